@@ -1,0 +1,5 @@
+// Jest can't run import() without the plugin.
+module.exports = (api) => ({
+  presets: ['babel-preset-expo'],
+  plugins: api.env('test') ? ['@babel/plugin-transform-dynamic-import'] : [],
+});

@@ -1,0 +1,30 @@
+const { defineConfig } = require('eslint/config');
+
+// The rules for the React compiler, which this app does not use, take half of the time.
+const compilerRules = Object.keys(
+  require('eslint-plugin-react-hooks').configs.recommended.rules,
+).filter((rule) => !/rules-of-hooks|exhaustive-deps/.test(rule));
+
+module.exports = defineConfig([
+  { ignores: ['dist*/', 'android/', 'ios/', '.expo/', '.cache/', 'coverage/'] },
+  require('eslint-config-expo/flat'),
+  require('eslint-config-prettier/flat'),
+  {
+    rules: Object.fromEntries(compilerRules.map((rule) => [rule, 'off'])),
+    languageOptions: { globals: { GOD: 'readonly' } },
+  },
+  {
+    files: ['**/*.{ts,tsx}'],
+    rules: {
+      '@typescript-eslint/no-explicit-any': 'error',
+      'no-console': ['error', { allow: ['warn', 'error'] }],
+    },
+  },
+  {
+    // Playwright's `use` is no hook, and a fixture without needs takes {}.
+    files: ['e2e/**'],
+    rules: { 'react-hooks/rules-of-hooks': 'off', 'no-empty-pattern': 'off' },
+  },
+  { files: ['sandbox/**', 'tools/**'], rules: { 'no-console': 'off' } },
+  { files: ['jest.setup.js'], languageOptions: { globals: { jest: 'readonly' } } },
+]);

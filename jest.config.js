@@ -1,0 +1,26 @@
+// x.test.ts: logic on plain Node. x.test.tsx: components on the phones' side.
+module.exports = {
+  projects: [
+    {
+      displayName: 'logic',
+      testEnvironment: 'node',
+      roots: ['<rootDir>/src', '<rootDir>/sandbox', '<rootDir>/tools'],
+      testMatch: ['**/*.test.ts'],
+      moduleNameMapper: { '^@/(.*)$': '<rootDir>/src/$1' },
+      transform: {
+        '\\.[jt]sx?$': [
+          'babel-jest',
+          { caller: { name: 'metro', bundler: 'jest', platform: 'web' } },
+        ],
+      },
+      transformIgnorePatterns: ['/node_modules/(?!@noble/|expo/virtual/)'],
+      setupFiles: ['<rootDir>/jest.setup.logic.js'],
+    },
+    {
+      preset: 'jest-expo/android',
+      roots: ['<rootDir>/src'],
+      testMatch: ['**/*.test.tsx'],
+      setupFilesAfterEnv: ['<rootDir>/jest.setup.js'],
+    },
+  ],
+};

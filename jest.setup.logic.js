@@ -1,0 +1,2 @@
+process.env.TZ = 'Asia/Shanghai';
+globalThis.XMLHttpRequest = require('./tools/testing/NodeXhr').NodeXhr;

@@ -1,0 +1,57 @@
+// The frame around everything: safe area, status bar, the screens, and the layers above them.
+import { StatusBar, StyleSheet, View } from 'react-native';
+
+import { ToastBar } from '@/components/toast/ToastBar';
+import { ToastBox } from '@/components/toast/ToastBox';
+import { IMService } from '@/modules/rn-chat/IMService';
+import { GestureRoot } from '@/platform/GestureRoot';
+import { OverlayHost } from '@/platform/overlay/OverlayHost';
+import { SafeAreaProvider, useSafeAreaInsets } from '@/platform/safeArea';
+import { SplashLayer } from '@/platform/splash';
+import { keepTextSize } from '@/platform/textScale';
+
+import './GOD';
+import { GodContext } from './GodContext';
+import { Root } from './Root';
+import { ToastOverlay } from './ToastOverlay';
+
+keepTextSize();
+ToastOverlay.Box = ToastBox;
+GodContext.ChatRef = IMService;
+
+export function App() {
+  return (
+    <GestureRoot style={styles.root}>
+      <SafeAreaProvider>
+        <Frame />
+        <StatusBar animated barStyle={GOD.Theme.StatusBarStyle} />
+      </SafeAreaProvider>
+    </GestureRoot>
+  );
+}
+
+function Frame() {
+  const insets = useSafeAreaInsets();
+  // Written before the screens below draw, since they read these values.
+  Object.assign(GOD.SAFE_INSETS, insets);
+  GOD.APP_STATUSBAR_HEIGHT = insets.top;
+  GOD.APP_TOP_HEIGHT = GOD.APP_HEADERBAR_HEIGHT + insets.top;
+  return (
+    <View
+      style={styles.frame}
+      onLayout={({ nativeEvent: { layout } }) => {
+        if (layout.width) GOD.WIN_WIDTH = layout.width;
+        if (layout.height) GOD.WIN_HEIGHT = layout.height;
+      }}
+    >
+      <Root />
+      <OverlayHost ToastLook={ToastBar} />
+      <SplashLayer />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  root: { flex: 1 },
+  frame: { flex: 1, backgroundColor: '#ededed' },
+});

@@ -1,0 +1,79 @@
+// The app-wide context: one object for the whole run, reachable everywhere as `GOD`.
+import { settings } from '@/platform/settings';
+import { getAppBarHeight, getAppStatusHeight, windowSize } from '@/platform/window';
+
+import { API_HOST, type HttpHost } from './actionTable';
+import { fn } from './fn';
+import type { LanguagePack } from './language/lookUp';
+import { zhPack } from './language/zh';
+import {
+  defaultLocation,
+  defaultSystemConfig,
+  defaultUserinfo,
+  type LocationRecord,
+  type SystemConfig,
+  type Userinfo,
+} from './records';
+import { store } from './store';
+import { defaultTheme, type Theme } from './theme';
+
+export interface NavigationHandle {
+  navigate(route: string, params?: object): void;
+}
+
+const VERSION = '2.2.2';
+const statusBarHeight = getAppStatusHeight();
+const headerBarHeight = getAppBarHeight(false);
+const size = windowSize();
+
+class GodCls {
+  static readonly version = VERSION;
+  static http_host: HttpHost = { ...API_HOST };
+  static debug = false;
+  static readonly store = store;
+  static readonly GET_REQUEST_KEY = `sys-request-key-${VERSION}`;
+  /** The device's unique id. */
+  static device = '';
+
+  static APP_STATUSBAR_HEIGHT = statusBarHeight;
+  static readonly APP_HEADERBAR_HEIGHT = headerBarHeight;
+  static APP_TOP_HEIGHT = statusBarHeight + headerBarHeight;
+  static WIN_WIDTH = size.width;
+  static WIN_HEIGHT = size.height;
+  static readonly SAFE_INSETS = { top: statusBarHeight, left: 0, right: 0, bottom: 0 };
+
+  static Theme: Theme = defaultTheme;
+  static defaultLanguage = 'zh';
+  static languageList: Record<string, string> = { zh: '简体中文', en: 'English', ko: '한국인' };
+  static languageValue: Record<string, LanguagePack> = { zh: zhPack, en: zhPack, ko: zhPack };
+
+  static readonly PUSH_TAG = { PING: 'ping', OPEN_INIT: 'init', CHAT_MESSAGE: 'chat_message' };
+  static readonly OSS = {
+    open: true,
+    ossAccessKeyId: '',
+    ossAccessKeySecret: '',
+    ossEndpoint: '',
+    ossRegion: '',
+    ossBucket: '',
+    ossHost: '',
+  };
+  static readonly MapAppKey = { service: settings.mapKey, android: '', ios: '' };
+  static readonly Payer = { alipay: settings.alipay, wechatpay: settings.wechatpay };
+  static readonly IM = { appkey: '', agora_id: '' };
+
+  static readonly location: LocationRecord = { ...defaultLocation };
+  /** Name of the screen in front. */
+  static routeName = '';
+  static navigationRef: NavigationHandle | null = null;
+  static userinfo: Userinfo = { ...defaultUserinfo };
+  static readonly sysconfig: SystemConfig = { ...defaultSystemConfig };
+
+  static readonly fn = fn;
+  static readonly im = { chatGetMsg() {} };
+}
+
+declare global {
+  var GOD: typeof GodCls;
+}
+
+globalThis.GOD ??= GodCls;

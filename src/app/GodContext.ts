@@ -1,0 +1,68 @@
+// The event hub, and the slots through which lower parts of the app reach the sign-in state and the chat service.
+import { appState } from '@/platform/appState';
+
+import { createEmitter } from './emitter';
+
+export interface NavigationEvents {
+  addListener(name: 'focus' | 'blur' | 'beforeRemove', listener: (event: unknown) => void): unknown;
+}
+
+type Callback = () => unknown;
+
+/** How any code changes the sign-in state. `Root` puts its own operations in. */
+export interface RootOperations {
+  dispatch(action: { type: 'SIGN_IN' | 'SIGN_OUT' | 'RESET' }): void;
+  signIn(callback?: Callback): Promise<void>;
+  signOut(callback?: Callback): Promise<void>;
+  reset(callback?: Callback, refetch?: boolean): Promise<void>;
+}
+
+/** What the frame asks of the chat service. The chat module puts itself in. */
+export interface ChatService {
+  registerService(start?: boolean): Promise<boolean>;
+  unService(): Promise<boolean>;
+}
+
+const callOnly = async (callback?: Callback) => {
+  await callback?.();
+};
+
+export class GodContext {
+  static readonly emitter = createEmitter<{
+    routeFocus: unknown;
+    routeBlur: unknown;
+    routeBeforeRemove: unknown;
+    /** True when the app comes back to the front. */
+    appStateChange: boolean;
+  }>();
+
+  static isRouteReg = false;
+
+  static ContextRef: RootOperations = {
+    dispatch() {},
+    signIn: callOnly,
+    signOut: callOnly,
+    reset: callOnly,
+  };
+
+  static ChatRef: ChatService = {
+    registerService: async () => false,
+    unService: async () => false,
+  };
+
+  /** Only the first screen of a run is forwarded. */
+  static regRouteEmitter(navigation: NavigationEvents) {
+    if (GodContext.isRouteReg) return;
+    GodContext.isRouteReg = true;
+    const { emitter } = GodContext;
+    navigation.addListener('focus', (event) => emitter.emit('routeFocus', event));
+    navigation.addListener('blur', (event) => emitter.emit('routeBlur', event));
+    navigation.addListener('beforeRemove', (event) => emitter.emit('routeBeforeRemove', event));
+
+    let last = appState.current();
+    appState.onChange((next) => {
+      emitter.emit('appStateChange', last !== 'active' && next === 'active');
+      last = next;
+    });
+  }
+}

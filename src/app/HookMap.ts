@@ -1,0 +1,37 @@
+// A map whose every change puts a new map in place of the old one, so that a map taken earlier stays as it was.
+export type MapKey = string | number;
+
+export class HookMap<Value, Key extends MapKey = string> {
+  map: ReadonlyMap<Key, Value>;
+
+  constructor(readonly initialValue: readonly (readonly [Key, Value])[] = []) {
+    this.map = this.getInitValue();
+  }
+
+  getInitValue(): ReadonlyMap<Key, Value> {
+    return new Map(this.initialValue);
+  }
+
+  get(key: Key) {
+    return this.map.get(key);
+  }
+
+  set(key: Key, value: Value) {
+    this.map = new Map(this.map).set(key, value);
+  }
+
+  setAll(pairs: Iterable<readonly [Key, Value]>) {
+    this.map = new Map(pairs);
+  }
+
+  remove(key: Key) {
+    const copy = new Map(this.map);
+    copy.delete(key);
+    this.map = copy;
+  }
+
+  reset() {
+    this.map = this.getInitValue();
+    return this.map;
+  }
+}

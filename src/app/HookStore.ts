@@ -1,0 +1,73 @@
+// A map of ranked records that is kept on the device as a whole.
+import { createQueue } from '@/utils/serial';
+
+import { Db } from './Db';
+import { HookMap, type MapKey } from './HookMap';
+
+export type RankedRecord<Fields extends object> = Fields & { _rank?: number };
+
+export class HookStore<Fields extends object, Key extends MapKey = string> extends HookMap<
+  RankedRecord<Fields>,
+  Key
+> {
+  readonly orderKey = '_rank';
+  cacheKey = 'hook_store_list';
+  /** Writes reach the device in the order in which they were asked. */
+  private readonly inTurn = createQueue();
+
+  async init() {
+    await this.getCache();
+  }
+
+  async getCache() {
+    const text = await Db.get<string>(this.cacheKey);
+    const pairs: unknown = text ? JSON.parse(text) : [];
+    if (!Array.isArray(pairs)) return;
+    for (const [key, record] of pairs as [Key, RankedRecord<Fields>][]) this.set(key, record);
+  }
+
+  async setCache() {
+    const text = JSON.stringify([...this.map]);
+    await this.inTurn(() => Db.set(this.cacheKey, text));
+    return this;
+  }
+
+  /** Takes the records in, the first one ranked highest. */
+  setList(records: readonly Fields[], keyField: keyof Fields) {
+    if (Array.isArray(records)) {
+      records.forEach((record: RankedRecord<Fields>, index) => {
+        record._rank = records.length - index;
+        this.set(record[keyField] as Key, record);
+      });
+    }
+    this.store();
+    return this;
+  }
+
+  /** Highest rank first. Records without a rank get one by their place, in memory only. */
+  getList(): RankedRecord<Fields>[] {
+    const records = [...this.map.values()];
+    records.forEach((record, index) => {
+      record._rank ??= records.length - index;
+    });
+    return records.sort((one, other) => other._rank! - one._rank!);
+  }
+
+  setItem(key: Key, fields: Partial<Fields>, rank?: number) {
+    const record = { ...this.get(key), ...fields } as RankedRecord<Fields>;
+    if (rank) record._rank = rank;
+    this.set(key, record);
+    this.store();
+    return this;
+  }
+
+  async clearCache() {
+    this.reset();
+    await this.inTurn(() => Db.rm(this.cacheKey));
+  }
+
+  /** Nobody waits for these writes; a failed one leaves the device as it was. */
+  private store() {
+    this.setCache().catch(() => {});
+  }
+}

@@ -1,0 +1,118 @@
+// Starts the app, keeps the sign-in state and shows the navigator that goes with it.
+import {
+  createNavigationContainerRef,
+  DarkTheme,
+  DefaultTheme,
+  NavigationContainer,
+  type ParamListBase,
+} from '@react-navigation/native';
+import { useCallback, useEffect, useReducer, useRef, useState } from 'react';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+
+import { backKey, isWatchedByNavigation } from '@/platform/backKey';
+import { splash } from '@/platform/splash';
+
+import { GodContext, type RootOperations } from './GodContext';
+import { getRequest } from './hosts';
+import { CheckGroup } from './navigation/CheckGroup';
+import { MainGroup } from './navigation/MainGroup';
+import { checkLogin, initialState, reducer } from './session';
+
+const navigationRef = createNavigationContainerRef<ParamListBase>();
+
+export function Root() {
+  const [state, dispatch] = useReducer(reducer, initialState);
+  const [isStartFailed, setStartFailed] = useState(false);
+  const afterMount = useAfterMount(state);
+
+  const operations = useRef<RootOperations>(null);
+  operations.current ??= {
+    dispatch,
+    async signIn(callback) {
+      dispatch({ type: 'SIGN_IN' });
+      await afterMount();
+      await getRequest(callback);
+    },
+    async signOut(callback) {
+      dispatch({ type: 'SIGN_OUT' });
+      await afterMount();
+      await getRequest(callback);
+    },
+    async reset(callback, refetch = false) {
+      dispatch({ type: 'RESET' });
+      await afterMount();
+      if (refetch === true) await getRequest();
+      await callback?.();
+    },
+  };
+  GodContext.ContextRef = operations.current;
+
+  const start = useCallback(async () => {
+    setStartFailed(false);
+    const isSettled = await getRequest(() => checkLogin(dispatch)).catch(() => false);
+    if (isSettled) return;
+    // The message of the failure lies below the splash screen.
+    splash.hide();
+    setStartFailed(true);
+  }, []);
+
+  useEffect(() => {
+    void GOD.fn.loadInitialize().then(start);
+  }, [start]);
+
+  useEffect(() => {
+    if (isWatchedByNavigation) return undefined;
+    const subscription = backKey.add(() => {
+      if (!navigationRef.isReady() || !navigationRef.canGoBack()) return false;
+      navigationRef.goBack();
+      return true;
+    });
+    return () => subscription.remove();
+  }, []);
+
+  if (state.isLoading) {
+    return (
+      <View style={styles.empty}>
+        {isStartFailed && (
+          <Pressable style={styles.retry} onPress={start}>
+            <Text style={styles.retryText}>{GOD.fn.lang('system.list_reload')}</Text>
+          </Pressable>
+        )}
+      </View>
+    );
+  }
+
+  const isWholeApp = state.isLogin && !GOD.userinfo.is_check;
+  const Group = isWholeApp ? MainGroup : CheckGroup;
+  return (
+    <NavigationContainer
+      // Another key drops every screen, so all are built afresh for the user, the language or the colours.
+      key={`${isWholeApp ? 'main' : 'check'}-${state.navigationKey}`}
+      ref={(container) => {
+        navigationRef.current = container;
+        GOD.navigationRef = container;
+      }}
+      theme={GOD.Theme.dark ? DarkTheme : DefaultTheme}
+      documentTitle={{ enabled: false }}
+      // A route that is not registered opens nothing.
+      onUnhandledAction={() => {}}
+    >
+      <Group />
+    </NavigationContainer>
+  );
+}
+
+/** Gives a wait for the screens that the latest change of the state brings. */
+function useAfterMount(state: unknown) {
+  const waiting = useRef<(() => void)[]>([]);
+  useEffect(() => {
+    waiting.current.splice(0).forEach((resolve) => resolve());
+  }, [state]);
+  return useCallback(() => new Promise<void>((resolve) => waiting.current.push(resolve)), []);
+}
+
+const styles = StyleSheet.create({
+  empty: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+  retry: { padding: 24 },
+  retryText: { fontSize: 15, color: '#3f536c' },
+});

@@ -1,0 +1,178 @@
+// The common functions that every feature calls through `fn` of `GOD`.
+import { clipboard } from '@/platform/clipboard';
+import { deviceId, isAndroid, isIos } from '@/platform/device';
+import { keyboard } from '@/platform/keyboard';
+import { loading as loadingLayer, toast, type ToastType } from '@/platform/overlay/layers';
+import { anyParams } from '@/utils/path';
+import { imageThumb } from '@/utils/picture';
+import { createQueue } from '@/utils/serial';
+
+import { Db } from './Db';
+import { GodContext } from './GodContext';
+import { type LanguagePack, lookUp } from './language/lookUp';
+import { getLocal, startLocating, stopLocating, updateLocation } from './LocationService';
+import type { LocationRecord, SystemConfig } from './records';
+import { stockColors } from './theme';
+import { ToastOverlay, type ToastOverlayOptions } from './ToastOverlay';
+import { CacheHookStore, RedPackMap } from './userStores';
+
+export type MessageType = ToastType | '';
+export type MessagePosition = 'top' | 'center' | 'bottom' | number;
+
+const BELOW_HEADER = 10;
+const ABOVE_BOTTOM = -70;
+
+export const getLang = (key: unknown, args?: unknown, strict?: unknown) =>
+  lookUp(GOD.languageValue, GOD.defaultLanguage, key, args, strict);
+
+/** A text that begins with "lang." is the key of a text. */
+const translated = (text: unknown) => {
+  const plain = String(text ?? '');
+  return plain.startsWith('lang.') ? getLang(plain.slice('lang.'.length)) : plain;
+};
+
+function offsetOf(position: MessagePosition) {
+  if (typeof position === 'number') return position;
+  if (position === 'center') return 0;
+  return position === 'bottom' ? ABOVE_BOTTOM : GOD.APP_TOP_HEIGHT + BELOW_HEADER;
+}
+
+function msg(
+  text: unknown,
+  type: MessageType = '',
+  position: MessagePosition = 'top',
+  overlay: boolean | Partial<ToastOverlayOptions> = false,
+) {
+  if (overlay !== false) {
+    ToastOverlay.show(translated(text), type, overlay === true ? {} : overlay);
+    return undefined;
+  }
+  return toast.show(translated(text), { type: type || 'none', offset: offsetOf(position) });
+}
+
+const loading = {
+  show: (text?: string) => loadingLayer.show(translated(text)),
+  hide: () => loadingLayer.hide(),
+  process: (percent: number) => loadingLayer.process(percent),
+};
+
+function copy(value: unknown, message?: string) {
+  const text = String(value ?? '');
+  if (!value || text === '--') return false;
+  clipboard.setText(text).then(
+    () => msg(message || 'lang.system.sys_copy_success', 'success'),
+    () => {},
+  );
+  return undefined;
+}
+
+function isLogin(redirect = true, showsMessage = true) {
+  if (GOD.userinfo.username && GOD.userinfo.session_id) return true;
+  if (redirect === false) return false;
+  if (showsMessage) msg('lang.system.not_login_tips', 'warning');
+  GodContext.ContextRef.signOut(() => GOD.navigationRef?.navigate('Login'));
+  return false;
+}
+
+function isReal(redirect = true, showsMessage = true) {
+  if (Number(GOD.userinfo.real_is_ok) === 3) return true;
+  if (showsMessage) msg('lang.system.auth_title', 'info');
+  if (redirect !== false) GOD.navigationRef?.navigate('Authentication');
+  return false;
+}
+
+/** Each change of the stored settings is read, merged and written before the next one. */
+const inTurn = createQueue();
+
+function applySettings(settings: Partial<SystemConfig>) {
+  for (const [key, value] of Object.entries(settings)) GOD.sysconfig[key] = value ?? '';
+}
+
+async function config(settings: Partial<SystemConfig>): Promise<Partial<SystemConfig>> {
+  applySettings(settings);
+  return inTurn(async () => {
+    const stored = await Db.get<Partial<SystemConfig>>('systemConfig');
+    const merged = { ...stored, ...settings };
+    applySettings(merged);
+    await Db.set('systemConfig', merged);
+    return merged;
+  });
+}
+
+function switchThemeStokeColor(isRed: boolean) {
+  GOD.Theme = { ...GOD.Theme, STOCK_IS_RED: isRed, ...stockColors(isRed) };
+}
+
+let isKeyboardWatched = false;
+
+function rememberKeyboardHeight() {
+  if (isKeyboardWatched) return;
+  isKeyboardWatched = true;
+  keyboard.onHeight((height) => {
+    if (height > 0) config({ keyboard_height: height }).catch(() => {});
+  });
+}
+
+const isFilled = (value: unknown) =>
+  typeof value === 'object' && value !== null && Object.keys(value).length > 0;
+
+async function loadStoredRecords() {
+  GOD.device = await deviceId();
+
+  const language = await Db.get<string>('defaultLanguage');
+  if (language) GOD.defaultLanguage = language;
+
+  const packs = await Db.get<{
+    data?: Record<string, LanguagePack>;
+    list?: Record<string, string>;
+  }>('language');
+  if (packs && isFilled(packs.data) && isFilled(packs.list)) {
+    GOD.languageList = packs.list!;
+    GOD.languageValue = packs.data!;
+  }
+
+  const settings = await Db.get<Partial<SystemConfig>>('systemConfig');
+  if (settings) {
+    for (const [key, value] of Object.entries(settings)) {
+      GOD.sysconfig[key] = value ?? GOD.sysconfig[key] ?? '';
+    }
+    switchThemeStokeColor(GOD.sysconfig.stock_style_is_red ?? true);
+  }
+
+  Object.assign(GOD.location, await Db.get<Partial<LocationRecord>>('geo-location'));
+  await CacheHookStore.init();
+  await RedPackMap.init();
+}
+
+async function loadInitialize() {
+  // A broken record ends the loading where it stands; the app starts with what it has by then.
+  await loadStoredRecords().catch(() => {});
+  rememberKeyboardHeight();
+  return true;
+}
+
+export const fn = {
+  params: <T>(source: unknown, path: string, fallback: T) => anyParams(source, path, fallback),
+  toast: (text: unknown) => {
+    toast.show(translated(text));
+  },
+  msg,
+  loading,
+  lang: getLang,
+  config,
+  copy,
+  platformIsIos: () => isIos,
+  platformIsAndroid: () => isAndroid,
+  getResourceUri: (path: string) => (isIos ? path.replace('file://', '') : path),
+  location: {
+    get: getLocal,
+    set: updateLocation,
+    start: (callback?: (position: LocationRecord) => void) => startLocating(callback),
+    stop: stopLocating,
+  },
+  thumb: imageThumb,
+  switchThemeStokeColor,
+  isLogin,
+  isReal,
+  loadInitialize,
+};

@@ -1,0 +1,83 @@
+// The strip of tab buttons. Each tab draws its own button; the bar turns presses into the navigator's events.
+import type { BottomTabBarProps } from '@react-navigation/bottom-tabs';
+import { type ReactNode, useSyncExternalStore } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { useSafeAreaInsets } from '@/platform/safeArea';
+
+import { store } from '../store';
+
+export interface TabButtonProps {
+  onPress(): void;
+  onLongPress(): void;
+  accessibilityState: { selected: boolean };
+  /** 1: new messages wait. */
+  tabBarBadge: number | '';
+}
+
+export type TabButton = (props: TabButtonProps) => ReactNode;
+
+const BAR_HEIGHT = 60;
+
+export function BottomTabBar({
+  state,
+  navigation,
+  buttons,
+}: BottomTabBarProps & { buttons: Record<string, TabButton> }) {
+  const { bottom } = useSafeAreaInsets();
+  const { tabBarBadge } = useSyncExternalStore(store.subscribe, store.getState).navigator;
+  return (
+    <View style={[styles.strip, { height: BAR_HEIGHT + bottom, paddingBottom: bottom }]}>
+      <View style={styles.band}>
+        {state.routes.map(({ key, name, params }, index) => {
+          const selected = index === state.index;
+          const onPress = () => {
+            const event = navigation.emit({
+              type: 'tabPress',
+              target: key,
+              canPreventDefault: true,
+            });
+            if (!selected && !event.defaultPrevented) navigation.navigate(name, params);
+          };
+          const onLongPress = () => {
+            navigation.emit({ type: 'tabLongPress', target: key });
+          };
+          return (
+            <View
+              key={key}
+              style={styles.slot}
+              accessibilityRole="tab"
+              accessibilityState={{ selected }}
+            >
+              {buttons[name]?.({
+                onPress,
+                onLongPress,
+                accessibilityState: { selected },
+                tabBarBadge,
+              })}
+            </View>
+          );
+        })}
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  strip: {
+    width: '100%',
+    justifyContent: 'flex-end',
+    backgroundColor: '#f7f7f7',
+    zIndex: 999,
+    pointerEvents: 'box-none',
+  },
+  band: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    height: BAR_HEIGHT,
+    backgroundColor: '#f7f7f7',
+    borderTopWidth: 1.2 * StyleSheet.hairlineWidth,
+    borderTopColor: '#d2d2d2',
+  },
+  slot: { flex: 1 },
+});

@@ -1,0 +1,78 @@
+// What guests and review accounts see: the mall first, and the way to sign in.
+import { createGroup, type Tab } from './createGroup';
+import type { LazyScreen } from './lazyScreen';
+import { userIcon } from './MainGroup';
+import { plainTab } from './plainTab';
+import { tabButton } from './tabButton';
+
+const GREEN = '#07c160';
+const LIGHT = '#f7f7f7';
+const BLACK = '#000000';
+const BOX = 24;
+
+const tabs: Tab[] = [
+  {
+    name: 'Home',
+    screen: plainTab('system.navigate_txt6'),
+    button: tabButton({
+      label: 'system.navigate_txt6',
+      icon: {
+        selected: {
+          name: 'icon-diy-home2',
+          size: 26,
+          wrapSize: BOX,
+          color: [GREEN, 'rgba(255,255,255,.8)'],
+        },
+        plain: { name: 'icon-diy-home1', size: 24, wrapSize: BOX },
+      },
+    }),
+  },
+  {
+    name: 'MallGroup',
+    screen: plainTab('system.navigate_txt7'),
+    button: tabButton({
+      label: 'system.navigate_txt7',
+      icon: {
+        selected: {
+          name: 'icon-fenlei',
+          size: 24,
+          wrapSize: BOX,
+          color: [GREEN, GREEN, '#fff', GREEN],
+        },
+        plain: {
+          name: 'icon-fenlei',
+          size: 24,
+          wrapSize: BOX,
+          color: ['transparent', BLACK, BLACK, BLACK],
+        },
+      },
+      hasDot: true,
+    }),
+  },
+  {
+    name: 'CustomerService',
+    screen: plainTab('system.navigate_txt8'),
+    button: tabButton({
+      label: 'system.navigate_txt8',
+      icon: {
+        selected: {
+          name: 'icon-diy-message',
+          size: 22,
+          wrapSize: BOX,
+          color: [GREEN, GREEN, LIGHT],
+        },
+        plain: { name: 'icon-diy-message', size: 22, wrapSize: BOX, color: [BLACK, LIGHT, BLACK] },
+      },
+      needsLogin: true,
+    }),
+  },
+  {
+    name: 'User',
+    screen: plainTab('system.navigate_txt9'),
+    button: tabButton({ label: 'system.navigate_txt9', icon: userIcon, needsLogin: true }),
+  },
+];
+
+const routes: Record<string, LazyScreen> = {};
+
+export const CheckGroup = createGroup(tabs, routes);

@@ -1,0 +1,93 @@
+// What a signed-in user sees: five tabs, and every screen by its route name.
+import type { IconProps } from '@/components/icon';
+
+import { ChatGetMsgRoute } from './chatGetMsg';
+import { createGroup, type Tab } from './createGroup';
+import type { LazyScreen } from './lazyScreen';
+import { plainTab } from './plainTab';
+import { tabButton } from './tabButton';
+
+const GREEN = '#07c160';
+const LIGHT = '#f7f7f7';
+const BLACK = '#000000';
+
+const look = (name: string, size: number, selected: string[], plain: string[]) => ({
+  selected: { name, size, color: selected },
+  plain: { name, size, color: plain },
+});
+
+/** The head of the figure is made of elements that only a replacement reaches. */
+export const userIcon: { selected: IconProps; plain: IconProps } = {
+  selected: {
+    name: 'icon-diy-user2',
+    size: 24,
+    color: [GREEN, GREEN],
+    replace: { '#ffffff': GREEN, '#fffffe': GREEN },
+  },
+  plain: {
+    name: 'icon-diy-user2',
+    size: 24,
+    color: [BLACK, LIGHT],
+    replace: { '#ffffff': LIGHT, '#fffffe': BLACK },
+  },
+};
+
+const tabs: Tab[] = [
+  {
+    name: 'Home',
+    screen: plainTab('system.navigate_txt1'),
+    button: tabButton({
+      label: 'system.navigate_txt1',
+      icon: look(
+        'icon-diy-logo',
+        20,
+        [GREEN, 'rgba(255,255,255,.8)'],
+        [BLACK, 'rgba(255,255,255,.3)'],
+      ),
+    }),
+  },
+  {
+    name: 'Chat',
+    screen: plainTab('system.navigate_txt2'),
+    button: tabButton({
+      label: 'system.navigate_txt2',
+      icon: look('icon-diy-message', 22, [GREEN, GREEN, LIGHT], [BLACK, LIGHT, BLACK]),
+      needsLogin: true,
+      hasDot: true,
+    }),
+  },
+  {
+    name: 'Dynamic',
+    screen: plainTab('system.navigate_txt3'),
+    button: tabButton({
+      label: 'system.navigate_txt3',
+      icon: look(
+        'icon-diy-circle2',
+        24,
+        [GREEN, GREEN, LIGHT, LIGHT],
+        [BLACK, LIGHT, BLACK, BLACK],
+      ),
+      needsLogin: true,
+    }),
+  },
+  {
+    name: 'Applications',
+    screen: plainTab('system.navigate_txt4'),
+    button: tabButton({
+      label: 'system.navigate_txt4',
+      icon: look('icon-diy-discover', 20, [GREEN, GREEN, '#fff'], [BLACK, LIGHT, BLACK]),
+      needsLogin: true,
+    }),
+  },
+  {
+    name: 'User',
+    screen: plainTab('system.navigate_txt5'),
+    button: tabButton({ label: 'system.navigate_txt5', icon: userIcon, needsLogin: true }),
+  },
+];
+
+ChatGetMsgRoute.route = tabs.map(({ name }) => name);
+
+const routes: Record<string, LazyScreen> = {};
+
+export const MainGroup = createGroup(tabs, routes);

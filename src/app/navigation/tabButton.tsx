@@ -1,0 +1,67 @@
+// The look and the press of a tab's button, alike in both navigators.
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+
+import { Icon, type IconProps } from '@/components/icon';
+
+import type { TabButton } from './BottomTabBar';
+
+interface TabLook {
+  /** Key of the label's text. */
+  label: string;
+  icon: { selected: IconProps; plain: IconProps };
+  /** Only a signed-in user gets in; others are led to the login. */
+  needsLogin?: boolean;
+  /** Shows the red dot while new messages wait. */
+  hasDot?: boolean;
+}
+
+const NEW_MESSAGES = 1;
+
+export function tabButton({ label, icon, needsLogin, hasDot }: TabLook): TabButton {
+  const guarded = (action: () => void) => () => {
+    if (!needsLogin || GOD.fn.isLogin()) action();
+  };
+  return function TabButtonView({ onPress, onLongPress, accessibilityState, tabBarBadge }) {
+    const { selected } = accessibilityState;
+    return (
+      <Pressable
+        style={styles.button}
+        onPress={guarded(onPress)}
+        onLongPress={guarded(onLongPress)}
+        testID={`tab-${label}`}
+      >
+        <View style={styles.icon}>
+          <Icon {...(selected ? icon.selected : icon.plain)} />
+          {hasDot && Number(tabBarBadge) === NEW_MESSAGES && (
+            <View style={styles.dot} testID="new-messages" />
+          )}
+        </View>
+        <Text numberOfLines={1} style={[styles.label, selected && styles.selected]}>
+          {GOD.fn.lang(label)}
+        </Text>
+      </Pressable>
+    );
+  };
+}
+
+const styles = StyleSheet.create({
+  button: {
+    height: 60,
+    paddingTop: 3,
+    paddingBottom: 5,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  icon: { height: 26, alignItems: 'center', justifyContent: 'center' },
+  label: { fontSize: 11, lineHeight: 18, color: '#000000' },
+  selected: { color: '#07c160' },
+  dot: {
+    position: 'absolute',
+    top: -2,
+    right: -4,
+    width: 8,
+    height: 8,
+    borderRadius: 4,
+    backgroundColor: '#E14B41',
+  },
+});

@@ -1,0 +1,53 @@
+// What a screen gets from its navigator, and what it may tell the frame around it.
+import type { Component, ComponentClass } from 'react';
+
+import type { NavigationEvents } from './GodContext';
+import type { StatusBarStyle } from '@/platform/types';
+
+/** The event of a screen that is about to go; `preventDefault` keeps it. */
+export interface BeforeRemoveEvent {
+  preventDefault(): void;
+  data: { action: unknown };
+}
+
+export interface ScreenNavigation extends NavigationEvents {
+  navigate(route: string, params?: object): void;
+  replace(route: string, params?: object): void;
+  push(route: string, params?: object): void;
+  goBack(): void;
+  pop(count?: number): void;
+  popToTop(): void;
+  canGoBack(): boolean;
+  isFocused(): boolean;
+  setParams(params: object): void;
+  dispatch(action: unknown): void;
+}
+
+export interface ScreenProps<Params extends object = Record<string, unknown>> {
+  navigation: ScreenNavigation;
+  route: { key: string; name: string; params?: Partial<Params> };
+}
+
+/** Functions that a screen may have; the frame calls them on its instance. */
+export interface ScreenHooks {
+  onListenerDidFocus?(event: unknown, appIsBackground: boolean): void;
+  onListenerFocus?(event: unknown, appIsBackground: boolean): void;
+  onListenerDidBlur?(event: unknown, appIsBackground: boolean): void;
+  onListenerBlur?(event: unknown, appIsBackground: boolean): void;
+  onListenerBeforeRemove?(event: BeforeRemoveEvent, appIsBackground: boolean): void;
+  /** The back key; true ends the press here. */
+  onListenerBackHandler?(): boolean | void;
+  onListenerAppStateChange?(appIsBackground: boolean): void;
+}
+
+export interface ScreenSettings {
+  STATUS_BAR_THEME?: StatusBarStyle | '';
+  /**
+   * The strip at the bottom that the phone's own gestures need: true pads it, a colour fills it,
+   * a number is a padding of that size, false leaves it to the screen.
+   */
+  SAFE_VIEW?: boolean | string | number;
+}
+
+export type ScreenClass = ComponentClass<ScreenProps> & ScreenSettings;
+export type ScreenInstance = Component<ScreenProps> & ScreenHooks;

@@ -1,0 +1,213 @@
+// Actions that screens trigger and that act on the whole app: leaving it, its language and colours, and the login.
+import { AuthLib } from '@/app/AuthLib';
+import { Db } from '@/app/Db';
+import { GodContext } from '@/app/GodContext';
+import { defaultUserinfo, type ServerFlag } from '@/app/records';
+import { backKey } from '@/platform/backKey';
+
+import { Icon } from './icon';
+import { Confirm } from './popup/Confirm';
+import { PullPicker, type PullPickerOptions } from './popup/PullPicker';
+
+/** The record that a login answers with. */
+export interface LoginAnswer {
+  session_id: string;
+  username: string;
+  login_type?: string;
+  location?: string;
+  phone?: string;
+  uname?: string;
+  email?: string;
+  lifetime?: ServerFlag;
+  is_message?: ServerFlag;
+  is_google?: ServerFlag;
+  is_email?: ServerFlag;
+  is_update_password?: ServerFlag;
+  is_set_trade_password?: ServerFlag;
+  request_url?: string;
+  /** 1: a review account. */
+  check_version?: ServerFlag;
+}
+
+const EXIT_WINDOW = 2000;
+
+export class GodComponent {
+  private static lastBackPressed = 0;
+
+  /** The back key on a home screen: two presses within two seconds leave the app. */
+  static exitApp(route = 'Home') {
+    if (GOD.routeName !== route) return false;
+    const now = Date.now();
+    const { lastBackPressed } = GodComponent;
+    if (lastBackPressed !== 0 && lastBackPressed + EXIT_WINDOW >= now) {
+      backKey.exitApp();
+      return false;
+    }
+    GodComponent.lastBackPressed = now;
+    GOD.fn.toast('lang.system.exit_app_msg');
+    return true;
+  }
+
+  static switchLanguage() {
+    const { languageList, defaultLanguage } = GOD;
+    const rows = Object.entries(languageList).map(([lang, title]) => ({ lang, title }));
+    const selected = rows.findIndex(({ lang }) => lang === defaultLanguage);
+    pickForWholeApp({
+      title: 'system.language_switch',
+      loading: 'lang.system.language_switch_loading',
+      rows,
+      selected: Math.max(selected, 0),
+      itemType: 3,
+      async store({ lang }) {
+        await Db.set('defaultLanguage', lang);
+        GOD.defaultLanguage = lang;
+      },
+    });
+  }
+
+  static switchStokeColor() {
+    const { red, green } = GOD.Theme.StockColor;
+    const arrows = (color: string[]) => <Icon name="icon-df-up-down" size={14} color={color} />;
+    const rows = [
+      { isRed: true, title: GOD.fn.lang('system.stoke_color.t_1'), icon: arrows([red, green]) },
+      { isRed: false, title: GOD.fn.lang('system.stoke_color.t_2'), icon: arrows([green, red]) },
+    ];
+    pickForWholeApp({
+      title: 'system.stoke_color_switch',
+      loading: 'lang.system.stoke_color_switch_loading',
+      rows,
+      selected: GOD.Theme.STOCK_IS_RED ? 0 : 1,
+      itemType: 1,
+      async store({ isRed }) {
+        await GOD.fn.config({ stock_style_is_red: isRed });
+        GOD.fn.switchThemeStokeColor(isRed);
+      },
+    });
+  }
+
+  /** Takes a fresh login over; false when the record is not whole, and then nobody is signed in. */
+  static async loginHandle(answer: LoginAnswer) {
+    const { session_id, username, login_type, location, request_url, check_version, ...user } =
+      answer;
+    const { phone, uname, email, lifetime, is_message, is_google, is_email } = user;
+    const { is_update_password, is_set_trade_password } = user;
+    const shared = {
+      session_id,
+      username,
+      phone,
+      uname,
+      email,
+      lifetime,
+      is_message,
+      is_google,
+      is_email,
+      is_update_password,
+      is_set_trade_password,
+      is_check: Number(check_version) === 1,
+    };
+    const isStored = await AuthLib.login(session_id, username, {
+      ...shared,
+      login_type,
+      location,
+      request_url,
+    });
+    if (!isStored) return false;
+
+    // What an earlier user left behind must not count for this one.
+    const isSameUser = GOD.userinfo.phone === phone;
+    GOD.userinfo = {
+      ...(isSameUser ? GOD.userinfo : defaultUserinfo),
+      ...withoutMissing(shared),
+      nickname: phone ?? '',
+      imgsrc: '',
+    };
+    await Db.set('lastUserId', username);
+    GodContext.ChatRef.registerService(true).catch(() => {});
+    return true;
+  }
+
+  static async cleanSession() {
+    await AuthLib.exitLogin(false);
+    await GodContext.ChatRef.unService().catch(() => false);
+    void GodContext.ContextRef.signOut(() => {
+      GOD.navigationRef?.navigate('Index');
+      GOD.fn.loading.hide();
+    });
+  }
+
+  static exitLogin() {
+    Confirm.open(GOD.fn.lang('system.login_out_confirm'), () => {
+      void signOutBehind('lang.system.login_out_loading');
+    });
+    return true;
+  }
+
+  /** Signs out of an account that the server has cancelled; false asks no question. */
+  static async logoutAccount(asksFirst = true) {
+    const leave = () => signOutBehind('lang.system.logout_out_loading');
+    if (asksFirst === false) {
+      await leave();
+      return undefined;
+    }
+    Confirm.open(GOD.fn.lang('system.login_out_confirm'), () => {
+      void leave();
+    });
+    return true;
+  }
+}
+
+async function signOutBehind(loadingText: string) {
+  GOD.fn.loading.show(loadingText);
+  try {
+    await GodComponent.cleanSession();
+  } catch {
+    GOD.fn.msg('lang.system.service_error', 'error');
+  } finally {
+    GOD.fn.loading.hide();
+  }
+}
+
+const withoutMissing = <Fields extends object>(fields: Fields) =>
+  Object.fromEntries(
+    Object.entries(fields).filter(([, value]) => value !== undefined && value !== null),
+  ) as { [Name in keyof Fields]-?: NonNullable<Fields[Name]> };
+
+interface WholeAppChoice<Row> {
+  /** Key of the picker's title. */
+  title: string;
+  loading: string;
+  rows: Row[];
+  selected: number;
+  itemType: PullPickerOptions<Row>['itemType'];
+  store(row: Row): Promise<void>;
+}
+
+/** Every screen is built again when the picker has gone and the choice is stored, whichever comes last. */
+function pickForWholeApp<Row extends { title: string }>(choice: WholeAppChoice<Row>) {
+  const { title, loading, rows, selected, itemType, store } = choice;
+  let tellGone = () => {};
+  const isGone = new Promise<void>((resolve) => (tellGone = resolve));
+
+  const rebuild = async (row: Row) => {
+    GOD.fn.loading.show(loading);
+    try {
+      await Promise.all([store(row), isGone]);
+      await GodContext.ContextRef.reset(() =>
+        GOD.navigationRef?.navigate('Index', { screen: 'Home' }),
+      );
+    } catch {
+      GOD.fn.msg('lang.system.save_error', 'error');
+    } finally {
+      GOD.fn.loading.hide();
+    }
+  };
+  PullPicker.show(
+    GOD.fn.lang(title),
+    rows,
+    selected,
+    (row, index) => {
+      if (index !== selected) void rebuild(row);
+    },
+    { itemType, getItemText: (row) => row.title, onHidden: tellGone },
+  );
+}

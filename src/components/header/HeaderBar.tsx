@@ -1,0 +1,221 @@
+// The header of nearly every screen: a strip as tall as the status bar, and below it a bar of three touch zones.
+import {
+  isValidElement,
+  type ReactElement,
+  type ReactNode,
+  type Ref,
+  useImperativeHandle,
+  useRef,
+  useState,
+} from 'react';
+import {
+  type GestureResponderEvent,
+  Pressable,
+  type StyleProp,
+  StyleSheet,
+  Text,
+  type TextStyle,
+  View,
+  type ViewStyle,
+} from 'react-native';
+
+import { LinearGradient, type LinearGradientProps } from '@/platform/LinearGradient';
+
+import { Icon, type IconProps } from '../icon';
+import { WidgetPalette } from '../WidgetPalette';
+
+type Press = (event: GestureResponderEvent) => void;
+type Zone = 'left' | 'center' | 'right';
+
+export interface HeaderBarProps {
+  ref?: Ref<HeaderBarHandle>;
+  /** Null: nothing; an element: itself; a record: settings of the back arrow; false: the left title. */
+  leftBar?: ReactElement | Partial<IconProps> | false | null;
+  leftTitle?: string;
+  leftTitleStyle?: StyleProp<TextStyle>;
+  centerBar?: ReactNode;
+  centerTitle?: string;
+  centerTitleStyle?: StyleProp<TextStyle>;
+  rightBar?: ReactNode;
+  rightTitle?: string;
+  rightTitleStyle?: StyleProp<TextStyle>;
+  leftOnPress?: Press;
+  centerOnPress?: Press;
+  rightOnPress?: Press;
+  /** Goes back when the left zone is pressed. */
+  navigation?: { goBack(): void };
+  /** Colour of the strip and the bar; "transparent" also removes the bottom line. */
+  theme?: string;
+  border?: boolean;
+  /** Shares of the bar's width. */
+  barFlex?: readonly number[];
+  leftFlex?: number;
+  centerFlex?: number;
+  rightFlex?: number;
+  barStyle?: Partial<Record<Zone, StyleProp<ViewStyle>>>;
+  leftBarStyle?: StyleProp<ViewStyle>;
+  centerBarStyle?: StyleProp<ViewStyle>;
+  rightBarStyle?: StyleProp<ViewStyle>;
+  statusHidden?: boolean;
+  statusStyle?: StyleProp<ViewStyle>;
+  headerStyle?: StyleProp<ViewStyle>;
+  containerStyle?: StyleProp<ViewStyle>;
+  style?: StyleProp<ViewStyle>;
+  /** At least two colours: a gradient behind the header. */
+  background?: readonly string[];
+  linearGradient?: Partial<LinearGradientProps>;
+  backgroundStyle?: StyleProp<ViewStyle>;
+}
+
+export interface HeaderBarHandle {
+  /** Colours the whole header behind its strip and bar, for pages that scroll under a clear one. */
+  setTheme(color: string): void;
+}
+
+const colors = WidgetPalette.HeaderBar;
+const DEFAULT_FLEX = [2, 6, 2];
+const FALLBACK_FLEX = { left: 2, center: 8, right: 2 };
+/** The gradient reaches below the header, which clips it. */
+const GRADIENT_OVERHANG = 104;
+
+const shown = (text: string) => (text.startsWith('lang.') ? GOD.fn.lang(text) : text);
+
+export function HeaderLeftIcon(props: Partial<IconProps>) {
+  return <Icon name="icon-df-left" size={17} color={colors.leftIconColor} {...props} />;
+}
+
+export function HeaderBar(props: HeaderBarProps) {
+  const { theme, border = true, statusHidden, background, barFlex = DEFAULT_FLEX } = props;
+  const [backColor, setBackColor] = useState<string>();
+  const latestColor = useRef<string>(undefined);
+  useImperativeHandle(props.ref, () => ({
+    setTheme(color) {
+      if (color === latestColor.current) return;
+      latestColor.current = color;
+      setBackColor(color);
+    },
+  }));
+
+  const { APP_STATUSBAR_HEIGHT, APP_HEADERBAR_HEIGHT, APP_TOP_HEIGHT } = GOD;
+  const goBack = () => props.navigation?.goBack?.();
+  const zone = (name: Zone, place: number, content: ReactNode, onPress?: Press) => (
+    <Pressable
+      style={[
+        styles[name],
+        { flex: props[`${name}Flex`] ?? barFlex[place] ?? FALLBACK_FLEX[name] },
+        props.barStyle?.[name],
+        props[`${name}BarStyle`],
+      ]}
+      accessibilityLabel={name === 'left' ? '返回' : undefined}
+      accessibilityRole={onPress ? 'button' : undefined}
+      onPress={onPress}
+    >
+      {content}
+    </Pressable>
+  );
+  return (
+    <View
+      style={[
+        styles.header,
+        { height: APP_STATUSBAR_HEIGHT + APP_HEADERBAR_HEIGHT },
+        border && theme !== 'transparent' && styles.border,
+        props.containerStyle,
+        props.style,
+        backColor !== undefined && { backgroundColor: backColor },
+      ]}
+    >
+      {Array.isArray(background) && background.length > 1 && (
+        <View
+          style={[
+            styles.gradient,
+            { height: APP_TOP_HEIGHT + GRADIENT_OVERHANG },
+            props.backgroundStyle,
+          ]}
+        >
+          <LinearGradient
+            colors={background as [string, string]}
+            start={{ x: 0, y: 0 }}
+            end={{ x: 1, y: 1 }}
+            locations={background.length === 2 ? [0, 1] : undefined}
+            style={StyleSheet.absoluteFill}
+            {...props.linearGradient}
+          />
+        </View>
+      )}
+      <View
+        style={[
+          { height: statusHidden ? 0 : APP_STATUSBAR_HEIGHT },
+          { backgroundColor: theme ?? colors.statusBg },
+          props.statusStyle,
+        ]}
+      />
+      <View
+        style={[
+          styles.bar,
+          { height: APP_HEADERBAR_HEIGHT, backgroundColor: theme ?? colors.headerBg },
+          props.headerStyle,
+        ]}
+      >
+        {zone('left', 0, leftContent(props), props.leftOnPress ?? goBack)}
+        {zone(
+          'center',
+          1,
+          contentOf(props.centerBar, props.centerTitle, [styles.title, props.centerTitleStyle], 2),
+          props.centerOnPress,
+        )}
+        {zone(
+          'right',
+          2,
+          contentOf(props.rightBar, props.rightTitle, [styles.sideTitle, props.rightTitleStyle]),
+          props.rightOnPress,
+        )}
+      </View>
+    </View>
+  );
+}
+
+function leftContent({ leftBar, leftTitle, leftTitleStyle }: HeaderBarProps) {
+  if (leftBar === undefined) return <HeaderLeftIcon />;
+  if (leftBar !== null && typeof leftBar === 'object' && !isValidElement(leftBar)) {
+    return <HeaderLeftIcon {...(leftBar as Partial<IconProps>)} />;
+  }
+  return contentOf(leftBar, leftTitle, [styles.sideTitle, leftTitleStyle]);
+}
+
+function contentOf(
+  bar: ReactNode,
+  title: string | undefined,
+  style: StyleProp<TextStyle>,
+  numberOfLines = 1,
+) {
+  if (bar === null) return null;
+  if (isValidElement(bar)) return bar;
+  if (!title) return null;
+  return (
+    <Text numberOfLines={numberOfLines} style={style}>
+      {shown(title)}
+    </Text>
+  );
+}
+
+const SIDE_SPACE = 15;
+
+const styles = StyleSheet.create({
+  header: { width: '100%', overflow: 'hidden', zIndex: 10 },
+  border: {
+    borderBottomWidth: 1.5 * StyleSheet.hairlineWidth,
+    borderBottomColor: colors.borderBottomColor,
+  },
+  gradient: { position: 'absolute', top: 0, left: 0, right: 0 },
+  bar: { flexDirection: 'row', width: '100%' },
+  left: { justifyContent: 'center', alignItems: 'flex-start', paddingLeft: SIDE_SPACE },
+  center: { justifyContent: 'center', alignItems: 'center' },
+  right: { justifyContent: 'center', alignItems: 'flex-end', paddingRight: SIDE_SPACE },
+  title: {
+    textAlign: 'center',
+    fontSize: 16,
+    fontWeight: 'bold',
+    color: colors.centerBarText,
+  },
+  sideTitle: { fontSize: 14, color: colors.leftBarText },
+});

@@ -1,0 +1,122 @@
+// A short list of actions that slides up. The chosen one runs only when the sheet has gone.
+import { type ReactNode } from 'react';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+
+import { keyboard } from '@/platform/keyboard';
+import { overlay } from '@/platform/overlay/layers';
+
+import { WidgetPalette } from '../WidgetPalette';
+import type { PopupSettings } from './Popup';
+import { SheetHeader } from './SheetHeader';
+
+export interface ActionItem {
+  title: ReactNode;
+  onPress?: () => unknown;
+  disabled?: boolean;
+}
+
+const colors = WidgetPalette.ActionSheet;
+
+export class ActionSheet {
+  /** `items` is a list, or a record from title to handler. */
+  static show(
+    title: string | null,
+    items: readonly ActionItem[] | Record<string, () => unknown>,
+    cancelItem?: ActionItem | null,
+    options: PopupSettings = {},
+  ) {
+    keyboard.dismiss();
+    const list = Array.isArray(items) ? (items as ActionItem[]) : toItems(items as never);
+    let chosen: ActionItem | undefined;
+    const choose = (item: ActionItem) => {
+      chosen = item;
+      view.close(true);
+    };
+    const view = overlay.show({
+      kind: 'pull',
+      content: (
+        <View style={styles.panel}>
+          <SheetHeader background={colors.headerWrap} dotColor={colors.dot}>
+            {title !== null && (
+              <>
+                <Text style={styles.title}>{title}</Text>
+                <View style={styles.titleLine} />
+              </>
+            )}
+          </SheetHeader>
+          {list.map((item, index) => (
+            <Row key={index} item={item} hasLine={index > 0} onPress={choose} />
+          ))}
+          {cancelItem && (
+            <>
+              <View style={styles.gap} />
+              <Row item={cancelItem} isCancel onPress={choose} />
+            </>
+          )}
+          <View style={{ height: GOD.SAFE_INSETS.bottom }} />
+        </View>
+      ),
+      ...options,
+      onHidden: () => {
+        options.onHidden?.();
+        chosen?.onPress?.();
+      },
+    });
+    return view.key;
+  }
+}
+
+const toItems = (items: Record<string, () => unknown>): ActionItem[] =>
+  Object.entries(items).map(([title, onPress]) => ({
+    title: title.startsWith('lang.') ? GOD.fn.lang(title) : title,
+    onPress,
+  }));
+
+function Row({
+  item,
+  hasLine,
+  isCancel,
+  onPress,
+}: {
+  item: ActionItem;
+  hasLine?: boolean;
+  isCancel?: boolean;
+  onPress(item: ActionItem): void;
+}) {
+  const { title, disabled } = item;
+  const isText = typeof title === 'string' || typeof title === 'number';
+  return (
+    <Pressable
+      accessibilityRole="button"
+      disabled={disabled}
+      onPress={() => onPress(item)}
+      style={[styles.row, hasLine && styles.line]}
+    >
+      {isText ? (
+        <Text style={[styles.text, isCancel && styles.cancel, disabled && styles.disabled]}>
+          {title}
+        </Text>
+      ) : (
+        title
+      )}
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  panel: {
+    width: '100%',
+    borderTopLeftRadius: 10,
+    borderTopRightRadius: 10,
+    overflow: 'hidden',
+    backgroundColor: colors.container,
+  },
+  title: { padding: 12, textAlign: 'center', fontSize: 14, color: colors.title },
+  titleLine: { height: 1, marginHorizontal: 30, backgroundColor: colors.headerSeparator },
+  row: { minHeight: 52, alignItems: 'center', justifyContent: 'center', paddingHorizontal: 16 },
+  line: { borderTopWidth: StyleSheet.hairlineWidth, borderTopColor: colors.headerSeparator },
+  gap: { height: 6, backgroundColor: '#f3f4f6' },
+  text: { fontSize: 16, color: '#1f2329' },
+  cancel: { color: '#5f6670' },
+  disabled: { opacity: 0.35 },
+});

@@ -1,0 +1,96 @@
+// The app's one question dialog.
+import { isValidElement, type ReactNode } from 'react';
+import { type StyleProp, StyleSheet, Text, type TextStyle, View } from 'react-native';
+
+import { WidgetPalette } from '../WidgetPalette';
+import { DialogButtons, type DialogButtonsGiven, listButtons } from './DialogButtons';
+import { Popup, type PopupSettings } from './Popup';
+
+export interface ConfirmTitle {
+  title?: ReactNode;
+  description?: ReactNode;
+  style?: StyleProp<TextStyle>;
+  descriptionStyle?: StyleProp<TextStyle>;
+}
+
+const colors = WidgetPalette.Confirm;
+const DEFAULT_TITLE = 'lang.system.confirm_tips';
+const BUTTON_HEIGHT = 45;
+
+export class Confirm extends Popup {
+  /** Each title, description and button text may be the key of a text. */
+  static open(
+    title?: string | ConfirmTitle | null,
+    buttons?: DialogButtonsGiven,
+    options: PopupSettings = {},
+  ) {
+    const heading = typeof title === 'object' && title !== null ? title : { title };
+    const list = listButtons(buttons);
+    const press = (index: number) => {
+      if (list[index]?.onPress?.() !== false) Confirm.close();
+    };
+    return Confirm.present({
+      kind: 'popup',
+      content: (
+        <View style={styles.card}>
+          <Heading {...heading} />
+          <DialogButtons buttons={list} height={BUTTON_HEIGHT} colors={colors} onPress={press} />
+        </View>
+      ),
+      ...options,
+    });
+  }
+}
+
+function Heading({ title, description, style, descriptionStyle }: ConfirmTitle) {
+  return (
+    <View style={styles.heading}>
+      {isValidElement(title) ? (
+        title
+      ) : (
+        <Text numberOfLines={3} style={[styles.title, style]}>
+          {GOD.fn.lang(title || DEFAULT_TITLE)}
+        </Text>
+      )}
+      {isValidElement(description)
+        ? description
+        : Boolean(description) && (
+            <Text numberOfLines={3} style={[styles.description, descriptionStyle]}>
+              {GOD.fn.lang(description)}
+            </Text>
+          )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: {
+    width: GOD.WIN_WIDTH * 0.7,
+    minHeight: 130,
+    borderRadius: 13,
+    overflow: 'hidden',
+    backgroundColor: colors.container,
+  },
+  heading: {
+    flexGrow: 1,
+    minHeight: 85,
+    justifyContent: 'center',
+    paddingVertical: 15,
+    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderBottomColor: colors.titleBorderBottomColor,
+  },
+  title: {
+    paddingHorizontal: 10,
+    textAlign: 'center',
+    fontSize: 16,
+    fontWeight: 'bold',
+    color: colors.titleColor,
+  },
+  description: {
+    marginTop: 10,
+    paddingHorizontal: 10,
+    fontSize: 14,
+    lineHeight: 20,
+    color: colors.descriptionColor,
+  },
+});

@@ -1,0 +1,77 @@
+// The row of buttons at the foot of a dialog, and the forms in which callers hand buttons over.
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+
+export interface DialogButton<Argument = void> {
+  /** A text, or the key of one. */
+  text?: string;
+  /** False keeps the dialog open. */
+  onPress?: (argument: Argument) => unknown;
+  color?: string;
+}
+
+/** A function or a single button stands beside a cancel button. */
+export type DialogButtonsGiven<Argument = void> =
+  | ((argument: Argument) => unknown)
+  | DialogButton<Argument>
+  | DialogButton<Argument>[]
+  | null
+  | undefined;
+
+const CANCEL = { text: 'lang.system.cancel' };
+
+export function listButtons<Argument>(
+  given: DialogButtonsGiven<Argument>,
+): DialogButton<Argument>[] {
+  if (!given) return [];
+  if (Array.isArray(given)) return given;
+  if (typeof given === 'function') return [CANCEL, { text: 'lang.system.confirm', onPress: given }];
+  return [CANCEL, given];
+}
+
+interface Props {
+  buttons: DialogButton<never>[];
+  height: number;
+  colors: {
+    wrapBorderTopColor: string;
+    touchBorderLeftColor: string;
+    touchColor: string;
+    touchActive: string;
+  };
+  onPress(index: number): void;
+}
+
+export function DialogButtons({ buttons, height, colors, onPress }: Props) {
+  if (!buttons.length) return null;
+  return (
+    <View style={[styles.row, { height, borderTopColor: colors.wrapBorderTopColor }]}>
+      {buttons.map(({ text, color }, index) => (
+        <Pressable
+          key={index}
+          accessibilityRole="button"
+          style={({ pressed }) => [
+            styles.button,
+            index > 0 && { borderLeftWidth: LINE, borderLeftColor: colors.touchBorderLeftColor },
+            pressed && { backgroundColor: colors.touchActive },
+          ]}
+          onPress={() => onPress(index)}
+        >
+          <Text
+            numberOfLines={1}
+            ellipsizeMode="middle"
+            style={[styles.text, { color: color || colors.touchColor }]}
+          >
+            {GOD.fn.lang(text)}
+          </Text>
+        </Pressable>
+      ))}
+    </View>
+  );
+}
+
+const LINE = StyleSheet.hairlineWidth;
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', borderTopWidth: LINE },
+  button: { flex: 1, alignItems: 'center', justifyContent: 'center', paddingHorizontal: 8 },
+  text: { fontSize: 15, fontWeight: '500' },
+});

@@ -1,0 +1,217 @@
+// A single-choice list that slides up from the bottom.
+import { isValidElement, type ReactElement, type ReactNode } from 'react';
+import {
+  Image,
+  type ImageSourcePropType,
+  Pressable,
+  ScrollView,
+  StyleSheet,
+  Text,
+  View,
+} from 'react-native';
+
+import { keyboard } from '@/platform/keyboard';
+import { overlay } from '@/platform/overlay/layers';
+
+import { Icon } from '../icon';
+import { WidgetPalette } from '../WidgetPalette';
+import type { PopupSettings } from './Popup';
+import { SheetHeader } from './SheetHeader';
+
+export interface PullPickerOptions<Item> extends PopupSettings {
+  /** 1: icon, title, right text and arrow; 2: text and a dot on the chosen row; 3: a centred text. */
+  itemType?: 1 | 2 | 3;
+  getItemText?: (item: Item, index: number) => string;
+  renderItem?: (item: Item, index: number, selected: boolean, choose: () => void) => ReactNode;
+}
+
+/** What rows of the first kind show. */
+interface RichItem {
+  title?: string;
+  right?: string;
+  icon?: ReactElement | string | number;
+}
+
+interface RowProps {
+  item: unknown;
+  title: string;
+  selected: boolean;
+  onPress(): void;
+}
+
+const colors = WidgetPalette.PullPicker;
+const LINE = 1.2 * StyleSheet.hairlineWidth;
+const LIST_HEIGHT = 200;
+const TITLE_HEIGHT = 61;
+const DOT_HEIGHT = 25;
+
+export class PullPicker {
+  /** Gives the key of the sheet. The sheet goes as soon as a row is chosen; `onSelected` does not wait for it. */
+  static show<Item>(
+    title: string | null,
+    items: readonly Item[],
+    selectedIndex: number,
+    onSelected?: (item: Item, index: number) => void,
+    { itemType = 1, getItemText, renderItem, ...settings }: PullPickerOptions<Item> = {},
+  ) {
+    keyboard.dismiss();
+    const Row = itemType === 2 ? DotRow : itemType === 3 ? CentredRow : RichRow;
+    const view = overlay.show({
+      kind: 'pull',
+      content: (
+        <View
+          style={[styles.panel, { maxHeight: LIST_HEIGHT + (title ? TITLE_HEIGHT : DOT_HEIGHT) }]}
+        >
+          <SheetHeader background={colors.headerBox} dotColor={colors.headerDotBg}>
+            {title !== null && (
+              <View style={styles.titleRow}>
+                <Text style={styles.title}>{title}</Text>
+              </View>
+            )}
+          </SheetHeader>
+          <ScrollView showsVerticalScrollIndicator={false}>
+            {items.map((item, index) => {
+              const selected = index === selectedIndex;
+              const choose = () => {
+                view.close(true);
+                onSelected?.(item, index);
+              };
+              if (renderItem) return renderItem(item, index, selected, choose);
+              const text = getItemText ? getItemText(item, index) : textOf(item);
+              return (
+                <Row key={index} item={item} title={text} selected={selected} onPress={choose} />
+              );
+            })}
+            <View style={{ height: GOD.SAFE_INSETS.bottom }} />
+          </ScrollView>
+        </View>
+      ),
+      ...settings,
+    });
+    return view.key;
+  }
+}
+
+const textOf = (item: unknown) =>
+  typeof item === 'object' ? ((item as RichItem | null)?.title ?? '') : String(item ?? '');
+
+function RichRow({ item, selected, onPress }: RowProps) {
+  const { title, right = '', icon } = (item ?? {}) as RichItem;
+  const textStyle = [styles.richText, { color: selected ? colors.selected1 : colors.unSelected1 }];
+  return (
+    <Pressable
+      onPress={onPress}
+      style={({ pressed }) => [
+        styles.richRow,
+        { backgroundColor: pressed ? colors.touchActive : colors.container1 },
+      ]}
+    >
+      {icon !== undefined && <View style={styles.richIcon}>{pictureOf(icon)}</View>}
+      <Text style={[textStyle, styles.grow]}>{title}</Text>
+      <Text style={textStyle}>{right}</Text>
+      <View style={styles.richArrow}>
+        <Icon
+          name="icon-right"
+          size={18}
+          color={selected ? colors.selected2 : colors.unSelected2}
+        />
+      </View>
+    </Pressable>
+  );
+}
+
+function pictureOf(icon: RichItem['icon']) {
+  if (isValidElement(icon)) return icon;
+  const source = typeof icon === 'string' ? { uri: icon } : (icon as ImageSourcePropType);
+  return <Image source={source} style={styles.richPicture} />;
+}
+
+function DotRow({ title, selected, onPress }: RowProps) {
+  return (
+    <Pressable
+      onPress={onPress}
+      style={({ pressed }) => ({
+        backgroundColor: pressed ? colors.touchActive2 : colors.container2,
+      })}
+    >
+      <View style={styles.dotRow}>
+        <Text numberOfLines={1} style={[styles.dotText, styles.grow]}>
+          {title}
+        </Text>
+        <View style={[styles.dot, selected && { backgroundColor: colors.dot2 }]} />
+      </View>
+    </Pressable>
+  );
+}
+
+function CentredRow({ title, selected, onPress }: RowProps) {
+  return (
+    <View style={styles.centredCell}>
+      <Pressable
+        onPress={onPress}
+        style={({ pressed }) => [
+          styles.centredRow,
+          { backgroundColor: pressed ? colors.touchActive3 : colors.container3a },
+        ]}
+      >
+        <Text
+          numberOfLines={1}
+          style={[styles.centredText, { color: selected ? colors.selected3 : colors.unSelected3 }]}
+        >
+          {title}
+        </Text>
+      </Pressable>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  panel: {
+    width: '100%',
+    borderTopLeftRadius: 10,
+    borderTopRightRadius: 10,
+    overflow: 'hidden',
+    backgroundColor: colors.container,
+  },
+  titleRow: { paddingHorizontal: 12, paddingVertical: 5, minHeight: 36, justifyContent: 'center' },
+  title: { textAlign: 'center', fontSize: 14, color: colors.title },
+  grow: { flex: 1 },
+  richRow: {
+    height: 50,
+    flexDirection: 'row',
+    alignItems: 'center',
+    paddingLeft: 20,
+    paddingRight: 10,
+    borderTopWidth: LINE,
+    borderTopColor: colors.borderTopColor1,
+  },
+  richIcon: { width: 45 },
+  richPicture: { width: 28, height: 28 },
+  richText: { fontSize: 16 },
+  richArrow: { width: 20, alignItems: 'flex-end' },
+  dotRow: {
+    height: 45,
+    marginLeft: 15,
+    flexDirection: 'row',
+    alignItems: 'center',
+    borderTopWidth: LINE,
+    borderTopColor: colors.borderTopColor2,
+  },
+  dotText: { fontSize: 15, color: colors.title2 },
+  dot: { width: 10, height: 10, borderRadius: 5, marginHorizontal: 15 },
+  centredCell: {
+    height: 50,
+    overflow: 'hidden',
+    backgroundColor: colors.container3,
+    borderTopWidth: LINE,
+    borderTopColor: colors.borderTopColor3,
+  },
+  centredRow: {
+    minHeight: 53,
+    justifyContent: 'center',
+    overflow: 'hidden',
+    paddingHorizontal: 12,
+    paddingVertical: 8,
+  },
+  centredText: { textAlign: 'center', fontSize: 16 },
+});

@@ -1,0 +1,44 @@
+// The look of a short message.
+import { StyleSheet, Text, View } from 'react-native';
+
+import { Icon } from '@/components/icon';
+import type { ToastEntry, ToastType } from '@/platform/overlay/layers';
+
+export const TOAST_ICONS: Partial<Record<string, string>> = {
+  success: 'icon-df-success4',
+  error: 'icon-df-close',
+  warning: 'icon-df-warning3',
+  info: 'icon-df-info2',
+};
+
+const COLORS: Record<ToastType, string> = {
+  success: '#07a955',
+  error: '#dc3545',
+  warning: '#e08a00',
+  info: '#3a7bd5',
+  none: 'rgba(30,34,40,.9)',
+};
+
+export function ToastBar({ text, type }: Pick<ToastEntry, 'text' | 'type'>) {
+  const icon = TOAST_ICONS[type];
+  return (
+    <View style={[styles.bar, { backgroundColor: COLORS[type] ?? COLORS.none }]}>
+      {icon && <Icon name={icon} size={18} color="#ffffff" />}
+      <Text style={styles.text}>{text}</Text>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  bar: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+    maxWidth: '100%',
+    paddingHorizontal: 16,
+    paddingVertical: 10,
+    borderRadius: 10,
+    boxShadow: '0 4px 16px rgba(0,0,0,.18)',
+  },
+  text: { flexShrink: 1, color: '#fff', fontSize: 14, lineHeight: 20 },
+});

@@ -1,0 +1,2 @@
+/** Phones animate off the script thread; a browser has no such driver. */
+export const isNativeDriver = false;

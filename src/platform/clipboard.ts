@@ -1,0 +1,12 @@
+export const clipboard = {
+  async setText(text: string) {
+    if (navigator.clipboard) return navigator.clipboard.writeText(text);
+    // Pages that came without https have only the old way.
+    const field = document.createElement('textarea');
+    field.value = text;
+    document.body.append(field);
+    field.select();
+    document.execCommand('copy');
+    field.remove();
+  },
+};

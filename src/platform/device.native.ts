@@ -1,0 +1,9 @@
+import * as Application from 'expo-application';
+import { Platform } from 'react-native';
+
+export const isIos = Platform.OS === 'ios';
+export const isAndroid = !isIos;
+export const platformName: 'android' | 'ios' = isIos ? 'ios' : 'android';
+
+export const deviceId = async () =>
+  isIos ? ((await Application.getIosIdForVendorAsync()) ?? '') : Application.getAndroidId();

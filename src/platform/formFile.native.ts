@@ -1,0 +1,6 @@
+import type { FilePart } from './types';
+
+/** The phone's side reads the file from disk while it sends. */
+export async function appendFile(form: FormData, name: string, file: FilePart) {
+  form.append(name, file as unknown as Blob);
+}

@@ -1,0 +1,111 @@
+// The HTTP client. XMLHttpRequest serves browsers and phones alike, with files, upload progress and streamed answers.
+export interface RequestSettings {
+  method?: string;
+  headers?: Record<string, string>;
+  body?: FormData | Blob | string | null;
+  /** Ends the request when nothing has moved for so many ms. */
+  idleTimeout?: number;
+  signal?: AbortSignal;
+  onUpload?(sent: number, total: number): void;
+  /** Takes the answer piece by piece as it arrives. */
+  onText?(piece: string): void;
+}
+
+export interface HttpAnswer {
+  status: number;
+  headers: Record<string, string>;
+  text: string;
+}
+
+export type NetworkFault = 'abort' | 'timeout' | 'network';
+
+export class NetworkError extends Error {
+  constructor(readonly kind: NetworkFault) {
+    super(kind);
+  }
+}
+
+export const IDLE_TIMEOUT = 60_000;
+
+/** Gives the answer whatever its status; rejects with a NetworkError when there is none. */
+export function send(url: string, settings: RequestSettings = {}): Promise<HttpAnswer> {
+  const { body = null, headers = {}, signal, onUpload, onText } = settings;
+  const idleTimeout = settings.idleTimeout ?? IDLE_TIMEOUT;
+
+  return new Promise((resolve, reject) => {
+    if (signal?.aborted) {
+      reject(new NetworkError('abort'));
+      return;
+    }
+    const request = new XMLHttpRequest();
+    let timer: ReturnType<typeof setTimeout> | undefined;
+    let fault: NetworkFault = 'abort';
+    let taken = 0;
+
+    const stop = () => request.abort();
+    const stayAlive = () => {
+      clearTimeout(timer);
+      timer = setTimeout(() => {
+        fault = 'timeout';
+        stop();
+      }, idleTimeout);
+    };
+    const settle = () => {
+      clearTimeout(timer);
+      signal?.removeEventListener('abort', stop);
+    };
+    const fail = (kind: NetworkFault) => {
+      settle();
+      reject(new NetworkError(kind));
+    };
+    const handOutText = () => {
+      const text = request.responseText;
+      if (text.length <= taken) return;
+      const piece = text.slice(taken);
+      taken = text.length;
+      onText!(piece);
+    };
+
+    request.open(settings.method ?? (body === null ? 'GET' : 'POST'), url);
+    for (const [name, value] of Object.entries(headers)) {
+      // A form names its own boundary, and nothing has no type.
+      const isBodyTyped = typeof body === 'string' || body instanceof Blob;
+      if (!isBodyTyped && /^content-type$/i.test(name)) continue;
+      request.setRequestHeader(name, value);
+    }
+    if (request.upload) {
+      request.upload.onprogress = (event) => {
+        stayAlive();
+        onUpload?.(event.loaded, event.total);
+      };
+    }
+    request.onprogress = () => {
+      stayAlive();
+      if (onText) handOutText();
+    };
+    request.onload = () => {
+      if (onText) handOutText();
+      settle();
+      resolve({
+        status: request.status,
+        headers: readHeaders(request.getAllResponseHeaders()),
+        text: request.responseText,
+      });
+    };
+    request.onerror = () => fail('network');
+    request.onabort = () => fail(fault);
+    signal?.addEventListener('abort', stop);
+    stayAlive();
+    request.send(body);
+  });
+}
+
+function readHeaders(lines: string | null) {
+  const headers: Record<string, string> = {};
+  for (const line of (lines ?? '').split(/\r?\n/)) {
+    const colon = line.indexOf(':');
+    if (colon > 0)
+      headers[line.slice(0, colon).trim().toLowerCase()] = line.slice(colon + 1).trim();
+  }
+  return headers;
+}

@@ -1,0 +1,2 @@
+/** Browsers don't scale texts by a setting of the phone. */
+export function keepTextSize() {}

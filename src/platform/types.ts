@@ -1,0 +1,23 @@
+// Types that both sides of a platform pair share.
+export type AppStateName = 'active' | 'background' | 'inactive';
+
+export type StatusBarStyle = 'light-content' | 'dark-content';
+
+/** A file to send: its address, its name and its mime type. */
+export interface FilePart {
+  uri: string;
+  name: string;
+  type: string;
+}
+
+export interface PictureSize {
+  width: number;
+  height: number;
+}
+
+/** The device's key-value store of texts. */
+export interface TextStorage {
+  get(key: string): Promise<string | null>;
+  set(key: string, text: string): Promise<void>;
+  remove(key: string): Promise<void>;
+}

@@ -1,0 +1,9 @@
+/** Runs tasks one after another, each only when the one before has ended, however it ended. */
+export function createQueue() {
+  let last: Promise<unknown> = Promise.resolve();
+  return <T>(task: () => Promise<T>): Promise<T> => {
+    const result = last.then(task, task);
+    last = result.catch(() => {});
+    return result;
+  };
+}
