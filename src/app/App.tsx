@@ -1,4 +1,5 @@
 // The frame around everything: safe area, status bar, the screens, and the layers above them.
+import type { ReactNode } from 'react';
 import { StatusBar, StyleSheet, View } from 'react-native';
 
 import { ToastBar } from '@/components/toast/ToastBar';
@@ -21,16 +22,24 @@ GodContext.ChatRef = IMService;
 
 export function App() {
   return (
+    <AppFrame>
+      <Root />
+    </AppFrame>
+  );
+}
+
+export function AppFrame({ children }: { children: ReactNode }) {
+  return (
     <GestureRoot style={styles.root}>
       <SafeAreaProvider>
-        <Frame />
+        <InsetFrame>{children}</InsetFrame>
         <StatusBar animated barStyle={GOD.Theme.StatusBarStyle} />
       </SafeAreaProvider>
     </GestureRoot>
   );
 }
 
-function Frame() {
+function InsetFrame({ children }: { children: ReactNode }) {
   const insets = useSafeAreaInsets();
   // Written before the screens below draw, since they read these values.
   Object.assign(GOD.SAFE_INSETS, insets);
@@ -44,7 +53,7 @@ function Frame() {
         if (layout.height) GOD.WIN_HEIGHT = layout.height;
       }}
     >
-      <Root />
+      {children}
       <OverlayHost ToastLook={ToastBar} />
       <SplashLayer />
     </View>

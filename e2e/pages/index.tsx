@@ -1,0 +1,35 @@
+// Small pages of the journeys' own: each x.page.tsx shows widgets by themselves, under /pages/?x, in the app's frame.
+import type { ComponentType } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+
+import { AppFrame } from '@/app/App';
+import { register } from '@/platform/scriptHost';
+import { splash } from '@/platform/splash';
+
+interface ModuleFolder {
+  (name: string): { default: ComponentType };
+  keys(): string[];
+}
+
+const folder = (
+  require as unknown as { context(path: string, deep: boolean, pattern: RegExp): ModuleFolder }
+).context('./', false, /\.page\.tsx$/);
+
+function Page() {
+  const name = location.search.slice(1);
+  const file = `./${name}.page.tsx`;
+  if (!folder.keys().includes(file)) return <Text>{folder.keys().join(' ')}</Text>;
+  const Content = folder(file).default;
+  return <Content />;
+}
+
+register('pages', () => (
+  <AppFrame>
+    <View style={styles.page}>
+      <Page />
+    </View>
+  </AppFrame>
+));
+void GOD.fn.loadInitialize().then(splash.hide);
+
+const styles = StyleSheet.create({ page: { flex: 1, backgroundColor: '#f5f6f8' } });

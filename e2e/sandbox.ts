@@ -1,0 +1,57 @@
+// How a test steers its sandbox: plan answers, let things happen, and see what the app has sent.
+import { setTimeout as pause } from 'node:timers/promises';
+
+import type { Plan, ReceivedCall } from '../sandbox/control';
+
+const PATIENCE = 5000;
+
+export class SandboxControl {
+  /** Actions whose failure a test has asked for. */
+  readonly broken = new Set<string>();
+
+  constructor(readonly origin: string) {}
+
+  /** The next calls of an action go as planned; several plans follow one another. */
+  async answer(action: string, plan: Plan) {
+    if (plan.cut || (plan.status ?? 200) >= 400) this.broken.add(action);
+    await this.order('answer', { action, ...plan });
+  }
+
+  /** Lets answers go that a plan has held back. */
+  async release(action: string) {
+    await this.order('release', { action });
+  }
+
+  /** The calls received so far, oldest first: of one action, or of all. */
+  async calls(action?: string) {
+    const calls = await this.order<ReceivedCall[]>('calls');
+    return calls.filter((call) => (action ? call.action === action : !call.action.includes('/')));
+  }
+
+  /** Waits until an action has been called so many times, and gives the last of these calls. */
+  async call(action: string, times = 1): Promise<ReceivedCall> {
+    for (const end = Date.now() + PATIENCE; Date.now() < end; await pause(20)) {
+      const call = (await this.calls(action))[times - 1];
+      if (call) return call;
+    }
+    throw new Error(`the sandbox was not asked for "${action}" ${times} times`);
+  }
+
+  /** Lets something happen that a feature knows, a message from another user say. */
+  async trigger<Result = unknown>(event: string, input: object = {}) {
+    return this.order<Result>('trigger', { event, input });
+  }
+
+  /** Back to the seeded world, with no plans and no calls. */
+  async reset() {
+    this.broken.clear();
+    await this.order('reset');
+  }
+
+  private async order<Result>(name: string, input: object = {}): Promise<Result> {
+    const url = `${this.origin}/control/${name}`;
+    const answer = await fetch(url, { method: 'POST', body: JSON.stringify(input) });
+    if (!answer.ok) throw new Error(`sandbox, ${name}: ${await answer.text()}`);
+    return (await answer.json()) as Result;
+  }
+}

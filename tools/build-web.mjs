@@ -1,0 +1,32 @@
+// Exports the web app into dist, and beside it the journeys' own pages into dist/pages.
+import { execFileSync } from 'node:child_process';
+import { readFileSync, rmSync, writeFileSync } from 'node:fs';
+import { resolve } from 'node:path';
+
+const root = resolve(import.meta.dirname, '..');
+const env = { ...process.env, EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1' };
+const expo = (...args) =>
+  execFileSync(process.execPath, ['node_modules/expo/bin/cli', ...args], {
+    cwd: root,
+    env,
+    stdio: ['ignore', 'ignore', 'inherit'],
+  });
+
+const only = process.argv[2];
+if (only !== 'pages') {
+  rmSync(`${root}/dist`, { recursive: true, force: true });
+  expo('export', '-p', 'web', '--output-dir', 'dist');
+}
+if (only !== 'app') {
+  expo(
+    'export:embed',
+    ...['--entry-file', 'e2e/pages/index.tsx', '--platform', 'web', '--dev', 'false'],
+    ...['--bundle-output', 'dist/pages/index.js', '--assets-dest', 'dist/pages'],
+  );
+  const page = readFileSync(`${root}/dist/index.html`, 'utf8');
+  const script = /<script src="[^"]*"[^>]*><\/script>/g;
+  writeFileSync(
+    `${root}/dist/pages/index.html`,
+    page.replace(script, '<script src="/pages/index.js" defer></script>'),
+  );
+}
