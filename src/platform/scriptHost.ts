@@ -1,3 +1,6 @@
+// Loads the code of screens when they open, and new code while the app is developed.
+import 'expo';
+
 import { type ComponentType } from 'react';
 import { AppRegistry } from 'react-native';
 

@@ -4,6 +4,8 @@ const env = {
   signSalt: process.env.EXPO_PUBLIC_SIGN_SALT,
   mapKey: process.env.EXPO_PUBLIC_MAP_KEY,
   platformName: process.env.EXPO_PUBLIC_PLATFORM_NAME,
+  introVideo: process.env.EXPO_PUBLIC_INTRO_VIDEO,
+  firstTradePassword: process.env.EXPO_PUBLIC_FIRST_TRADE_PASSWORD,
   alipayAppId: process.env.EXPO_PUBLIC_ALIPAY_APPID,
   wechatAppId: process.env.EXPO_PUBLIC_WECHAT_APPID,
   wechatMiniProgramId: process.env.EXPO_PUBLIC_WECHAT_MPID,
@@ -21,6 +23,10 @@ export const settings = {
   mapKey: env.mapKey || 'sandboxmapkey0123456789abcdefghi',
   /** The server knows "android" and "ios" only; a browser goes as one of them. */
   browserPlatformName: env.platformName === 'ios' ? ('ios' as const) : ('android' as const),
+  /** The film about the app on the login screen. */
+  introVideo: env.introVideo || '/video/intro.mp4',
+  /** The server takes it as the old payment password of an account that has none. */
+  firstTradePassword: env.firstTradePassword || '000000',
   alipay: { appid: env.alipayAppId || '' },
   wechatpay: {
     appid: env.wechatAppId || '',

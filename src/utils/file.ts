@@ -1,1 +1,56 @@
-export const getFileMime = (_path: string, _fallback: string): [string, string] => ['png', 'image/png'];
+/** When several extensions share a type, the first one names it. */
+const MIME_TYPES: Record<string, string> = {
+  jpg: 'image/jpeg',
+  jpeg: 'image/jpeg',
+  png: 'image/png',
+  gif: 'image/gif',
+  webp: 'image/webp',
+  heic: 'image/heic',
+  heif: 'image/heif',
+  bmp: 'image/bmp',
+  svg: 'image/svg+xml',
+  m4a: 'audio/mp4',
+  mp3: 'audio/mpeg',
+  aac: 'audio/aac',
+  wav: 'audio/wav',
+  amr: 'audio/amr',
+  ogg: 'audio/ogg',
+  weba: 'audio/webm',
+  mp4: 'video/mp4',
+  m4v: 'video/mp4',
+  mov: 'video/quicktime',
+  '3gp': 'video/3gpp',
+  webm: 'video/webm',
+  avi: 'video/x-msvideo',
+  mkv: 'video/x-matroska',
+};
+
+const mimeOf = (extension: string) =>
+  Object.hasOwn(MIME_TYPES, extension) ? MIME_TYPES[extension]! : '';
+
+/** The fallback, a mime type or an extension, counts when the path has no extension. What is unknown is "". */
+export function getFileMime(
+  path: unknown,
+  fallback: unknown = '',
+): [extension: string, mime: string] {
+  const fileName = String(path ?? '')
+    .split(/[?#]/)[0]!
+    .split('/')
+    .pop()!;
+  const extension = /\.([a-z\d]+)$/i.exec(fileName)?.[1]?.toLowerCase();
+  if (extension) return [extension, mimeOf(extension)];
+
+  const kind = String(fallback ?? '')
+    .toLowerCase()
+    .split(';')[0]!
+    .trim();
+  if (!kind.includes('/')) {
+    const named = kind.replace(/[^a-z\d]/g, '');
+    return [named, mimeOf(named)];
+  }
+  const [, subtype] = kind.split('/');
+  const known = Object.keys(MIME_TYPES).find(
+    (name) => MIME_TYPES[name] === kind || name === subtype,
+  );
+  return [known ?? '', kind];
+}

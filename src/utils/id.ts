@@ -1,1 +1,13 @@
-export const tradeNo = () => String(Date.now()) + Math.random().toString().slice(2, 10);
+import { formatDate } from './time';
+
+let last = 0;
+
+/** Rises by one at each call, over the whole run. */
+export const uniqueId = () => ++last;
+
+/** An order number: digits only, never the same twice in a run. */
+export function tradeNo(now = new Date()) {
+  const counter = String(uniqueId() % 10_000).padStart(4, '0');
+  const random = String(Math.floor(Math.random() * 10_000)).padStart(4, '0');
+  return formatDate(now, 'YYYYMMDDHHmmssSSS') + counter + random;
+}

@@ -1,1 +1,51 @@
-export const imageThumb = (address: string, _width?: number | string, _quality?: number) => address;
+// Addresses of pictures in the object store, and the sizes at which the app draws them.
+export interface Size {
+  width: number;
+  height: number;
+}
+
+const PRESET_WIDTHS: Record<string, number> = { t_community: 300 };
+const RESIZE = 'x-oss-process=';
+
+/** The address of a copy that the object store makes in this width. Local pictures keep their address. */
+export function imageThumb(address: unknown, width?: number | string, quality?: number | string) {
+  const full = String(address ?? '');
+  const pixels = Math.ceil(PRESET_WIDTHS[width ?? ''] ?? Number(width));
+  if (!/^https?:/i.test(full) || full.includes(RESIZE) || !(pixels > 0)) return full;
+  const joint = full.includes('?') ? '&' : '?';
+  return `${full}${joint}${RESIZE}image/resize,w_${pixels}${quality ? `/quality,q_${quality}` : ''}`;
+}
+
+/** The size that an upload left in the address as "?s=width-height"; 0, 0 when there is none. */
+export function imageUriSize(address: unknown): Size {
+  const [, width = 0, height = 0] = /[?&]s=(\d+)-(\d+)/.exec(String(address ?? '')) ?? [];
+  return { width: Number(width), height: Number(height) };
+}
+
+/** Shrinks a picture to fit and holds both sides within the bounds; 0, 0 when its size is unknown. */
+export function scaleChatImageSize(
+  maxWidth: number,
+  width: number | string,
+  height: number | string,
+  min: number,
+  max: number,
+): Size {
+  const [across, down] = [Number(width), Number(height)];
+  if (!(across > 0 && down > 0)) return { width: 0, height: 0 };
+  const scale = Math.min(1, maxWidth / across, max / across, max / down);
+  const held = (side: number) => Math.max(min, Math.min(max, Math.round(side * scale)));
+  return { width: held(across), height: held(down) };
+}
+
+/** The frame and the picture of a chat bubble. */
+export function parseImageSize(
+  maxWidth: number,
+  width: unknown,
+  height: unknown,
+  min = 70,
+  max = 175,
+): { box: Size; style: Size } {
+  const known = (side: unknown) => (Number(side) > 0 ? Number(side) : 100);
+  const size = scaleChatImageSize(maxWidth, known(width), known(height), min, max);
+  return { box: size, style: size };
+}

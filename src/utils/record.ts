@@ -1,5 +1,38 @@
-export function mergeProps(...records: object[]): object {
-  const out: Record<string, unknown> = {};
-  for (const r of records) for (const [k, v] of Object.entries(r)) if (v !== undefined) out[k] = v;
-  return out;
+type Missing = null | undefined;
+
+/** The kind of a value as a word. */
+export function getType(value: unknown) {
+  if (value === null) return 'null';
+  if (Array.isArray(value)) return 'array';
+  if (value instanceof RegExp) return 'RegExp';
+  if (value instanceof Date) return 'date';
+  return typeof value;
+}
+
+const definedMembers = (record: object | Missing) =>
+  Object.fromEntries(Object.entries(record ?? {}).filter(([, value]) => value !== undefined));
+
+/** Later records win; an undefined member leaves the earlier value, null replaces it. */
+export const mergeProps = <T extends object>(first: T, ...later: (Partial<T> | Missing)[]): T =>
+  later.reduce<T>((merged, record) => ({ ...merged, ...definedMembers(record) }), { ...first });
+
+function isPlainRecord(value: unknown): value is Record<string, unknown> {
+  if (typeof value !== 'object' || value === null) return false;
+  const prototype: unknown = Object.getPrototypeOf(value);
+  return prototype === null || Object.getPrototypeOf(prototype) === null;
+}
+
+/** Like `mergeProps`, and plain records inside are merged in turn; lists are replaced. */
+export function deepMerge(...records: (object | Missing)[]): Record<string, unknown> {
+  const merged: Record<string, unknown> = {};
+  for (const record of records) {
+    for (const [name, value] of Object.entries(record ?? {})) {
+      if (value === undefined || name === '__proto__') continue;
+      const earlier = merged[name];
+      merged[name] = isPlainRecord(value)
+        ? deepMerge(isPlainRecord(earlier) ? earlier : null, value)
+        : value;
+    }
+  }
+  return merged;
 }

@@ -1,6 +1,7 @@
 // What guests and review accounts see: the mall first, and the way to sign in.
+import { accountRoutes } from './accountRoutes';
 import { createGroup, type Tab } from './createGroup';
-import type { LazyScreen } from './lazyScreen';
+import { type LazyScreen, lazyScreen } from './lazyScreen';
 import { userIcon } from './MainGroup';
 import { plainTab } from './plainTab';
 import { tabButton } from './tabButton';
@@ -51,7 +52,7 @@ const tabs: Tab[] = [
   },
   {
     name: 'CustomerService',
-    screen: plainTab('system.navigate_txt8'),
+    screen: lazyScreen(() => import('@/pages/account/CustomerService')),
     button: tabButton({
       label: 'system.navigate_txt8',
       icon: {
@@ -68,11 +69,15 @@ const tabs: Tab[] = [
   },
   {
     name: 'User',
-    screen: plainTab('system.navigate_txt9'),
+    screen: lazyScreen(() => import('@/pages/account/review/User')),
     button: tabButton({ label: 'system.navigate_txt9', icon: userIcon, needsLogin: true }),
   },
 ];
 
-const routes: Record<string, LazyScreen> = {};
+const routes: Record<string, LazyScreen> = {
+  ...accountRoutes,
+  Login: lazyScreen(() => import('@/pages/account/Login')),
+  LoginCheck: lazyScreen(() => import('@/pages/account/LoginCheck')),
+};
 
 export const CheckGroup = createGroup(tabs, routes);

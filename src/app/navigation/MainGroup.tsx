@@ -1,9 +1,10 @@
 // What a signed-in user sees: five tabs, and every screen by its route name.
 import type { IconProps } from '@/components/icon';
 
+import { accountRoutes } from './accountRoutes';
 import { ChatGetMsgRoute } from './chatGetMsg';
 import { createGroup, type Tab } from './createGroup';
-import type { LazyScreen } from './lazyScreen';
+import { type LazyScreen, lazyScreen } from './lazyScreen';
 import { plainTab } from './plainTab';
 import { tabButton } from './tabButton';
 
@@ -72,7 +73,7 @@ const tabs: Tab[] = [
   },
   {
     name: 'Applications',
-    screen: plainTab('system.navigate_txt4'),
+    screen: lazyScreen(() => import('@/pages/account/Applications')),
     button: tabButton({
       label: 'system.navigate_txt4',
       icon: look('icon-diy-discover', 20, [GREEN, GREEN, '#fff'], [BLACK, LIGHT, BLACK]),
@@ -81,13 +82,21 @@ const tabs: Tab[] = [
   },
   {
     name: 'User',
-    screen: plainTab('system.navigate_txt5'),
+    screen: lazyScreen(() => import('@/pages/account/User')),
     button: tabButton({ label: 'system.navigate_txt5', icon: userIcon, needsLogin: true }),
   },
 ];
 
 ChatGetMsgRoute.route = tabs.map(({ name }) => name);
 
-const routes: Record<string, LazyScreen> = {};
+const routes: Record<string, LazyScreen> = {
+  ...accountRoutes,
+  CustomerService: lazyScreen(() => import('@/pages/account/CustomerService')),
+  DigitalIdentity: lazyScreen(() => import('@/pages/account/DigitalIdentity')),
+  UpdateMoneyPass: lazyScreen(() => import('@/pages/account/UpdateMoneyPass')),
+  FindMoneyPass: lazyScreen(() => import('@/pages/account/FindMoneyPass')),
+  // The guards of the app ask for this name.
+  Authentication: lazyScreen(() => import('@/pages/account/DigitalIdentity')),
+};
 
 export const MainGroup = createGroup(tabs, routes);

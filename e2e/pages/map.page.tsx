@@ -1,0 +1,51 @@
+import { useRef, useState } from 'react';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+
+import { Icon } from '@/components/icon';
+import { type MapHandle, MapView } from '@/components/map/MapView';
+import type { MapPoint } from '@/components/map/projection';
+
+const BUND: MapPoint = { longitude: 121.4966, latitude: 31.2457 };
+const CAPITAL: MapPoint = { longitude: 116.404, latitude: 39.915 };
+
+export default function Map() {
+  const map = useRef<MapHandle>(null);
+  const [center, setCenter] = useState(BUND);
+  const [log, setLog] = useState('');
+  const note = ({ longitude, latitude }: MapPoint, zoom = 0) =>
+    setLog(`${longitude.toFixed(4)} ${latitude.toFixed(4)} ${zoom.toFixed(1)}`);
+  const actions: Record<string, () => unknown> = {
+    放大: () => map.current?.zoomBy(1),
+    缩小: () => map.current?.zoomBy(-1),
+    远看: () => map.current?.zoomBy(-5),
+    北京: () => setCenter(CAPITAL),
+    外滩: () => setCenter(BUND),
+  };
+  return (
+    <View style={styles.page}>
+      <MapView
+        ref={map}
+        center={center}
+        position={BUND}
+        marker={CAPITAL}
+        markerIcon={<Icon name="icon-df-address" size={36} color="#e54d42" />}
+        pin={<Icon name="icon-local4" size={44} color="#07c160" />}
+        onStop={note}
+      />
+      <View style={styles.buttons}>
+        {Object.entries(actions).map(([name, action]) => (
+          <Pressable key={name} style={styles.button} onPress={action}>
+            <Text>{name}</Text>
+          </Pressable>
+        ))}
+        <Text testID="log">{log}</Text>
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  buttons: { flexDirection: 'row', flexWrap: 'wrap', gap: 10, padding: 16 },
+  button: { padding: 12, borderRadius: 8, backgroundColor: '#fff' },
+});

@@ -1,0 +1,40 @@
+import { useState } from 'react';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+
+import { Upgrade } from '@/components/Upgrade';
+
+export default function UpgradePage() {
+  const [log, setLog] = useState<string[]>([]);
+  const note = (text: string) => setLog((lines) => [...lines, text]);
+  const actions: Record<string, () => unknown> = {
+    自动: () =>
+      Upgrade.open(
+        false,
+        (force) => note(force ? '强制' : '可选'),
+        () => note('关闭'),
+      ),
+    手动: () => Upgrade.open(true, null, () => note('关闭')),
+    静默: () =>
+      Upgrade.open(true, null, null, {
+        callback: ({ update }) => {
+          note(`有新版 ${update}`);
+          return true;
+        },
+      }),
+  };
+  return (
+    <View style={styles.page}>
+      {Object.entries(actions).map(([name, action]) => (
+        <Pressable key={name} style={styles.button} onPress={action}>
+          <Text>{name}</Text>
+        </Pressable>
+      ))}
+      <Text testID="log">{log.join('，')}</Text>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flexDirection: 'row', flexWrap: 'wrap', gap: 10, padding: 16 },
+  button: { padding: 12, borderRadius: 8, backgroundColor: '#fff' },
+});

@@ -1,0 +1,237 @@
+// Login by SMS, the user's profile, passwords, news, pages of text, customer service and the Discover tiles.
+import { needsCheck } from '../checks';
+import { answerOf, greeting } from '../customerService';
+import { type Actions, done, type GuestActions, page, type Pages, Refusal } from '../protocol';
+import { SMS_CODE } from '../payments';
+import { textPage, textPages } from '../texts';
+import { addUser, loginRecord, startSession, type User, userOf, users } from '../users';
+import { worldPart } from '../world';
+
+const byPhone = (phone: string) => [...users().values()].find((user) => user.phone === phone);
+
+/** The payment password that the app sends for an account that has none. */
+const NO_PASSWORD = '000000';
+
+const GRADES = { plain: '普通用户', member: '会员' };
+
+function needsSmsCode(code: string) {
+  if (code !== SMS_CODE) throw new Refusal('验证码错误');
+}
+
+export const guestActions: GuestActions = {
+  /** A phone that nobody has registered gets an account. */
+  login(call) {
+    needsCheck(call);
+    const phone = call.field('phone');
+    if (!/^\d{5,15}$/.test(phone)) throw new Refusal('手机号格式不正确');
+    const known = byPhone(phone);
+    const user = known ?? addUser(phone);
+    return done('验证码已发送', {
+      ...loginRecord(user, startSession(user)),
+      is_set_trade_password: known ? 0 : 1,
+      friends_user: known ? '' : '100286',
+      friends_tips: known ? '' : '没有邀请码可保留默认邀请人',
+    });
+  },
+
+  login_check({ field }) {
+    needsSmsCode(field('phone_code'));
+    if (!userOf(field('session_id'))) throw new Refusal('请重新获取验证码');
+    return done('登录成功');
+  },
+
+  view_page: ({ origin, field }) => ({ content_url: `${origin}/page/${field('page') || 'rule'}` }),
+
+  view_infomation_list: (call) => ({
+    infomationResultData: page(
+      news.map(({ body, ...row }) => ({ ...row, describe: body.slice(0, 40) })),
+      call,
+    ),
+  }),
+
+  view_infomation_info({ origin, field }) {
+    const entry = news.find(({ number }) => number === field('number'));
+    if (!entry) throw new Refusal('新闻不存在');
+    return { ...entry, content_url: `${origin}/page/news-${entry.number}` };
+  },
+};
+
+const sexes = worldPart(() => new Map<string, number>());
+const faces = worldPart(() => new Map<string, number>());
+const FACE_TITLES = ['', '未认证', '认证失败', '已认证', '审核中'];
+
+const faceOf = (user: User) => faces().get(user.id) ?? (user.isVerified ? 3 : 1);
+
+export const actions: Actions = {
+  user_info_show({ user, origin }) {
+    const face_state = faceOf(user);
+    return {
+      account_cash: user.balance,
+      account_money: user.balance,
+      ai_ask_sum: '6/10',
+      card_sum: '2',
+      nickname: user.nickname,
+      user_headimg: user.avatar,
+      user_grade_name: user.isVerified ? GRADES.member : GRADES.plain,
+      is_open: user.isVerified ? '有效期至 2027-03-31' : '',
+      is_super_manager: user.isVerified ? 1 : 0,
+      link_url: `${origin}/invite?ID=${user.id}`,
+      newsArray: news.slice(0, 4).map(({ title, number }) => ({ title, number })),
+      face_state,
+      face_title: FACE_TITLES[face_state],
+      face_state_tips: '您还没有完成人脸识别认证，现在去认证？',
+      signature: user.signature,
+      sex: sexes().get(user.id) ?? user.sex,
+      mobile: user.phone,
+      user_id: user.id,
+      my_parent: user.id === '100286' ? '' : '林晓雨',
+      is_first_set: user.tradePassword ? 0 : 1,
+      real_is_ok: user.isVerified ? 3 : 0,
+      X_number: `X${user.id}`,
+    };
+  },
+
+  update_user_info({ user, field }) {
+    const value = field('word1');
+    if (field('type') === 'nickname') user.nickname = value;
+    else if (field('type') === 'signature') user.signature = value;
+    else sexes().set(user.id, Number(value));
+    return done('修改成功');
+  },
+
+  update_ico({ user, field }) {
+    user.avatar = `/orbelle-files/${field('headimg')}`;
+    return done('头像已更新');
+  },
+
+  update_trade_password(call) {
+    needsCheck(call);
+    const { user, field } = call;
+    if (field('old_pwd') !== (user.tradePassword || NO_PASSWORD)) throw new Refusal('原密码错误');
+    if (!/^\d{6}$/.test(field('new_pwd1'))) throw new Refusal('请输入6位数字密码');
+    user.tradePassword = field('new_pwd1');
+    return done('支付密码已更新');
+  },
+
+  result_find_init(call) {
+    needsCheck(call);
+    return done('验证码已发送', { process_number: `R${call.user.id}` });
+  },
+
+  result_trade_password(call) {
+    needsCheck(call);
+    const { user, field } = call;
+    needsSmsCode(field('rand_code'));
+    if (!/^\d{6}$/.test(field('new_pwd1'))) throw new Refusal('请输入6位数字密码');
+    user.tradePassword = field('new_pwd1');
+    return done('支付密码已重置');
+  },
+
+  face_init({ user }) {
+    const face_state = faceOf(user);
+    return { face_state, face_title: FACE_TITLES[face_state] };
+  },
+
+  application_list: ({ origin }) => ({ mainArray: tiles(origin) }),
+  get_web_url: ({ origin, field }) => ({
+    web_url: field('url').startsWith('http') ? field('url') : `${origin}${field('url')}`,
+    is_new_web: 0,
+  }),
+
+  view_quetion_list: (call) => ({ resultData: page(conversation(call.user.id), call) }),
+
+  quetion_add_new({ user, field }) {
+    const type = field('quetion_type');
+    const content = field('quetion_content');
+    const list = conversation(user.id);
+    list.push({ type: 'a', time: now(), content, quetion_type: type, ico: user.avatar });
+    list.push({ ...greeting, time: now(), content: answerOf(content, type) });
+    return done('已发送');
+  },
+};
+
+const now = () =>
+  new Date().toLocaleString('zh-CN', { timeZone: 'Asia/Shanghai', hour12: false }).slice(0, -3);
+
+interface ServiceRow {
+  type: string;
+  time: string;
+  content: string;
+  quetion_type: string;
+  ico: string;
+}
+
+const conversations = worldPart(() => new Map<string, ServiceRow[]>());
+
+function conversation(userId: string) {
+  const known = conversations().get(userId);
+  if (known) return known;
+  const rows: ServiceRow[] = [{ ...greeting, time: '今天 09:00' }];
+  conversations().set(userId, rows);
+  return rows;
+}
+
+const NEWS: [title: string, body: string][] = [
+  ['OrbelleAI 2.2.2 更新说明', '这次更新让智能助手的回答更快，长对话滚动更顺，并修复了若干问题。'],
+  ['春节期间客服安排', '春节假期客服每天 9:00 至 21:00 在线，其余时间请留言，我们会尽快回复。'],
+  ['关于防范冒充客服的提醒', '官方客服不会向您索要短信验证码和支付密码，请注意保护账户安全。'],
+  ['AI 绘画新增“国风水墨”风格', '在 AI 绘画中选择新风格，用一句话画出山水与花鸟。'],
+  ['商家入驻绿色通道开启', '实体门店现在可以在线提交资料，最快当天完成审核。'],
+  ['会员订阅权益升级', '订阅会员后对话次数不受限制，并可使用全部助手。'],
+];
+
+const news = Array.from({ length: 22 }, (_, index) => {
+  const [title, body] = NEWS[index % NEWS.length]!;
+  const issue = Math.floor(index / NEWS.length);
+  return {
+    number: String(900 - index),
+    title: issue ? `${title}（往期 ${issue}）` : title,
+    body,
+    date: `2026-${String(12 - Math.floor(index / 2)).padStart(2, '0')}-${index % 2 ? '05' : '18'}`,
+  };
+});
+
+export const pages: Pages = {
+  '/page/': ({ action, request }) => {
+    const key = request.url!.replace(/^\/page\//, '').replace(/[?#].*/, '');
+    const entry = news.find(({ number }) => key === `news-${number}`);
+    if (entry) return textPage('', [entry.body, '感谢您一直以来的支持。']);
+    const [title, ...paragraphs] = textPages[key] ?? [action];
+    return textPage(title!, paragraphs);
+  },
+};
+
+function tiles(origin: string) {
+  const tile = (name: string, path_new: string, seed: string, more: object = {}) => ({
+    ico: `${origin}/picture/goods/${seed}.svg`,
+    name,
+    name_tips: '',
+    page_type: 'local',
+    path_new,
+    product_code: '',
+    param: '',
+    ...more,
+  });
+  return [
+    {
+      name: 'AI 创作',
+      sonArray: [
+        tile('AI动漫', 'AIPicCartoon', 'camera-1', { name_tips: '热门' }),
+        tile('AI绘画', 'AIPicText', 'painting-2'),
+        tile('AI换脸', 'AIPicFace', 'mirror-3'),
+        tile('AI数字人', 'DigitalMan', 'headphones-4'),
+        tile('AI助手', 'Creation', 'notebook-5'),
+      ],
+    },
+    {
+      name: '生活服务',
+      sonArray: [
+        tile('生活缴费', 'EnergyCharge', 'lamp-6'),
+        tile('话费充值', 'PrepaidRefill', 'phone-7'),
+        tile('附近好店', 'Discover', 'teapot-8'),
+        tile('视频课程', 'VideoList', 'book-9', { name_tips: '上新' }),
+        tile('使用帮助', `${origin}/page/about`, 'umbrella-10', { page_type: 'newweb' }),
+      ],
+    },
+  ];
+}

@@ -1,0 +1,144 @@
+// The picture generators: what they offer, their jobs, and the pictures that come out of them.
+import { randomUUID } from 'node:crypto';
+
+import { ANIMALS, drawAnimal } from '../aiPictures/animals';
+import { inLook, type Look, LOOKS } from '../aiPictures/looks';
+import { drawFigure, drawPhoto, FIGURES } from '../aiPictures/photo';
+import { SAMPLES, TAGS } from '../aiPictures/phrases';
+import { imagine } from '../aiPictures/scenery';
+import { drawAvatar } from '../pictures/avatar';
+import { backdrop, createChance } from '../pictures/paint';
+import { drawPost } from '../pictures/scenes';
+import { type Actions, asData, done, type Pages, Refusal, Reply } from '../protocol';
+import { objectAddress, objects } from '../store';
+import type { User } from '../users';
+import { worldPart } from '../world';
+
+interface Job {
+  readyAt: number;
+  source: string[];
+}
+
+const WORKING_TIME = 4000;
+const FREE_JOBS = 20;
+const PICTURES = { cartoon: 2, text: 4 };
+
+const jobs = worldPart(() => new Map<string, Job>());
+const usedJobs = worldPart(() => new Map<string, number>());
+
+const leftJobs = ({ id }: User) => FREE_JOBS - (usedJobs().get(id) ?? 0);
+const tipsFor = (user: User) => `免费通道（预计10s，剩余${leftJobs(user)}次）`;
+
+/** Puts the pictures where the app will find them once the job is said to be done. */
+function startJob(user: User, pictures: string[]) {
+  if (leftJobs(user) <= 0) throw new Refusal('剩余次数不足');
+  usedJobs().set(user.id, FREE_JOBS - leftJobs(user) + 1);
+  const number = `P${randomUUID().slice(0, 8)}`;
+  const source = pictures.map((picture, index) => {
+    const key = `aliai/${number}-${index}.svg`;
+    objects().set(key, { type: 'image/svg+xml', bytes: Buffer.from(picture) });
+    return objectAddress(key);
+  });
+  jobs().set(number, { readyAt: Date.now() + WORKING_TIME, source });
+  return done('任务已提交', { number });
+}
+
+function photoOf(imgsrc: string) {
+  const photo = objects().get(imgsrc.replace(/\?.*/, ''));
+  if (!photo) throw new Refusal('图片已失效，请重新上传');
+  return photo;
+}
+
+const turns = (count: number, draw: (turn: number) => string) =>
+  Array.from({ length: count }, (_, turn) => draw(turn));
+
+/** Scenes with the manners in which they can be drawn, and a motif for their samples. */
+const SCENES: { value: string; label: string; looks: readonly Look[] }[] = [
+  { value: 'portrait', label: '人像', looks: LOOKS },
+  { value: 'view', label: '风景', looks: LOOKS.slice(0, 6) },
+  { value: 'pet', label: '宠物', looks: LOOKS.slice(0, 4) },
+];
+
+export const actions: Actions = {
+  ali_ai_image_init: ({ user, origin }) => ({
+    group: SCENES.map(({ label, value, looks }) => ({
+      label,
+      value,
+      list: looks.map((look) => ({
+        label: look.label,
+        value: look.value,
+        imgsrc: `${origin}/ai-sample/${value}/${look.value}`,
+      })),
+    })),
+    sample: SAMPLES.map((label) => ({ label })),
+    tips: tipsFor(user),
+  }),
+
+  ali_ai_text_init: () => asData({ list: TAGS }),
+
+  ali_ai_face_init: ({ user, origin }) => ({
+    list: FIGURES.map(({ label, value }) => ({
+      label,
+      value,
+      imgsrc: `${origin}/ai-sample/face/${value}`,
+    })),
+    tips: tipsFor(user),
+  }),
+
+  ali_ai_cartoon({ user, field }) {
+    const photo = photoOf(field('imgsrc'));
+    return startJob(
+      user,
+      turns(PICTURES.cartoon, (turn) => drawPhoto(photo, field('style'), turn)),
+    );
+  },
+
+  ali_ai_text({ user, field }) {
+    const [width = 0, height = 0] = field('size').split('*').map(Number);
+    if (!field('text') || !width || !height) throw new Refusal('请输入描述');
+    return startJob(
+      user,
+      turns(PICTURES.text, (turn) => imagine(field('text'), width, height, turn)),
+    );
+  },
+
+  ali_ai_face: ({ user, field }) =>
+    startJob(user, [drawFigure(field('style'), photoOf(field('imgsrc')))]),
+
+  ali_ai_info({ field }) {
+    const job = jobs().get(field('number'));
+    if (!job || Date.now() < job.readyAt) throw new Refusal('生成中');
+    return { source: job.source };
+  },
+};
+
+const SAMPLE_SIDE = 240;
+
+function drawMotif(scene: string) {
+  if (scene === 'view') return [600, drawPost(createChance('view'), 'mountain')] as const;
+  if (scene === 'pet') {
+    const cat = drawAnimal(ANIMALS[1]!.animal);
+    return [
+      280,
+      `${backdrop(['#cfeadf', '#8fcdb5'])}<g transform="translate(40 34)">${cat}</g>`,
+    ] as const;
+  }
+  return [200, drawAvatar(createChance('sample-1'), 'woman')] as const;
+}
+
+function drawSample(scene: string, manner: string) {
+  if (scene === 'face') return drawFigure(manner);
+  const [side, motif] = drawMotif(scene);
+  const fitted = `<svg width="${SAMPLE_SIDE}" height="${SAMPLE_SIDE}" viewBox="0 0 ${side} ${side}">${motif}</svg>`;
+  const look = LOOKS.find(({ value }) => value === manner);
+  return `<svg xmlns="http://www.w3.org/2000/svg" width="${SAMPLE_SIDE}" height="${SAMPLE_SIDE}" viewBox="0 0 ${SAMPLE_SIDE} ${SAMPLE_SIDE}">${inLook(look, fitted)}</svg>`;
+}
+
+export const pages: Pages = {
+  '/ai-sample/': ({ request }) => {
+    const [, scene = '', manner = ''] = /^\/ai-sample\/(\w+)\/(\w+)/.exec(request.url!) ?? [];
+    return new Reply(drawSample(scene, manner), 'image/svg+xml', 200, {
+      'Cache-Control': 'public, max-age=86400',
+    });
+  },
+};

@@ -1,0 +1,12 @@
+// New versions of the app: there is none, until a test says so.
+import { Answer, type GuestActions, type Pages, Reply } from '../protocol';
+
+export const guestActions: GuestActions = {
+  update_version: () => new Answer([], '当前已是最新版本', 6000),
+};
+
+export const pages: Pages = {
+  '/packages/': () => new Reply('a package', 'application/vnd.android.package-archive'),
+  '/app': () =>
+    '<!doctype html><meta charset="utf-8"><title>下载 OrbelleAI</title><h1>下载 OrbelleAI</h1>',
+};

@@ -1,0 +1,104 @@
+// How a test steers the sandbox: it plans answers, lets things happen and reads what was received.
+import type { IncomingMessage } from 'node:http';
+import { setTimeout as pause } from 'node:timers/promises';
+
+import { Answer, type Call, type Events, Reply, type Result } from './protocol';
+import { pathOf, readBody } from './request';
+import type { Service } from './services';
+import { resetWorld, worldPart } from './world';
+
+/** How the next calls of an action go. Without an answer of its own the action answers as always. */
+export interface Plan {
+  /** For how many calls; 1 when missing. */
+  times?: number;
+  code?: number;
+  msg?: string;
+  data?: unknown;
+  status?: number;
+  /** The raw text in place of an answer. */
+  body?: string;
+  /** Keeps the answer back for so many ms. */
+  delay?: number;
+  /** Keeps the answer back until the test releases it. */
+  hold?: boolean;
+  /** Breaks the line: "before" the action is carried out, or "after", when only the answer is lost. */
+  cut?: 'before' | 'after';
+}
+
+export interface ReceivedCall {
+  /** Name of an action; the path of a page, with the method unless it was a GET. */
+  action: string;
+  fields: Record<string, string>;
+  files: { part: string; name: string; type: string; size: number }[];
+  /** Time in ms. */
+  at: number;
+}
+
+const calls = worldPart<ReceivedCall[]>(() => []);
+const plans = worldPart(() => new Map<string, Plan[]>());
+const held = worldPart(() => new Map<string, (() => void)[]>());
+
+const listOf = <Item>(lists: Map<string, Item[]>, name: string) => {
+  const list = lists.get(name) ?? [];
+  lists.set(name, list);
+  return list;
+};
+
+function nextPlan(action: string): Plan | undefined {
+  const waiting = listOf(plans(), action);
+  const plan = waiting[0];
+  if (!plan) return undefined;
+  plan.times = (plan.times ?? 1) - 1;
+  if (plan.times <= 0) waiting.shift();
+  return plan;
+}
+
+function plannedResult({ code, msg, data, status, body }: Plan): Answer | Reply | null {
+  if (body !== undefined || status !== undefined) {
+    return new Reply(body ?? '', 'application/json', status);
+  }
+  const isAnswer = code !== undefined || msg !== undefined || data !== undefined;
+  return isAnswer ? new Answer(data ?? [], msg, code) : null;
+}
+
+/** The line is to break. */
+export const BROKEN = Symbol('broken');
+
+/** Notes the call and answers it as planned, else as the service does. */
+export async function steer(call: Call, service: Service): Promise<Result | typeof BROKEN> {
+  const { action, fields } = call;
+  const files = call.files.map(({ bytes, ...file }) => ({ ...file, size: bytes.length }));
+  calls().push({ action, fields, files, at: Date.now() });
+
+  const plan = nextPlan(action);
+  if (!plan) return service.answer(call);
+  if (plan.cut === 'before') return BROKEN;
+  const result = plannedResult(plan) ?? (await service.answer(call));
+  if (plan.delay) await pause(plan.delay);
+  if (plan.hold) await new Promise<void>((release) => listOf(held(), action).push(release));
+  return plan.cut === 'after' ? BROKEN : result;
+}
+
+/** Answers the tests' own requests, "/control/" and the name of an order, with its input as JSON. */
+export function createControl(events: Events) {
+  const orders: Record<string, (input: never) => unknown> = {
+    answer({ action, ...plan }: Plan & { action: string }) {
+      listOf(plans(), action).push(plan);
+    },
+    release({ action }: { action: string }) {
+      for (const release of listOf(held(), action).splice(0)) release();
+    },
+    calls: () => calls(),
+    reset: resetWorld,
+    trigger({ event, input }: { event: string; input: never }) {
+      if (!events[event]) throw new Error(`no feature knows the event "${event}"`);
+      return events[event](input);
+    },
+  };
+  return async (request: IncomingMessage) => {
+    const order = orders[pathOf(request).replace(/.*\//, '')]!;
+    const input = JSON.parse(String(await readBody(request))) as never;
+    const result = await order(input);
+    return new Reply(JSON.stringify(result ?? null), 'application/json');
+  };
+}

@@ -1,0 +1,50 @@
+// Reads what a request carries: its path, its query, its form and the files in it.
+import type { IncomingMessage } from 'node:http';
+
+import type { ReceivedFile } from './protocol';
+
+export const pathOf = ({ url }: IncomingMessage) => url!.replace(/[?#].*/s, '');
+
+export const queryOf = ({ url }: IncomingMessage) =>
+  new URLSearchParams(url!.replace(/^[^?]*\??/, '').replace(/#.*/s, ''));
+
+export async function readBody(request: IncomingMessage) {
+  const chunks: Buffer[] = [];
+  for await (const chunk of request) chunks.push(chunk as Buffer);
+  return Buffer.concat(chunks);
+}
+
+const IS_FORM = /^(multipart\/form-data|application\/x-www-form-urlencoded)/;
+
+/** The fields of the query and of the form. A body of another kind counts as one file. */
+export async function readForm(request: IncomingMessage) {
+  const query = queryOf(request);
+  query.delete('action');
+  const fields = Object.fromEntries(query);
+  const files: ReceivedFile[] = [];
+  const body = await readBody(request);
+  const type = request.headers['content-type'] ?? '';
+  if (!IS_FORM.test(type)) {
+    if (body.length) files.push({ part: '', name: '', type, bytes: body });
+    return { fields, files };
+  }
+  const form = await new Response(body, { headers: { 'Content-Type': type } }).formData();
+  // The types in force are those of the phones' forms, which can't be read.
+  for (const [part, value] of form as unknown as Iterable<[string, string | File]>) {
+    if (typeof value === 'string') fields[part] = value;
+    else {
+      const bytes = Buffer.from(await value.arrayBuffer());
+      files.push({ part, name: decodeName(value.name), type: value.type, bytes });
+    }
+  }
+  return { fields, files };
+}
+
+/** Phones percent-encode the names of files, browsers don't. */
+function decodeName(name: string) {
+  try {
+    return decodeURIComponent(name);
+  } catch {
+    return name;
+  }
+}

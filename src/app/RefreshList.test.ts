@@ -1,0 +1,262 @@
+import './GOD';
+
+import { Http, type RequestResult } from './Http';
+import {
+  CacheHookStore,
+  type ListSettings,
+  type LoadMode,
+  RefreshListModel,
+  RefreshStateBase,
+} from './RefreshList';
+
+const { Idle, HeaderRefreshing, FooterRefreshing, NoMoreData, loaderFailure, EmptyData } =
+  RefreshStateBase;
+
+interface Row {
+  id: number;
+}
+type List = RefreshListModel<Row>;
+
+const rows = (count: number, first = 1): Row[] =>
+  Array.from({ length: count }, (_, index) => ({ id: first + index }));
+
+const answerOf = (page: unknown, code: unknown = 5000) => ({
+  code: code as number,
+  msg: '',
+  data: [{ rows: page }],
+});
+
+/** A list whose requests wait for the answers of the test. */
+function createList(settings: ListSettings = {}) {
+  const requests: { fields: unknown; resolve(result: RequestResult): void }[] = [];
+  const list: List = new RefreshListModel(
+    settings,
+    (_alias, fields) => new Promise((resolve) => requests.push({ fields, resolve })),
+  );
+  return {
+    list,
+    load: (mode: LoadMode) => list.load(mode, 20, '@view_x', { word: 'a' }, 'data.0.rows'),
+    askedPages: () => requests.map(({ fields }) => (fields as { nowpage: number }).nowpage),
+    requests,
+    async reply(request: number, page: unknown, code = 5000) {
+      requests[request]!.resolve({ success: code === 5000, data: answerOf(page, code) });
+      await new Promise(setImmediate);
+    },
+    async cut(request: number) {
+      requests[request]!.resolve(Http.BASE_RESULT);
+      await new Promise(setImmediate);
+    },
+  };
+}
+
+const look = (list: List) => {
+  const ids = list.getList().map(({ id }) => id);
+  return [`${ids[0] ?? ''}-${ids.at(-1) ?? ''}`, RefreshStateBase[list.refreshState]];
+};
+
+beforeEach(() => CacheHookStore.reset());
+afterEach(() => jest.restoreAllMocks());
+
+describe('loading', () => {
+  test('asks for one page after the other until a short one ends the list', async () => {
+    const { list, load, requests, reply } = createList();
+    const first = load(null);
+    expect(requests[0]!.fields).toEqual({ nowpage: 1, pagesize: 20, word: 'a' });
+    expect([list.refreshState, list.isFirstLoadEnd]).toEqual([Idle, false]);
+    await reply(0, rows(20));
+    expect(await first).toMatchObject({ success: true, data: { code: 5000 } });
+    expect(look(list)).toEqual(['1-20', 'Idle']);
+    void load(false);
+    expect(requests[1]!.fields).toMatchObject({ nowpage: 2 });
+    await reply(1, rows(7, 21));
+    expect(look(list)).toEqual(['1-27', 'NoMoreData']);
+    expect([list.getList().length, list.getCurrentPage()]).toEqual([27, 3]);
+  });
+
+  test('that fails keeps the rows, their state and their next page', async () => {
+    const { list, load, askedPages, reply, cut } = createList({ onRefresh() {}, onLoader() {} });
+    void load(null);
+    await reply(0, rows(20));
+    list.onHeaderRefresh();
+    void load(true);
+    expect(list.refreshState).toBe(HeaderRefreshing);
+    await reply(1, null, 5001);
+    expect(look(list)).toEqual(['1-20', 'Idle']);
+    list.onEndReached();
+    void load(false);
+    await cut(2);
+    expect(look(list)).toEqual(['1-20', 'loaderFailure']);
+    void load(null);
+    await cut(3);
+    list.onHeaderRefresh();
+    void load(true);
+    await cut(4);
+    expect(look(list)).toEqual(['1-20', 'loaderFailure']);
+    list.onEndReached(true);
+    void load(false);
+    await reply(5, rows(3, 21));
+    expect(look(list)).toEqual(['1-23', 'NoMoreData']);
+    expect(askedPages()).toEqual([1, 1, 2, 1, 1, 2]);
+  });
+
+  test('drops a page whose rows were reloaded meanwhile', async () => {
+    const { list, load, askedPages, reply } = createList();
+    void load(null);
+    await reply(0, rows(20));
+    const latePage = load(false);
+    void load(null);
+    await reply(2, rows(20, 101));
+    await reply(1, rows(20, 21));
+    expect(await latePage).toBeNull();
+    expect(look(list)).toEqual(['101-120', 'Idle']);
+    // The other way round: the page comes in time, and the reload replaces it.
+    void load(false);
+    void load(null);
+    await reply(3, rows(20, 121));
+    expect(look(list)).toEqual(['101-140', 'Idle']);
+    await reply(4, rows(20, 201));
+    expect(look(list)).toEqual(['201-220', 'Idle']);
+    void load(false);
+    expect(askedPages()).toEqual([1, 2, 1, 2, 1, 2]);
+  });
+
+  test('takes a page once, and page 1 of the latest search only', async () => {
+    const { list, load, reply } = createList();
+    void load(null);
+    void load(null);
+    await reply(1, rows(20, 101));
+    await reply(0, rows(20));
+    expect(look(list)).toEqual(['101-120', 'Idle']);
+    void load(false);
+    void load(false);
+    await reply(2, rows(20, 121));
+    await reply(3, rows(20, 121));
+    expect(list.getList()).toHaveLength(40);
+  });
+});
+
+test.each<[string, (list: List) => unknown, string, RefreshStateBase, number]>([
+  ['a short first page', (list) => list.refresh(rows(3), 20), '1-3', NoMoreData, 2],
+  ['a short page without a size', (list) => list.refresh(rows(3)), '1-3', Idle, 2],
+  ['an empty reload', (list) => list.refresh([], 20), '-', Idle, 2],
+  ['an answer without a list', (l) => l.end(answerOf({ a: 1 }), null, 'data.0.rows'), '-', Idle, 2],
+  ['a code that is a text', (l) => l.end(answerOf(rows(1), '5000'), null, 'data'), '1-20', Idle, 2],
+  ['no answer', (list) => list.end(), '1-20', Idle, 2],
+  ['rows in place of a path', (l) => l.end(answerOf([]), null, rows(20, 5)), '5-24', Idle, 2],
+  ['an empty next page', (list) => list.loader([], 20), '1-20', NoMoreData, 3],
+  ['a full next page', (list) => list.loader(rows(20, 21), 20), '1-40', Idle, 3],
+  ['a sent message', (list) => list.loader(rows(1, 21), 1), '1-21', Idle, 3],
+  ['a failed next page', (list) => list.loader(false), '1-20', loaderFailure, 2],
+  ['older rows', (list) => list.push(rows(2, -1)), '-1-20', Idle, 2],
+  ['newer rows', (list) => list.append(rows(2, 21)), '1-22', Idle, 2],
+  ['other rows', (list) => list.update(rows(2, 8)), '8-9', Idle, 2],
+  ['a next page of no rows', (l) => [l.update([]), l.loader([], 20)], '-', EmptyData, 3],
+])('%s', (_what, change, ids, state, page) => {
+  const { list } = createList();
+  list.refresh(rows(20), 20);
+  const onRedraw = jest.spyOn(list, 'onRedraw');
+  change(list);
+  expect([...look(list), list.getCurrentPage()]).toEqual([ids, RefreshStateBase[state], page]);
+  expect(onRedraw).toHaveBeenCalled();
+});
+
+test('rows handed out are the ones on show, and none added means no redraw', () => {
+  const { list } = createList();
+  const given = rows(2);
+  list.refresh(given, 20);
+  given.pop();
+  list.getList()[0]!.id = 9;
+  expect(look(list)).toEqual(['9-2', 'NoMoreData']);
+  const onRedraw = jest.spyOn(list, 'onRedraw');
+  expect([list.push([]), list.append([]), list.refreshState]).toEqual([false, false, Idle]);
+  list.data(rows(1, 5));
+  expect(onRedraw).not.toHaveBeenCalled();
+});
+
+describe('guards', () => {
+  const allStates = [
+    Idle,
+    HeaderRefreshing,
+    FooterRefreshing,
+    NoMoreData,
+    loaderFailure,
+    EmptyData,
+  ];
+
+  test.each([
+    ['onHeaderRefresh', [Idle, NoMoreData, loaderFailure, EmptyData]],
+    ['onEndReached', [Idle]],
+  ] as const)('%s starts at rest only, or by force', (trigger, starting) => {
+    const started = jest.fn();
+    const { list } = createList({ onRefresh: started, onLoader: started });
+    list.refresh(rows(20), 20);
+    const startsIn = (state: RefreshStateBase, force: boolean) => {
+      list.setRefreshState(state);
+      started.mockClear();
+      list[trigger](force);
+      return started.mock.calls.length === 1;
+    };
+    expect(allStates.filter((state) => startsIn(state, false))).toEqual(starting);
+    expect(allStates.filter((state) => startsIn(state, true))).toEqual(allStates);
+  });
+
+  test('no next page without rows, before the first drawing or without a loader', () => {
+    const onLoader = jest.fn();
+    const { list } = createList({ onLoader, placeholderItem: () => null, placeholder: 3 });
+    list.onEndReached();
+    list.update([]);
+    list.onEndReached();
+    expect(onLoader).not.toHaveBeenCalled();
+    const idle = createList().list;
+    idle.refresh(rows(1));
+    idle.onEndReached(true);
+    idle.onHeaderRefresh(true);
+    expect(idle.refreshState).toBe(Idle);
+  });
+});
+
+describe('placeholder rows', () => {
+  const settings = { placeholderItem: () => null, placeholder: 10, placeholderTag: 'x' };
+
+  test.each([
+    [undefined, 10],
+    [3, 3],
+    [0, 0],
+    [50, 10],
+  ])('of a list that last held %s rows: %s', (held, shown) => {
+    if (held !== undefined) CacheHookStore.setItem('x', { placeholder: held, list: [] });
+    const { list } = createList(settings);
+    expect([list.getList().length, list.isPlaceholder]).toEqual([shown, shown > 0]);
+  });
+
+  test('give way to the first answer, also to a failure, and come back with a reset', () => {
+    const { list } = createList(settings);
+    list.loader(rows(2), 20);
+    expect(look(list)).toEqual(['1-2', 'NoMoreData']);
+    list.begin(null, 20, {}, { isReset: true });
+    expect([list.getList().length, list.isFirstLoadEnd]).toEqual([10, false]);
+    list.end(undefined, null);
+    expect([list.getList(), list.isFirstLoadEnd]).toEqual([[], true]);
+  });
+
+  test('are noted on the device only when an answer has changed their number', () => {
+    const { list } = createList(settings);
+    const note = jest.spyOn(CacheHookStore, 'setItem');
+    createList(settings).list.end();
+    list.refresh(true);
+    list.refresh(rows(4), 20);
+    list.refreshDom('ticks');
+    list.refresh(rows(4, 5), 20);
+    expect(note.mock.calls).toEqual([['x', { placeholder: 4, list: [] }]]);
+  });
+});
+
+test.each([
+  [undefined, []],
+  ['没有更新', ['没有更新']],
+  [null, ['加载失败，请重试']],
+])('a failed reload tells the user what the screen wants: %s', (refreshFailureText, told) => {
+  const toast = jest.spyOn(GOD.fn, 'toast').mockImplementation(() => {});
+  createList({ refreshFailureText }).list.end();
+  expect(toast.mock.calls.flat()).toEqual(told);
+});

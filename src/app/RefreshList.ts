@@ -1,0 +1,293 @@
+// The model behind every paged list: its rows, its page counter and its state. The drawing reads it.
+import type { ListView } from '@/platform/listTypes';
+import { anyParams } from '@/utils/path';
+
+import { type Fields, Http, type RequestResult } from './Http';
+import { CacheHookStore } from './userStores';
+
+export { CacheHookStore };
+
+export enum RefreshStateBase {
+  Idle,
+  HeaderRefreshing,
+  FooterRefreshing,
+  NoMoreData,
+  loaderFailure,
+  EmptyData,
+}
+
+export enum RefreshListType {
+  FLAT = 'flat',
+  FLASH = 'flash',
+}
+
+/** False asks for the next page; all others for page 1, true with the sign of a pull. */
+export type LoadMode = boolean | null | undefined;
+
+export interface ListSettings {
+  /** Reloads from page 1. */
+  onRefresh?(): unknown;
+  /** Loads the next page. */
+  onLoader?(): unknown;
+  placeholderItem?: unknown;
+  placeholder?: number;
+  /** Names the list in the store of what lists held at their last visit. */
+  placeholderTag?: string;
+  /** Number of first rows to keep there. */
+  cache?: number;
+  /** Told when a reload fails; null for the app's own text. */
+  refreshFailureText?: string | null;
+  debugLog?: boolean;
+}
+
+interface BeginOptions {
+  pageKey?: string;
+  sizeKey?: string;
+  isReset?: boolean;
+}
+
+const { Idle, HeaderRefreshing, FooterRefreshing, NoMoreData, loaderFailure, EmptyData } =
+  RefreshStateBase;
+
+export class RefreshListModel<Row> {
+  listData: Row[] = [];
+  refreshState = Idle;
+  /** The next page to ask for. */
+  currentPage = 1;
+  listRows = 10;
+  isLoading = false;
+  isFirstLoadEnd = false;
+  isPlaceholder = false;
+  flatListRef: ListView | null = null;
+  /** Another one at each redraw. */
+  renderToken = 0;
+  onRedraw = () => {};
+
+  private readonly placeholder: number;
+  private stateBeforePull = Idle;
+  private reloads = 0;
+  private takenPages = 0;
+
+  constructor(
+    public props: ListSettings = {},
+    private readonly post: typeof Http.post = Http.post,
+  ) {
+    const { placeholderTag, placeholder = 0 } = props;
+    const known = placeholderTag ? CacheHookStore.get(placeholderTag)?.placeholder : undefined;
+    this.placeholder = Math.min(placeholder, known ?? placeholder);
+    this.reset();
+  }
+
+  /**
+   * Asks the server for a page and takes the rows at the path of its answer. Gives null for an answer that came
+   * too late: the rows it continues are gone, or a newer reload is under way.
+   */
+  async load(
+    mode: LoadMode,
+    size: number,
+    alias: string,
+    fields: Fields,
+    path: string,
+  ): Promise<RequestResult | null> {
+    const request = this.begin(mode, size, fields);
+    const { takenPages } = this;
+    const reload = mode === false ? 0 : ++this.reloads;
+    const result = await this.post(alias, request);
+    const isLate = mode === false ? takenPages !== this.takenPages : reload !== this.reloads;
+    if (isLate) return null;
+    this.end(result.data, mode, path);
+    return result;
+  }
+
+  /** The fields of a request for a page. */
+  begin(mode: LoadMode, size: number, extra: Fields = {}, options: BeginOptions = {}): Fields {
+    const { pageKey = 'nowpage', sizeKey = 'pagesize', isReset = false } = options;
+    return { [pageKey]: this.start(mode, size, isReset), [sizeKey]: size, ...extra };
+  }
+
+  /** Gives the page to ask for. */
+  start(mode: LoadMode, size: number, isReset = false) {
+    this.listRows = size;
+    if (isReset) this.reset();
+    if (mode === true) this.refresh(true);
+    if (mode === false) this.loader(true);
+    // The counter goes with the rows on show: it stays until an answer replaces them.
+    return mode === false ? this.currentPage : 1;
+  }
+
+  /** Takes an answer in. Without one the load has failed. */
+  end(
+    answer?: unknown,
+    mode?: LoadMode,
+    rows: string | readonly Row[] = [],
+    successCode: unknown = Http.CODE.successCode,
+    codeKey = 'code',
+  ) {
+    const code = anyParams<unknown>(answer, codeKey, undefined);
+    const isSuccess = code !== undefined && code === successCode;
+    const found = typeof rows === 'string' ? anyParams<unknown>(answer, rows, []) : rows;
+    const page = isSuccess && (Array.isArray(found) ? (found as Row[]) : []);
+    return mode === false ? this.loader(page, this.listRows) : this.refresh(page, this.listRows);
+  }
+
+  /** True: a reload begins; false: it has failed; else its rows, which replace all others. */
+  refresh(result: readonly Row[] | boolean | null, size = 0) {
+    if (result === true) this.showPull();
+    else if (result === false) this.failReload();
+    else this.replaceRows(result ?? [], size);
+    this.refreshDom('refresh');
+    return this.currentPage;
+  }
+
+  /** True: a next page is asked for; false: it has failed; else its rows, which follow the others. */
+  loader(result: readonly Row[] | boolean, size = 0) {
+    if (result === true) {
+      if (!this.isFirstLoadEnd) this.refreshState = FooterRefreshing;
+    } else if (result === false) {
+      this.endFirstLoad();
+      this.refreshState = loaderFailure;
+    } else this.addPage(result, size);
+    this.refreshDom('loader');
+    return this.currentPage;
+  }
+
+  /** Puts rows before the first one. */
+  push(rows: readonly Row[]) {
+    return this.addRows(rows, [...rows, ...this.listData]);
+  }
+
+  /** Puts rows after the last one. */
+  append(rows: readonly Row[]) {
+    return this.addRows(rows, [...this.listData, ...rows]);
+  }
+
+  /** Shows these rows instead; the page counter and the state stay. */
+  update(rows: readonly Row[]) {
+    this.data(rows);
+    this.refreshDom('update');
+    return rows;
+  }
+
+  /** Like `update`, but the rows show with the next redraw. */
+  data(rows: readonly Row[]) {
+    this.endFirstLoad();
+    this.listData = [...rows];
+    return rows;
+  }
+
+  reset() {
+    const { placeholderItem, placeholderTag, cache = 0 } = this.props;
+    this.isLoading = true;
+    this.isPlaceholder = Boolean(placeholderItem) && this.placeholder > 0;
+    const kept = cache > 0 && placeholderTag ? CacheHookStore.get(placeholderTag)?.list : null;
+    const numbers = () => Array.from({ length: this.placeholder }, (_, index) => index);
+    this.listData = (this.isPlaceholder ? numbers() : [...(kept ?? [])]) as Row[];
+    this.refreshState = Idle;
+    this.isFirstLoadEnd = false;
+    this.takenPages += 1;
+  }
+
+  setRefreshState(state: RefreshStateBase) {
+    this.refreshState = state;
+    this.refreshDom('setRefreshState');
+  }
+
+  /** Redraws the rows in sight. The tag is for the log. */
+  refreshDom(tag = '') {
+    const { length } = this.listData;
+    if (this.props.debugLog) console.warn('[refresh-dom]', tag, this.refreshState, length);
+    this.isLoading = false;
+    this.renderToken += 1;
+    this.rememberRows();
+    this.onRedraw();
+  }
+
+  /** The rows themselves: a change inside them shows with the next redraw. */
+  getList() {
+    return this.listData;
+  }
+
+  getCurrentPage() {
+    return this.currentPage;
+  }
+
+  getRef() {
+    return this.flatListRef;
+  }
+
+  onHeaderRefresh(force = false) {
+    const isBusy = [HeaderRefreshing, FooterRefreshing].includes(this.refreshState);
+    if (!this.props.onRefresh || (isBusy && !force)) return;
+    this.showPull();
+    this.refreshDom('onHeaderRefresh');
+    this.props.onRefresh();
+  }
+
+  onEndReached(force = false) {
+    const isAtRest = !this.isLoading && this.listData.length > 0 && this.refreshState === Idle;
+    if (!this.props.onLoader || !(isAtRest || force)) return;
+    this.refreshState = FooterRefreshing;
+    this.refreshDom('onEndReached');
+    this.props.onLoader();
+  }
+
+  private showPull() {
+    if (this.refreshState !== HeaderRefreshing) this.stateBeforePull = this.refreshState;
+    this.refreshState = HeaderRefreshing;
+  }
+
+  private failReload() {
+    this.endFirstLoad();
+    if (!this.listData.length) this.refreshState = Idle;
+    else if (this.refreshState === HeaderRefreshing) this.refreshState = this.stateBeforePull;
+    const { refreshFailureText = '' } = this.props;
+    const text = refreshFailureText ?? GOD.fn.lang('system.list_fail');
+    if (text) GOD.fn.toast(text);
+  }
+
+  private replaceRows(page: readonly Row[], size: number) {
+    this.endFirstLoad();
+    this.listData = [...page];
+    this.currentPage = 2;
+    this.takenPages += 1;
+    this.refreshState = page.length > 0 && page.length < size ? NoMoreData : Idle;
+  }
+
+  private addPage(page: readonly Row[], size: number) {
+    const hadRows = this.listData.length > 0;
+    this.endFirstLoad();
+    this.listData = [...this.listData, ...page];
+    this.currentPage += 1;
+    this.takenPages += 1;
+    if (!page.length) this.refreshState = hadRows ? NoMoreData : EmptyData;
+    else this.refreshState = page.length < size ? NoMoreData : Idle;
+  }
+
+  private addRows(added: readonly Row[], all: Row[]) {
+    this.refreshState = Idle;
+    if (!added.length) return false;
+    this.listData = all;
+    this.refreshDom('addRows');
+    return undefined;
+  }
+
+  /** From here on the rows are records of the server. */
+  private endFirstLoad() {
+    if (this.isPlaceholder) this.listData = [];
+    this.isPlaceholder = false;
+    this.isFirstLoadEnd = true;
+  }
+
+  /** Each note is written to the device, so only a change is noted. */
+  private rememberRows() {
+    const { placeholderTag, cache = 0 } = this.props;
+    const { length } = this.listData;
+    const isUnanswered = this.isPlaceholder || (!length && this.currentPage === 1);
+    if (!placeholderTag || isUnanswered) return;
+    if (!cache && CacheHookStore.get(placeholderTag)?.placeholder === length) return;
+    CacheHookStore.setItem(placeholderTag, {
+      placeholder: length,
+      list: this.listData.slice(0, cache),
+    });
+  }
+}

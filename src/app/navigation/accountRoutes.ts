@@ -1,0 +1,10 @@
+// The account screens that both navigators show.
+import { lazyScreen } from './lazyScreen';
+
+export const accountRoutes = {
+  Setting: lazyScreen(() => import('@/pages/account/Setting')),
+  PersonalSet: lazyScreen(() => import('@/pages/account/PersonalSet')),
+  RuleView: lazyScreen(() => import('@/pages/account/RuleView')),
+  News: lazyScreen(() => import('@/pages/account/News')),
+  NewsDetail: lazyScreen(() => import('@/pages/account/NewsDetail')),
+};

@@ -1,0 +1,56 @@
+// A text as a QR code, with room for a mark in its middle.
+import { type ReactNode, useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { SvgView } from '@/platform/SvgView';
+
+interface Props {
+  value: string;
+  size: number;
+  color?: string;
+  background?: string;
+  children?: ReactNode;
+}
+
+/** One path of runs: far lighter to draw than a square for each dot. */
+function pathOf(rows: boolean[][]) {
+  let path = '';
+  rows.forEach((row, y) => {
+    for (let x = 0; x < row.length; x += 1) {
+      if (!row[x]) continue;
+      const start = x;
+      while (row[x + 1]) x += 1;
+      const length = x - start + 1;
+      path += `M${start} ${y}h${length}v1h-${length}z`;
+    }
+  });
+  return path;
+}
+
+export function QrCode({ value, size, color = '#000', background = '#fff', children }: Props) {
+  const [markup, setMarkup] = useState('');
+  useEffect(() => {
+    let isCurrent = true;
+    void import('@/platform/qrCode').then(({ encodeQrCode }) => {
+      if (!isCurrent) return;
+      const rows = encodeQrCode(value);
+      setMarkup(
+        `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 ${rows.length} ${rows.length}" shape-rendering="crispEdges"><path fill="${color}" d="${pathOf(rows)}"/></svg>`,
+      );
+    });
+    return () => {
+      isCurrent = false;
+    };
+  }, [value, color]);
+  return (
+    <View style={[styles.box, { width: size, height: size, backgroundColor: background }]}>
+      {markup !== '' && <SvgView markup={markup} width={size} height={size} />}
+      <View style={styles.middle}>{children}</View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  box: { alignItems: 'center', justifyContent: 'center' },
+  middle: { position: 'absolute' },
+});

@@ -1,0 +1,134 @@
+// The paged list of every screen. Its ref gives the model, through which a screen loads and changes the rows.
+import { memo, useCallback, useImperativeHandle, useReducer, useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { RefreshListModel, RefreshStateBase } from '@/app/RefreshList';
+import type { ListView } from '@/platform/listTypes';
+import { PlainList } from '@/platform/PlainList';
+import { RecyclingList } from '@/platform/RecyclingList';
+import { RefreshControl } from '@/platform/RefreshControl';
+
+import { emptyView } from './EmptyView';
+import { Footer } from './Footer';
+import type { RefreshListProps, RowDrawer } from './props';
+import { useListEnd } from './useListEnd';
+
+export function RefreshList<Row>(props: RefreshListProps<Row>) {
+  const {
+    ref,
+    renderItem,
+    placeholderItem,
+    placeholder,
+    data,
+    onRefresh,
+    onLoader,
+    listRef,
+    flash = true,
+    ItemLayout,
+    style,
+    keyExtractor = rowKey,
+    extraData,
+    ...passedOn
+  } = props;
+  const list = useListModel(props);
+  useImperativeHandle(ref, () => list, [list]);
+  const { onLayout, watched } = useListEnd(list, props);
+
+  const latestListRef = useRef(listRef);
+  latestListRef.current = listRef;
+  const takeView = useCallback(
+    (view: ListView | null) => {
+      list.flatListRef = view;
+      latestListRef.current?.(view);
+    },
+    [list],
+  );
+
+  // Placeholder rows are drawn without being read.
+  const draw = (
+    list.isFirstLoadEnd || !placeholderItem ? renderItem : placeholderItem
+  ) as RowDrawer<Row>;
+  const { renderToken } = list;
+  const drawRow = useCallback(
+    ({ item, index }: { item: Row; index: number }) => (
+      <DrawnRow
+        item={item}
+        index={index}
+        draw={draw as RowDrawer<unknown>}
+        renderToken={renderToken}
+        extraData={extraData}
+      />
+    ),
+    [draw, renderToken, extraData],
+  );
+
+  // The recycling kind of the phones can't be drawn upside down.
+  const List = flash && !props.inverted ? RecyclingList : PlainList;
+  return (
+    <View style={[styles.box, style]} onLayout={onLayout}>
+      <List<Row>
+        style={styles.list}
+        keyboardShouldPersistTaps="handled"
+        pinchGestureEnabled={false}
+        showsVerticalScrollIndicator={false}
+        initialNumToRender={placeholder || 20}
+        refreshControl={
+          onRefresh && (
+            <RefreshControl
+              refreshing={list.refreshState === RefreshStateBase.HeaderRefreshing}
+              onRefresh={() => list.onHeaderRefresh()}
+              tintColor={GOD.Theme.dark ? 'rgba(255,255,255,.4)' : 'rgba(0,0,0,.4)'}
+            />
+          )
+        }
+        {...(List === PlainList && ItemLayout && { getItemLayout: fixedLayout(ItemLayout) })}
+        {...passedOn}
+        ref={takeView}
+        data={data ?? list.getList()}
+        keyExtractor={keyExtractor}
+        renderItem={drawRow}
+        extraData={drawRow}
+        {...watched}
+        ListEmptyComponent={emptyView(props, list.isFirstLoadEnd)}
+        ListFooterComponent={<Footer list={list} settings={props} />}
+      />
+    </View>
+  );
+}
+
+function useListModel<Row>(props: RefreshListProps<Row>) {
+  const [, redraw] = useReducer((count: number) => count + 1, 0);
+  const [list] = useState(() => new RefreshListModel<Row>(props));
+  list.props = props;
+  list.onRedraw = redraw;
+  return list;
+}
+
+interface DrawnRowProps {
+  item: unknown;
+  index: number;
+  draw: RowDrawer<unknown>;
+  /** A new one redraws the row, though its record is the same. */
+  renderToken: number;
+  extraData: unknown;
+}
+
+/** Spares the rows when only the screen around them is drawn anew. */
+const DrawnRow = memo(({ draw, item, index }: DrawnRowProps) => draw({ item, index }));
+DrawnRow.displayName = 'DrawnRow';
+
+const fixedLayout = (length: number) => (_rows: unknown, index: number) => ({
+  length,
+  offset: length * index,
+  index,
+});
+
+function rowKey(row: unknown, index: number) {
+  const { key, id, number, _id } = Object(row) as Record<string, unknown>;
+  return [index, key, id, number, _id].map((part) => part ?? '').join('-');
+}
+
+const styles = StyleSheet.create({
+  box: { flex: 1, minHeight: 10, overflow: 'hidden' },
+  list: { flex: 1 },
+});

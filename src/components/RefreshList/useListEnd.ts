@@ -1,0 +1,54 @@
+// Tells the list when its end comes into sight. The kits tell it once for each length of the content, or not at all for
+// rows that never filled the window; then the next page could not be reached.
+import { useLayoutEffect, useRef } from 'react';
+import type { ScrollViewProps, ViewProps } from 'react-native';
+
+import type { RefreshListModel } from '@/app/RefreshList';
+
+type Watched = Pick<ScrollViewProps, 'onScroll' | 'onContentSizeChange'>;
+
+interface Settings extends Watched {
+  /** Part of the visible length. */
+  onEndReachedThreshold?: number | null;
+}
+
+export function useListEnd<Row>(list: RefreshListModel<Row>, settings: Settings) {
+  const distance = settings.onEndReachedThreshold ?? 0.1;
+  const lengths = useRef({ content: 0, visible: 0, offset: 0 });
+  const rowCount = useRef(0);
+
+  const look = () => {
+    const { content, visible, offset } = lengths.current;
+    if (visible && content - visible - offset <= visible * distance) list.onEndReached();
+  };
+
+  // A list that comes to rest with as many rows as before may well stand at the same end. Other rows are measured first.
+  useLayoutEffect(() => {
+    const { length } = list.getList();
+    if (length === rowCount.current) look();
+    rowCount.current = length;
+  }, [list.renderToken]); // eslint-disable-line react-hooks/exhaustive-deps
+
+  const onLayout: ViewProps['onLayout'] = ({ nativeEvent }) => {
+    lengths.current.visible = nativeEvent.layout.height;
+    look();
+  };
+  const watched: Watched = {
+    onScroll(event) {
+      const { contentOffset, contentSize, layoutMeasurement } = event.nativeEvent;
+      lengths.current = {
+        content: contentSize.height,
+        visible: layoutMeasurement.height,
+        offset: contentOffset.y,
+      };
+      look();
+      settings.onScroll?.(event);
+    },
+    onContentSizeChange(width, height) {
+      lengths.current.content = height;
+      look();
+      settings.onContentSizeChange?.(width, height);
+    },
+  };
+  return { onLayout, watched };
+}

@@ -1,0 +1,226 @@
+// The levels chosen so far, and the list of the level to choose next.
+import { useEffect, useRef, useState } from 'react';
+import { FlatList, Pressable, StyleSheet, Text, View } from 'react-native';
+
+import { scrollShield } from '@/platform/scrollShield';
+
+import { Icon } from '../icon';
+import { WidgetPalette } from '../WidgetPalette';
+import {
+  choiceOf,
+  choose,
+  goBack,
+  listOf,
+  pickedRegion,
+  type PickedRegion,
+  type RegionChoice,
+  type RegionNames,
+  type RegionNode,
+} from './regionChoice';
+
+export interface AddressViewProps {
+  tree: RegionNode[];
+  /** How many levels are chosen, 1 to 3. */
+  level?: number;
+  /** Chosen beforehand; without a province it is the place where the phone is. */
+  select?: RegionNames;
+  /** Adds a button that closes the sheet and hands over the choice as it stands. */
+  clean?: ((region: PickedRegion) => unknown) | null;
+  cleanTitle?: string;
+  /** The last choice answers at once. */
+  isAutoClose?: boolean;
+  /** Adds a button that finds the phone. */
+  location?: boolean;
+  callback?: (region: PickedRegion) => unknown;
+  close(): void;
+}
+
+const colors = WidgetPalette.PickAddress;
+const TEXTS = 'system.pick_address.pat_';
+const LEVEL_WORDS = [`${TEXTS}1`, `${TEXTS}2`, `${TEXTS}3`];
+const ROW = 45;
+
+/** Where the phone was found last in this run. */
+let lastPlace: RegionNames = {};
+
+export function AddressView({ tree, level: depth = 3, ...props }: AddressViewProps) {
+  const preset = props.select?.province ? props.select : lastPlace;
+  const [choice, setChoice] = useState(() => choiceOf(tree, depth, preset));
+  const latest = useRef(choice);
+
+  const show = (next: RegionChoice) => {
+    latest.current = next;
+    setChoice(next);
+  };
+
+  const locate = () => {
+    const asked = latest.current;
+    void GOD.fn.location.get(({ latitude, longitude, province, city, district }) => {
+      if (!latitude || !longitude) return;
+      lastPlace = { province, city, district };
+      // What the user has picked meanwhile counts for more.
+      if (latest.current === asked) show(choiceOf(tree, depth, lastPlace));
+    });
+  };
+
+  useEffect(() => {
+    if (!preset.province) locate();
+    // Once, when the sheet appears.
+    // eslint-disable-next-line react-hooks/exhaustive-deps
+  }, []);
+
+  const finish = (answer?: (region: PickedRegion) => unknown) => {
+    props.close();
+    answer?.(pickedRegion(latest.current));
+  };
+
+  const pick = (node: RegionNode) => {
+    show(choose(choice, depth, node));
+    if (latest.current.isComplete && props.isAutoClose) finish(props.callback);
+  };
+
+  const list = listOf(tree, choice, choice.shown);
+  const chosenHere = choice.chosen[choice.shown];
+  const { clean } = props;
+  return (
+    <View style={styles.panel}>
+      <View style={styles.top}>
+        <View style={styles.crumbs}>
+          {LEVEL_WORDS.slice(0, choice.shown + 1).map((word, level) => (
+            <Crumb
+              key={word}
+              label={choice.chosen[level]?.label}
+              word={word}
+              isFirst={level === 0}
+              onPress={() => show(goBack(choice, depth, level))}
+            />
+          ))}
+        </View>
+        {props.location && (
+          <Pressable
+            accessibilityRole="button"
+            accessibilityLabel="定位"
+            style={styles.locate}
+            onPress={locate}
+          >
+            <Icon name="icon-df-location" size={22} color={GOD.Theme.theme} />
+          </Pressable>
+        )}
+        {clean && (
+          <TopButton
+            title={props.cleanTitle ?? GOD.fn.lang('system.cancel')}
+            color={colors.topTouchText}
+            onPress={() => finish(clean)}
+          />
+        )}
+        <TopButton
+          title={GOD.fn.lang(`${TEXTS}${choice.isComplete ? 6 : 5}`)}
+          color={choice.isComplete ? GOD.Theme.theme : colors.topTouchText}
+          onPress={() => finish(choice.isComplete ? props.callback : undefined)}
+        />
+      </View>
+      <View style={styles.list} {...scrollShield}>
+        <FlatList
+          key={choice.shown}
+          data={list}
+          keyExtractor={(_node, index) => String(index)}
+          getItemLayout={(_list, index) => ({ length: ROW, offset: ROW * index, index })}
+          initialScrollIndex={Math.max(0, chosenHere ? list.indexOf(chosenHere) : 0)}
+          extraData={chosenHere}
+          renderItem={({ item }) => (
+            <Pressable
+              accessibilityRole="button"
+              style={({ pressed }) => [
+                styles.row,
+                pressed && { backgroundColor: colors.itemTouch },
+              ]}
+              onPress={() => pick(item)}
+            >
+              <Text numberOfLines={1} style={styles.rowText}>
+                {item.label ?? String(item)}
+              </Text>
+              {item === chosenHere ? (
+                <Icon name="icon-df-success1" size={18} color={GOD.Theme.theme} />
+              ) : (
+                Boolean(item.children?.length) && (
+                  <Icon name="icon-df-right" size={14} color={colors.rightIcon} />
+                )
+              )}
+            </Pressable>
+          )}
+        />
+      </View>
+    </View>
+  );
+}
+
+interface CrumbProps {
+  label?: string;
+  /** What is to be chosen here. */
+  word: string;
+  isFirst: boolean;
+  onPress(): void;
+}
+
+function Crumb({ label, word, isFirst, onPress }: CrumbProps) {
+  return (
+    <>
+      {!isFirst && <Text style={styles.slash}>/</Text>}
+      <Pressable accessibilityRole="button" style={styles.crumb} onPress={onPress}>
+        <Text
+          numberOfLines={1}
+          style={[styles.crumbText, !label && { color: colors.topItemText2 }]}
+        >
+          {label || GOD.fn.lang(`${TEXTS}4`, [GOD.fn.lang(word)])}
+        </Text>
+      </Pressable>
+    </>
+  );
+}
+
+function TopButton({ title, color, onPress }: { title: string; color: string; onPress(): void }) {
+  return (
+    <Pressable
+      accessibilityRole="button"
+      style={({ pressed }) => [styles.button, pressed && { backgroundColor: colors.topTouch }]}
+      onPress={onPress}
+    >
+      <Text style={[styles.buttonText, { color }]}>{title}</Text>
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  panel: {
+    width: '100%',
+    height: 310,
+    borderTopLeftRadius: 12,
+    borderTopRightRadius: 12,
+    overflow: 'hidden',
+    backgroundColor: colors.container,
+  },
+  top: {
+    flexDirection: 'row',
+    height: 40,
+    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderBottomColor: colors.containerBorder,
+    backgroundColor: colors.topWrap,
+  },
+  crumbs: { flex: 1, flexDirection: 'row', alignItems: 'center', paddingLeft: 15 },
+  crumb: { maxWidth: '40%', height: '100%', justifyContent: 'center' },
+  crumbText: { fontSize: 14, color: colors.topItemText },
+  slash: { marginHorizontal: 4, fontSize: 14, color: colors.rightIcon },
+  locate: { width: 40, alignItems: 'center', justifyContent: 'center' },
+  button: { justifyContent: 'center', paddingHorizontal: 15 },
+  buttonText: { fontSize: 14 },
+  list: { flex: 1, backgroundColor: colors.listView },
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    height: ROW,
+    paddingHorizontal: 15,
+    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderBottomColor: colors.itemWrap,
+  },
+  rowText: { flex: 1, fontSize: 14, color: colors.itemText },
+});

@@ -1,0 +1,46 @@
+// The container of a form: the keyboard covers no field in use and goes when the user touches elsewhere.
+import type { ReactNode } from 'react';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+
+import { focusedField } from '@/platform/focusedField';
+import { keyboard } from '@/platform/keyboard';
+import { KeyboardInsets } from '@/platform/KeyboardInsets';
+
+interface Props {
+  children?: ReactNode;
+  /** Of the innermost box, which holds the children. */
+  style?: StyleProp<ViewStyle>;
+  container?: StyleProp<ViewStyle>;
+  /** Space between the field and the keyboard; false leaves the content where it is. */
+  keyboard?: number | false;
+  keyboardContainer?: StyleProp<ViewStyle>;
+  isAutoDismiss?: boolean;
+}
+
+export function Box({ keyboard: space = 10, isAutoDismiss = true, ...props }: Props) {
+  const inner = <View style={[styles.inner, props.style]}>{props.children}</View>;
+  return (
+    <View
+      style={[styles.outer, props.container]}
+      // Asked only when nothing inside takes the touch for itself.
+      onStartShouldSetResponder={({ target }) => {
+        const isBeside = isAutoDismiss && (target as unknown) !== focusedField();
+        if (isBeside) keyboard.dismiss();
+        return isBeside;
+      }}
+    >
+      {space === false ? (
+        inner
+      ) : (
+        <KeyboardInsets extraHeight={space} style={props.keyboardContainer}>
+          {inner}
+        </KeyboardInsets>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  outer: { flex: 1, overflow: 'hidden' },
+  inner: { flex: 1 },
+});

@@ -1,0 +1,94 @@
+// The button beside a code field: it asks for a code and then refuses presses for a while.
+import { type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
+import {
+  Pressable,
+  type StyleProp,
+  StyleSheet,
+  Text,
+  type TextStyle,
+  type ViewStyle,
+} from 'react-native';
+
+interface Props {
+  ref?: Ref<CountDownHandle>;
+  /** Seconds. */
+  count?: number;
+  title?: string;
+  /** Before and behind the seconds left. */
+  frontText?: string;
+  behindText?: string;
+  /** False: only `start` begins the count. */
+  autoStart?: boolean;
+  /** False keeps the count from starting by itself. */
+  onPress?: () => unknown;
+  /** At first; later `disable` decides. */
+  disabled?: boolean;
+  activeOpacity?: number;
+  style?: StyleProp<ViewStyle>;
+  touchStyle?: StyleProp<ViewStyle>;
+  activeStyle?: StyleProp<ViewStyle>;
+  disabledStyle?: StyleProp<ViewStyle>;
+  textStyle?: StyleProp<TextStyle>;
+}
+
+export interface CountDownHandle {
+  start(): void;
+  disable(isDisabled: boolean): void;
+}
+
+export function CountDownButton(props: Props) {
+  const { count = 60, title = '获取验证码', frontText = '重新获取', behindText = 's' } = props;
+  const [isDisabled, setDisabled] = useState(props.disabled === true);
+  const [secondsLeft, setSecondsLeft] = useState<number | null>(null);
+  const timer = useRef<ReturnType<typeof setInterval>>(undefined);
+  useEffect(() => () => clearInterval(timer.current), []);
+
+  const start = () => {
+    clearInterval(timer.current);
+    setDisabled(true);
+    setSecondsLeft(count);
+    // By the clock: timers stand still while the user reads the code in another app.
+    const startedAt = Date.now();
+    timer.current = setInterval(() => {
+      const left = count - Math.round((Date.now() - startedAt) / 1000);
+      if (left >= 0) {
+        setSecondsLeft(left);
+        return;
+      }
+      clearInterval(timer.current);
+      setSecondsLeft(null);
+      setDisabled(false);
+    }, 1000);
+  };
+
+  useImperativeHandle(props.ref, () => ({ start, disable: setDisabled }));
+
+  const press = () => {
+    const answer = props.onPress?.();
+    if (answer !== false && props.autoStart !== false) start();
+  };
+
+  return (
+    <Pressable
+      accessibilityRole="button"
+      disabled={isDisabled}
+      style={({ pressed }) => [
+        styles.button,
+        props.style,
+        props.touchStyle,
+        isDisabled ? props.disabledStyle : props.activeStyle,
+        pressed && { opacity: props.activeOpacity ?? 0.8 },
+      ]}
+      onPress={press}
+    >
+      <Text style={[styles.text, props.textStyle]}>
+        {secondsLeft === null ? title : `${frontText}${secondsLeft}${behindText}`}
+      </Text>
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  button: { alignItems: 'center', justifyContent: 'center', backgroundColor: '#3F39C9' },
+  text: { color: '#fff' },
+});

@@ -1,0 +1,95 @@
+// The buttons that lie over the end of a field: empty it, and show or hide a password.
+import type { ReactNode } from 'react';
+import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+
+import { keepFocus } from '@/platform/keepFocus';
+
+import { Icon } from '../icon';
+import { WidgetPalette } from '../WidgetPalette';
+
+export interface FieldButtonSettings {
+  color?: string;
+  showIcon?: string;
+  showIconSize?: number;
+  hideIcon?: string;
+  hideIconSize?: number;
+  clearIcon?: string;
+  clearIconSize?: number;
+  wrap?: StyleProp<ViewStyle>;
+  /** Draws the icon of the password button; true while the password is shown. */
+  icon?: (isShown: boolean) => ReactNode;
+  /** Told after each press of the password button; true when the text is hidden now. */
+  visibilityToggle?: (isHidden: boolean) => unknown;
+}
+
+interface Props {
+  settings?: FieldButtonSettings;
+  canClear: boolean;
+  isClearShown: boolean;
+  onClear(): void;
+  canReveal: boolean;
+  isHidden: boolean;
+  onReveal(): void;
+}
+
+export const BUTTON_WIDTH = 40;
+
+export function FieldButtons({ settings = {}, ...props }: Props) {
+  const { isClearShown, isHidden } = props;
+  const { color = WidgetPalette.Input.ButtonColor, icon } = settings;
+  return (
+    <View style={[styles.row, settings.wrap]}>
+      {props.canClear && (
+        <Pressable
+          {...keepFocus}
+          accessibilityRole="button"
+          accessibilityLabel="清空"
+          disabled={!isClearShown}
+          style={({ pressed }) => [
+            styles.button,
+            !isClearShown && styles.away,
+            pressed && styles.pressed,
+          ]}
+          onPress={props.onClear}
+        >
+          <Icon
+            name={settings.clearIcon ?? 'icon-df-close1'}
+            size={settings.clearIconSize ?? 14}
+            color={[color, 'transparent']}
+          />
+        </Pressable>
+      )}
+      {props.canReveal && (
+        <Pressable
+          {...keepFocus}
+          accessibilityRole="button"
+          accessibilityLabel={isHidden ? '显示密码' : '隐藏密码'}
+          style={({ pressed }) => [styles.button, pressed && styles.pressed]}
+          onPress={props.onReveal}
+        >
+          {icon?.(!isHidden) ??
+            (isHidden ? (
+              <Icon
+                name={settings.hideIcon ?? 'icon-df-hide2'}
+                size={settings.hideIconSize ?? 16}
+                color={color}
+              />
+            ) : (
+              <Icon
+                name={settings.showIcon ?? 'icon-df-show2'}
+                size={settings.showIconSize ?? 16}
+                color={color}
+              />
+            ))}
+        </Pressable>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { position: 'absolute', right: 0, top: 0, bottom: 0, flexDirection: 'row' },
+  button: { width: BUTTON_WIDTH, height: '100%', alignItems: 'center', justifyContent: 'center' },
+  pressed: { opacity: 0.8 },
+  away: { opacity: 0, pointerEvents: 'none' },
+});

@@ -1,0 +1,122 @@
+// The title of a field: a row above it, or a text that lies in the empty field and rises out of it.
+import { isValidElement, type ReactElement, useState } from 'react';
+import {
+  Animated,
+  type StyleProp,
+  StyleSheet,
+  Text,
+  type TextStyle,
+  View,
+  type ViewStyle,
+} from 'react-native';
+
+import { WidgetPalette } from '../WidgetPalette';
+
+export interface FieldTitleRecord {
+  label: string;
+  style?: StyleProp<TextStyle>;
+  wrap?: StyleProp<ViewStyle>;
+  animate?:
+    | boolean
+    | { scale?: number; translateX?: number; translateY?: number; bg?: StyleProp<ViewStyle> };
+}
+
+type Title = string | ReactElement | FieldTitleRecord;
+
+const recordOf = (title: Exclude<Title, ReactElement>): FieldTitleRecord =>
+  typeof title === 'string' ? { label: title } : title;
+
+export const titleText = (title?: Title | null) =>
+  title && !isValidElement(title) ? GOD.fn.lang(recordOf(title as string).label) : '';
+
+interface Props {
+  indent: number;
+  errorColor?: string;
+}
+
+function Label({ title, indent, errorColor }: Props & { title: FieldTitleRecord }) {
+  return (
+    <Text
+      numberOfLines={1}
+      style={[
+        styles.label,
+        { paddingLeft: indent },
+        title.style,
+        errorColor !== undefined && { color: errorColor },
+      ]}
+    >
+      {GOD.fn.lang(title.label)}
+    </Text>
+  );
+}
+
+export function FixedTitle({ title, ...label }: Props & { title: Title }) {
+  if (isValidElement(title)) return <View style={styles.fixed}>{title}</View>;
+  const record = recordOf(title as Exclude<Title, ReactElement>);
+  return (
+    <View style={[styles.fixed, record.wrap]}>
+      <Label title={record} {...label} />
+    </View>
+  );
+}
+
+interface FloatingProps extends Props {
+  title: FieldTitleRecord;
+  /** 0 while it lies in the field, 1 when it has risen. */
+  rise: Animated.Value;
+  isMultiline: boolean;
+}
+
+const SCALE = 0.8;
+const MULTILINE_RISE = -25;
+
+export function FloatingTitle({ title, rise, isMultiline, ...label }: FloatingProps) {
+  const [size, setSize] = useState({ width: 0, height: 0 });
+  const { animate } = title;
+  const {
+    scale = SCALE,
+    // The smaller title keeps its left edge.
+    translateX = -(size.width * (1 - scale)) / 2,
+    translateY = isMultiline ? MULTILINE_RISE : -size.height / 2,
+    bg,
+  } = typeof animate === 'object' ? animate : {};
+  const between = (resting: number, risen: number) =>
+    rise.interpolate({ inputRange: [0, 1], outputRange: [resting, risen] });
+  return (
+    <Animated.View
+      style={[
+        styles.floating,
+        isMultiline && styles.top,
+        title.wrap,
+        {
+          transform: [
+            { translateY: between(0, translateY) },
+            { translateX: between(0, translateX) },
+            { scale: between(1, scale) },
+          ],
+        },
+      ]}
+      onLayout={({ nativeEvent: { layout } }) => {
+        if (layout.width !== size.width || layout.height !== size.height) setSize(layout);
+      }}
+    >
+      {bg && <View style={[styles.background, bg]} />}
+      <Label title={title} {...label} />
+    </Animated.View>
+  );
+}
+
+const styles = StyleSheet.create({
+  label: { fontSize: 14, color: WidgetPalette.Input.title },
+  fixed: { marginBottom: 5 },
+  floating: {
+    position: 'absolute',
+    left: 0,
+    top: 0,
+    bottom: 0,
+    justifyContent: 'center',
+    pointerEvents: 'none',
+  },
+  top: { justifyContent: 'flex-start' },
+  background: { position: 'absolute', left: 0, right: 0 },
+});

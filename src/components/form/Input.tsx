@@ -1,0 +1,321 @@
+// The app's form and search field.
+import { isValidElement, type ReactElement, type ReactNode, type Ref } from 'react';
+import {
+  Animated,
+  type KeyboardTypeOptions,
+  type StyleProp,
+  StyleSheet,
+  Text,
+  TextInput,
+  type TextInputProps,
+  type TextStyle,
+  View,
+  type ViewStyle,
+} from 'react-native';
+
+import { WidgetPalette } from '../WidgetPalette';
+import { BUTTON_WIDTH, FieldButtons, type FieldButtonSettings } from './FieldButtons';
+import { type FieldTitleRecord, FixedTitle, FloatingTitle, titleText } from './FieldTitle';
+import type { ReplaceRule, ValidateRule } from './textRules';
+import { useField } from './useField';
+
+type ValueListener = (value: string, isValid: boolean) => unknown;
+export type HeldBackListener = ValueListener | { callback: ValueListener; wait?: number };
+
+interface UnderlineSettings {
+  active?: string;
+  inactive?: string;
+  error?: string;
+  width?: number;
+  /** A line all around the field. */
+  full?: boolean;
+}
+
+export interface InputProps {
+  ref?: Ref<InputHandle>;
+  /** Texts may be keys of texts. */
+  placeholder?: string;
+  placeholderTextColor?: string;
+  /** Draws the placeholder as a text of its own, which can have a style. */
+  virtual?: boolean | { color?: string; style?: StyleProp<TextStyle>; wrap?: StyleProp<ViewStyle> };
+  /** Stands above the field; with `animate` it lies in the empty field and rises out of it. */
+  title?: string | ReactElement | FieldTitleRecord | null;
+  defaultValue?: string;
+  autoFocus?: boolean;
+  /** The keyboard. */
+  type?: KeyboardTypeOptions;
+  password?: boolean;
+  maxLength?: number;
+  allowClear?: boolean;
+  /** Offers to show a hidden password. */
+  allowPassToggle?: boolean;
+  button?: FieldButtonSettings;
+  underline?: boolean | UnderlineSettings;
+  errorColor?: string;
+  /** Takes the place of the message of a failed rule. */
+  msg?:
+    | string
+    | ReactElement
+    | { label?: string; style?: StyleProp<TextStyle>; wrap?: StyleProp<ViewStyle> };
+  validate?: ValidateRule;
+  replace?: ReplaceRule;
+  /** Told of every change, also by `setValue`, and at each blur. */
+  getValue?: ValueListener;
+  /** Told of typed texts only. */
+  onChangeText?: (value: string | number) => unknown;
+  onFocus?: () => unknown;
+  onBlur?: () => unknown;
+  onCleanValue?: () => unknown;
+  /** As `getValue`, once the typing has paused. Taken when the field is built. */
+  debounce?: HeldBackListener;
+  throttle?: HeldBackListener;
+  addonPrefix?: ReactNode;
+  addonSuffix?: ReactNode;
+  addonPrefixStyle?: StyleProp<ViewStyle>;
+  addonSuffixStyle?: StyleProp<ViewStyle>;
+  /** Further settings of the text input; `multiline` makes the field one of several lines. */
+  inputProps?: TextInputProps;
+  input?: {
+    style?: StyleProp<TextStyle>;
+    /** The row that carries the underline. */
+    container?: StyleProp<ViewStyle>;
+    /** The row without what stands before and after the text. */
+    wrap?: StyleProp<ViewStyle>;
+    view?: StyleProp<ViewStyle>;
+    /** True centres the text of several lines. */
+    height?: number | boolean;
+  };
+  inputStyle?: StyleProp<TextStyle>;
+  inputRef?: (input: TextInput | null) => void;
+  style?: StyleProp<ViewStyle>;
+}
+
+export interface InputHandle {
+  setValue(text: string | number): void;
+  focus(): void;
+  blur(): void;
+  /** Shows or takes away an error that the field's own rules do not know. */
+  setError(hasError: boolean, message?: string): void;
+}
+
+const colors = WidgetPalette.Input;
+const DIGIT_KEYBOARDS = ['number-pad', 'numeric', 'decimal-pad'];
+
+export function Input(props: InputProps) {
+  const { title, virtual, inputProps, input, errorColor = colors.errorColor } = props;
+  const field = useField(props);
+  const floating = isRecord(title) && title.animate ? title : null;
+  const isMultiline = inputProps?.multiline === true;
+  const canClear = props.allowClear !== false && !isMultiline;
+  const canReveal = props.password === true && props.allowPassToggle !== false && !isMultiline;
+  const buttonCount = Number(canClear) + Number(canReveal);
+  const placeholder = GOD.fn.lang(props.placeholder);
+  const hasOwnPlaceholder = Boolean(virtual || floating);
+  const titleColor = field.hasError ? errorColor : undefined;
+  const textIndent = leftSpace(input?.style);
+  return (
+    <View style={[styles.outer, props.style]}>
+      {Boolean(title) && !floating && (
+        <FixedTitle
+          title={title!}
+          indent={textIndent + leftSpace(input?.container)}
+          errorColor={titleColor}
+        />
+      )}
+      <View style={[styles.row, underlineOf(props, field), input?.container]}>
+        {isValidElement(props.addonPrefix) && (
+          <View style={[styles.addon, props.addonPrefixStyle]}>{props.addonPrefix}</View>
+        )}
+        <View style={[styles.area, { paddingRight: buttonCount * BUTTON_WIDTH }, input?.wrap]}>
+          <View style={input?.view}>
+            <TextInput
+              accessibilityLabel={titleText(title) || placeholder || undefined}
+              placeholderTextColor={props.placeholderTextColor ?? colors.placeholderTextColor}
+              {...inputProps}
+              ref={field.nativeInput}
+              autoCapitalize="none"
+              secureTextEntry={field.isSecure}
+              maxLength={props.maxLength}
+              keyboardType={keyboardOf(props, isMultiline)}
+              placeholder={hasOwnPlaceholder ? '' : placeholder}
+              value={field.value}
+              onChangeText={field.type}
+              onFocus={field.enter}
+              onBlur={field.leave}
+              style={[
+                styles.input,
+                isMultiline && multilineHeight(input?.height),
+                typeof input?.height === 'number' && input.height > 0 && { height: input.height },
+                props.inputStyle,
+                input?.style,
+              ]}
+            />
+          </View>
+          {hasOwnPlaceholder && placeholder !== '' && field.value === '' && (
+            <OwnPlaceholder
+              {...(isRecord(virtual) ? virtual : {})}
+              text={placeholder}
+              fallbackColor={props.placeholderTextColor ?? colors.VirtualColor}
+              indent={textIndent}
+              isMultiline={isMultiline}
+              rise={floating ? field.rise : undefined}
+            />
+          )}
+          {floating && (
+            <FloatingTitle
+              title={floating}
+              rise={field.rise}
+              indent={textIndent}
+              isMultiline={isMultiline}
+              errorColor={titleColor}
+            />
+          )}
+          {buttonCount > 0 && (
+            <FieldButtons
+              settings={props.button}
+              canClear={canClear}
+              isClearShown={field.isFocused && field.value !== ''}
+              onClear={field.clear}
+              canReveal={canReveal}
+              isHidden={field.isSecure}
+              onReveal={field.toggleSecure}
+            />
+          )}
+        </View>
+        {isValidElement(props.addonSuffix) && (
+          <View style={[styles.addon, props.addonSuffixStyle]}>{props.addonSuffix}</View>
+        )}
+      </View>
+      {field.hasError && field.message !== '' && (
+        <ErrorLine msg={props.msg} message={field.message} color={errorColor} />
+      )}
+    </View>
+  );
+}
+
+const isRecord = <Value,>(value: Value): value is Exclude<Extract<Value, object>, ReactElement> =>
+  typeof value === 'object' && value !== null && !isValidElement(value);
+
+const spaceOf = (value: unknown) => (typeof value === 'number' ? value : undefined);
+
+/** How far a style moves its content to the right. */
+function leftSpace(style: StyleProp<TextStyle>) {
+  const { paddingLeft, padding } = StyleSheet.flatten(style) ?? {};
+  return spaceOf(paddingLeft) ?? spaceOf(padding) ?? 0;
+}
+
+function keyboardOf({ type = 'default', password }: InputProps, isMultiline: boolean) {
+  const isPlain = isMultiline || (password && !DIGIT_KEYBOARDS.includes(type));
+  return isPlain ? 'default' : type;
+}
+
+function multilineHeight(height: number | boolean | undefined): TextStyle {
+  if (height === true) return { textAlignVertical: 'center' };
+  return { textAlignVertical: 'top', minHeight: height ? undefined : MULTILINE_HEIGHT };
+}
+
+function underlineOf({ underline, errorColor }: InputProps, field: ReturnType<typeof useField>) {
+  if (!underline) return null;
+  const { active, inactive, error, width, full }: UnderlineSettings =
+    underline === true ? {} : underline;
+  const restingColor = field.isFocused
+    ? (active ?? colors.UnderlineActive)
+    : (inactive ?? colors.UnderlineInactive);
+  const color = field.hasError ? (error ?? errorColor ?? colors.errorColor) : restingColor;
+  const line = width ?? 1.5 * StyleSheet.hairlineWidth;
+  return full
+    ? { borderWidth: line, borderColor: color }
+    : { borderBottomWidth: line, borderBottomColor: color };
+}
+
+interface OwnPlaceholderProps {
+  text: string;
+  color?: string;
+  fallbackColor: string;
+  style?: StyleProp<TextStyle>;
+  wrap?: StyleProp<ViewStyle>;
+  indent: number;
+  isMultiline: boolean;
+  /** It comes as the title leaves its place. */
+  rise?: Animated.Value;
+}
+
+function OwnPlaceholder(props: OwnPlaceholderProps) {
+  const { text, color, fallbackColor, style, wrap, indent, isMultiline, rise } = props;
+  const opacity = rise?.interpolate({
+    inputRange: [0.6, 1],
+    outputRange: [0, 1],
+    extrapolate: 'clamp',
+  });
+  return (
+    <Animated.View
+      style={[
+        styles.cover,
+        isMultiline && styles.coverTop,
+        { paddingLeft: indent, opacity: opacity ?? 1 },
+        wrap,
+      ]}
+    >
+      <Text
+        numberOfLines={isMultiline ? undefined : 1}
+        style={[styles.ownPlaceholder, { color: color ?? fallbackColor }, style]}
+      >
+        {text}
+      </Text>
+    </Animated.View>
+  );
+}
+
+interface ErrorLineProps {
+  msg: InputProps['msg'];
+  message: string;
+  color: string;
+}
+
+function ErrorLine({ msg, message, color }: ErrorLineProps) {
+  const { label, style, wrap } = isRecord(msg) ? msg : { label: msg as string | undefined };
+  return (
+    <View style={[styles.errorLine, wrap]}>
+      {isValidElement(msg) ? (
+        msg
+      ) : (
+        <Text numberOfLines={1} style={[styles.error, { color }, style]}>
+          {GOD.fn.lang(label || message)}
+        </Text>
+      )}
+    </View>
+  );
+}
+
+const MULTILINE_HEIGHT = 85;
+const ERROR_HEIGHT = 22;
+
+const styles = StyleSheet.create({
+  outer: { width: '100%', justifyContent: 'center' },
+  row: { flexDirection: 'row', alignItems: 'center' },
+  addon: { alignItems: 'center', justifyContent: 'center' },
+  area: { flex: 1, justifyContent: 'center' },
+  input: {
+    width: '100%',
+    minHeight: 45,
+    padding: 0,
+    // Browsers frame the focused field.
+    outlineStyle: 'solid',
+    outlineWidth: 0,
+    fontSize: 15,
+    color: colors.inputColor,
+  },
+  cover: { ...StyleSheet.absoluteFill, justifyContent: 'center', pointerEvents: 'none' },
+  coverTop: { justifyContent: 'flex-start' },
+  ownPlaceholder: { fontSize: 15 },
+  errorLine: {
+    position: 'absolute',
+    left: 0,
+    right: 0,
+    bottom: -ERROR_HEIGHT,
+    height: ERROR_HEIGHT,
+    justifyContent: 'center',
+    pointerEvents: 'none',
+  },
+  error: { fontSize: 13 },
+});

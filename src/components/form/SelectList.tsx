@@ -1,0 +1,37 @@
+// A full-screen list with a search field, from which the user picks one entry.
+import type { ReactNode } from 'react';
+
+import { Popup } from '../popup/Popup';
+import { SelectListView, type SelectListViewProps } from './SelectListView';
+
+export interface SelectListOptions<Entry> extends Omit<
+  SelectListViewProps<Entry>,
+  'close' | 'onPick'
+> {
+  /** Gets the row's main text, its entry and its position among the rows shown. */
+  success?: (left: ReactNode, entry: Entry, position: number) => unknown;
+}
+
+export class SelectList extends Popup {
+  static open<Entry extends object>({ success, ...options }: SelectListOptions<Entry>) {
+    return SelectList.present({
+      kind: 'pull',
+      side: 'right',
+      content: (
+        <SelectListView
+          {...options}
+          close={() => SelectList.close()}
+          onPick={({ left, entry, position }) => {
+            SelectList.close();
+            success?.(left, entry, position);
+          }}
+        />
+      ),
+    });
+  }
+
+  static override close() {
+    GOD.fn.loading.hide();
+    super.close();
+  }
+}

@@ -1,0 +1,92 @@
+// A row of sort buttons. Each press moves a button on to the next order of its list.
+import { useState } from 'react';
+import {
+  Pressable,
+  type StyleProp,
+  StyleSheet,
+  Text,
+  type TextStyle,
+  View,
+  type ViewStyle,
+} from 'react-native';
+
+import { Icon } from '../icon';
+import { pressSortButton, type SortEntry, type SortOrder } from './sortOrder';
+
+export interface SortButton extends SortEntry {
+  title: string;
+  style?: StyleProp<ViewStyle>;
+  textStyle?: StyleProp<TextStyle>;
+}
+
+interface Props {
+  /** A new list starts with its own orders. */
+  data?: readonly SortButton[];
+  /** For buttons without a list of their own. */
+  loop?: readonly SortOrder[];
+  /** Only one button has an order at a time. */
+  isOnly?: boolean;
+  onPress?: (
+    order: SortOrder | undefined,
+    field: string,
+    item: SortButton,
+    index: number,
+    data: readonly SortButton[],
+  ) => unknown;
+  activeColor?: string;
+  inactiveColor?: string;
+  style?: StyleProp<ViewStyle>;
+  itemStyle?: StyleProp<ViewStyle>;
+  buttonStyle?: StyleProp<ViewStyle>;
+  textStyle?: StyleProp<TextStyle>;
+}
+
+const NONE: readonly SortButton[] = [];
+
+export function SortGroupButton({ data = NONE, loop, isOnly, onPress, ...look }: Props) {
+  const { activeColor = '#FFFFFF', inactiveColor = '#99A9C4' } = look;
+  const [given, setGiven] = useState(data);
+  const [buttons, setButtons] = useState(data);
+  if (given !== data) {
+    setGiven(data);
+    setButtons(data);
+  }
+  const press = (index: number) => {
+    const next = pressSortButton(buttons, index, loop, isOnly);
+    const item = next[index]!;
+    setButtons(next);
+    onPress?.(item.order, item.field!, item, index, next);
+  };
+  const colorOf = (isActive: boolean) => (isActive ? activeColor : inactiveColor);
+  return (
+    <View style={[styles.row, look.style]}>
+      <View style={[styles.buttons, look.itemStyle]}>
+        {buttons.map(({ title, field, order, style, textStyle }, index) => (
+          <Pressable
+            key={title}
+            accessibilityRole={field ? 'button' : undefined}
+            disabled={!field}
+            style={[styles.button, look.buttonStyle, style]}
+            onPress={() => press(index)}
+          >
+            <Text style={[styles.title, look.textStyle, textStyle]}>{title}</Text>
+            {Boolean(field) && (
+              <Icon
+                name="icon-sort"
+                size={8}
+                color={[colorOf(order === 'asc'), colorOf(order === 'desc')]}
+              />
+            )}
+          </Pressable>
+        ))}
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { width: '100%', height: 45 },
+  buttons: { flex: 1, flexDirection: 'row' },
+  button: { flex: 1, flexDirection: 'row', alignItems: 'center', justifyContent: 'center' },
+  title: { marginRight: 2, fontSize: 14, color: '#99A9C4' },
+});

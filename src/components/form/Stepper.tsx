@@ -1,0 +1,158 @@
+// A quantity between a minus and a plus button. A tap on the number opens the keypad.
+import {
+  isValidElement,
+  type ReactNode,
+  type Ref,
+  useImperativeHandle,
+  useRef,
+  useState,
+} from 'react';
+import {
+  Pressable,
+  type StyleProp,
+  StyleSheet,
+  Text,
+  type TextStyle,
+  View,
+  type ViewProps,
+  type ViewStyle,
+} from 'react-native';
+
+import { FIGURES } from '../pay/figures';
+import { PopKeyboard } from '../pay/PopKeyboard';
+
+interface Props extends Omit<ViewProps, 'ref'> {
+  ref?: Ref<{ getValue(): number }>;
+  /** The number at first. */
+  defaultValue?: number;
+  /** Given, the buttons step from it and not from the number shown. */
+  value?: number;
+  step?: number;
+  min?: number;
+  max?: number;
+  onChange?: (value: number) => unknown;
+  valueFormat?: (value: number) => string;
+  valueStyle?: StyleProp<TextStyle>;
+  subButton?: ReactNode;
+  addButton?: ReactNode;
+  btnStyle?: StyleProp<ViewStyle>;
+  btnTextStyle?: StyleProp<TextStyle>;
+  showSeparator?: boolean;
+  disabled?: boolean;
+  /** False only dims the buttons: they go on working. */
+  editable?: boolean;
+}
+
+const DIMMED = 0.35;
+
+export function Stepper({
+  ref,
+  defaultValue = 0,
+  value,
+  step = 1,
+  min = -Infinity,
+  max = Infinity,
+  onChange,
+  valueFormat,
+  valueStyle,
+  subButton = '－',
+  addButton = '＋',
+  btnStyle,
+  btnTextStyle,
+  showSeparator = true,
+  disabled = false,
+  editable = false,
+  ...rowProps
+}: Props) {
+  const [shown, setShown] = useState(value || defaultValue);
+  // Keys come faster than drawings.
+  const latest = useRef(shown);
+  const report = useRef(onChange);
+  report.current = onChange;
+  useImperativeHandle(ref, () => ({ getValue: () => latest.current }));
+
+  const change = (next: number) => {
+    latest.current = Math.max(min, Math.min(max, next));
+    setShown(latest.current);
+    report.current?.(latest.current);
+  };
+  const move = (distance: number) => change((value ?? latest.current) + distance);
+  const typeDigit = (key: string) => {
+    const digits = String(latest.current);
+    change(Number(key === '' ? digits.slice(0, -1) : digits + key) || 0);
+  };
+
+  const style = StyleSheet.flatten([styles.row, rowProps.style]);
+  const separator = showSeparator && (
+    <View
+      style={[styles.separator, { width: style.borderWidth, backgroundColor: style.borderColor }]}
+    />
+  );
+  const button = (content: ReactNode, label: string, distance: number, isAtBound: boolean) => (
+    <Pressable
+      accessibilityRole="button"
+      accessibilityLabel={label}
+      style={({ pressed }) => [
+        pressed && styles.pressed,
+        !disabled && (!editable || isAtBound) && styles.dimmed,
+      ]}
+      onPress={() => move(distance)}
+    >
+      {isValidElement(content) ? (
+        content
+      ) : (
+        <View style={[styles.button, btnStyle]}>
+          <Text style={[styles.text, btnTextStyle]}>{content}</Text>
+        </View>
+      )}
+    </Pressable>
+  );
+  return (
+    <View {...rowProps} style={[style, disabled && styles.disabled]}>
+      {button(subButton, '减少', -step, shown <= min)}
+      {separator}
+      <Pressable
+        accessibilityRole="button"
+        accessibilityLabel={`数量 ${shown}`}
+        style={styles.number}
+        onPress={() => PopKeyboard.open(typeDigit, { dot: false })}
+      >
+        <Text numberOfLines={1} style={[styles.text, FIGURES, valueStyle]}>
+          {valueFormat ? valueFormat(shown) : shown}
+        </Text>
+      </Pressable>
+      {separator}
+      {button(addButton, '增加', step, shown >= max)}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    overflow: 'hidden',
+    borderWidth: StyleSheet.hairlineWidth,
+    borderColor: 'rgba(0,0,0,.2)',
+    borderRadius: 2,
+  },
+  disabled: { opacity: DIMMED, pointerEvents: 'none' },
+  separator: { alignSelf: 'stretch' },
+  button: {
+    width: 30,
+    height: 30,
+    marginHorizontal: 3,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  dimmed: { opacity: DIMMED },
+  pressed: { opacity: 0.85 },
+  number: {
+    alignSelf: 'stretch',
+    alignItems: 'center',
+    justifyContent: 'center',
+    minWidth: 40,
+    marginHorizontal: 8,
+  },
+  text: { fontSize: 13, color: '#333333' },
+});

@@ -1,0 +1,92 @@
+// A button of fixed size whose face is drawn for that size, or a plain one of a given colour.
+import { isValidElement, type ReactNode } from 'react';
+import {
+  Pressable,
+  type StyleProp,
+  StyleSheet,
+  Text,
+  type TextStyle,
+  View,
+  type ViewStyle,
+} from 'react-native';
+
+import { SvgView } from '@/platform/SvgView';
+
+import { Icon, type IconProps } from '../icon';
+import { buttonFace } from './buttonFace';
+
+interface Props {
+  width?: number;
+  height?: number;
+  /** 1: a plate with ornaments, 2: a filled tag with pointed ends, 3: its outline; a colour: a plain box. */
+  type?: number | string;
+  /** Of the face; a list for type 1. */
+  color?: string | readonly string[];
+  title?: ReactNode;
+  fontSize?: number;
+  fontStyle?: StyleProp<TextStyle>;
+  /** Stands before the title. */
+  icon?: ReactNode | Partial<IconProps>;
+  children?: ReactNode;
+  fontContainer?: StyleProp<ViewStyle>;
+  style?: StyleProp<ViewStyle>;
+  /** Without it the button takes no touches. */
+  onPress?: (() => unknown) | null;
+  activeOpacity?: number;
+}
+
+export function SvgButton({ width = 128, height = 36, type, icon, title = '', ...props }: Props) {
+  const isColor = typeof type === 'string' && !/^\d+$/.test(type);
+  const kind = isColor ? 0 : Number(type);
+  const titleColor = kind === 2 ? '#fff' : kind === 3 ? GOD.Theme.theme : '#000';
+  const box = [styles.box, { width, height }, isColor && { backgroundColor: type }, props.style];
+  const face = buttonFace(kind, width, height, props.color);
+  const content = (
+    <>
+      {face && (
+        <View style={styles.face}>
+          <SvgView markup={face} width={width} height={height} />
+        </View>
+      )}
+      <View style={[styles.content, props.fontContainer]}>
+        {drawIcon(icon)}
+        {typeof title === 'string' && title !== '' ? (
+          <Text style={[{ color: titleColor, fontSize: props.fontSize ?? 12 }, props.fontStyle]}>
+            {title}
+          </Text>
+        ) : (
+          title
+        )}
+        {props.children}
+      </View>
+    </>
+  );
+  const { onPress, activeOpacity = 0.85 } = props;
+  if (typeof onPress !== 'function') return <View style={box}>{content}</View>;
+  return (
+    <Pressable
+      accessibilityRole="button"
+      style={({ pressed }) => [box, pressed && { opacity: activeOpacity }]}
+      onPress={() => onPress()}
+    >
+      {content}
+    </Pressable>
+  );
+}
+
+function drawIcon(icon: Props['icon']) {
+  if (!icon || isValidElement(icon) || typeof icon !== 'object') return icon as ReactNode;
+  const { name, ...look } = icon as Partial<IconProps>;
+  return name ? <Icon size={14} color="#ffffff" {...look} name={name} /> : null;
+}
+
+const styles = StyleSheet.create({
+  box: { alignItems: 'center', justifyContent: 'center', borderRadius: 5 },
+  face: { ...StyleSheet.absoluteFill, pointerEvents: 'none' },
+  content: {
+    ...StyleSheet.absoluteFill,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+});

@@ -1,0 +1,100 @@
+// A long text that unfolds. Its toggle shows only when the text really is cut.
+import { isValidElement, type ReactNode, useState } from 'react';
+import {
+  Pressable,
+  type StyleProp,
+  StyleSheet,
+  Text,
+  type TextStyle,
+  View,
+  type ViewStyle,
+} from 'react-native';
+
+import { OverlayPopMenu } from '../popup/menus';
+
+interface Props {
+  text?: string | number | null;
+  /** While folded. */
+  numberOfLines?: number;
+  /** A long press offers to copy the whole text. */
+  copy?: boolean;
+  /** Labels of the toggle: a text or an element. */
+  unfold?: ReactNode;
+  draw?: ReactNode;
+  style?: StyleProp<TextStyle>;
+  container?: StyleProp<ViewStyle>;
+  btn?: StyleProp<ViewStyle>;
+  btnText?: StyleProp<TextStyle>;
+}
+
+const LONG_PRESS = 350;
+/** A menu nearer to the left edge would not fit. */
+const LEAST_MENU_X = 150;
+
+/** The fold state belongs to the text: a list row that gets another text starts folded again. */
+export const TextFold = (props: Props) => <Fold key={props.text} {...props} />;
+
+function Fold({ text, numberOfLines = 3, copy = false, ...look }: Props) {
+  const { unfold = '全文', draw = '收起' } = look;
+  const content = String(text ?? '');
+  const [isFolded, setFolded] = useState(true);
+  const [foldedHeight, setFoldedHeight] = useState(0);
+  const [fullHeight, setFullHeight] = useState(0);
+  const isCut = foldedHeight > 0 && Math.round(fullHeight - foldedHeight) > 0;
+  const label = isFolded ? unfold : draw;
+  return (
+    <Pressable
+      style={look.container}
+      delayLongPress={LONG_PRESS}
+      onLongPress={({ nativeEvent: { pageX, pageY } }) => {
+        if (!copy) return;
+        const item = {
+          title: '复制',
+          icon: 'icon-df-copy',
+          onPress: () => void GOD.fn.copy(content),
+        };
+        OverlayPopMenu.show({ x: Math.max(LEAST_MENU_X, pageX), y: pageY }, [item], {
+          alignEnd: true,
+        });
+      }}
+    >
+      <View>
+        <Text
+          style={look.style}
+          numberOfLines={isFolded ? numberOfLines : undefined}
+          onLayout={({ nativeEvent }) => {
+            if (isFolded) setFoldedHeight(nativeEvent.layout.height);
+          }}
+        >
+          {content}
+        </Text>
+        <Text
+          aria-hidden
+          style={[look.style, styles.measure]}
+          onLayout={({ nativeEvent }) => setFullHeight(nativeEvent.layout.height)}
+        >
+          {content}
+        </Text>
+      </View>
+      {isCut && (
+        <Pressable
+          accessibilityRole="button"
+          style={[styles.toggle, look.btn]}
+          onPress={() => setFolded(!isFolded)}
+        >
+          {isValidElement(label) ? (
+            label
+          ) : (
+            <Text style={[styles.label, { color: GOD.Theme.theme }, look.btnText]}>{label}</Text>
+          )}
+        </Pressable>
+      )}
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  measure: { position: 'absolute', left: 0, right: 0, top: 0, opacity: 0, pointerEvents: 'none' },
+  toggle: { alignSelf: 'flex-start', paddingVertical: 2 },
+  label: { fontSize: 14 },
+});

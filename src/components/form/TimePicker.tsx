@@ -1,0 +1,145 @@
+// Picks a date, a time or both on a card at the bottom of the screen.
+import { createRef } from 'react';
+import {
+  Pressable,
+  type StyleProp,
+  StyleSheet,
+  Text,
+  type TextStyle,
+  View,
+  type ViewStyle,
+} from 'react-native';
+
+import { Popup } from '../popup/Popup';
+import { WidgetPalette } from '../WidgetPalette';
+import { EMPTY_VALUE, type TimePickerValue } from './dateWheels';
+import {
+  TimePickerView,
+  type TimePickerViewHandle,
+  type TimePickerViewProps,
+} from './TimePickerView';
+
+export type { TimePickerValue };
+
+export interface TimePickerOptions {
+  type?: 'date' | 'time' | 'full';
+  /** One wheel each, as in `TimePickerView`. */
+  format?: readonly string[];
+  /** Texts may be keys of texts. */
+  title?: string;
+  cancelTitle?: string;
+  confirmTitle?: string;
+  cancelStyle?: StyleProp<ViewStyle>;
+  cancelTextStyle?: StyleProp<TextStyle>;
+  confirmStyle?: StyleProp<ViewStyle>;
+  confirmTextStyle?: StyleProp<TextStyle>;
+  titleStyle?: StyleProp<ViewStyle>;
+  titleTextStyle?: StyleProp<TextStyle>;
+  pickProps?: Omit<TimePickerViewProps, 'format' | 'value' | 'onChange' | 'ref'>;
+}
+
+const colors = WidgetPalette.TimePicker;
+const TEXTS = 'system.date_time_picker.dtpt_';
+const DATE_FORMAT = ['YYYY', '-', 'MM', '-', 'DD'];
+const TIME_FORMAT = ['HH', ':', 'mm', ':', 'ss'];
+const FORMATS = {
+  date: DATE_FORMAT,
+  time: TIME_FORMAT,
+  full: [...DATE_FORMAT, '', ...TIME_FORMAT],
+};
+
+export class TimePicker extends Popup {
+  /** The callback may open the next picker. Clearing calls it with "". */
+  static open(
+    value: string | null = '',
+    callback?: (value: string, data: TimePickerValue) => unknown,
+    options: TimePickerOptions = {},
+  ) {
+    const { type = 'full', format } = options;
+    const view = createRef<TimePickerViewHandle>();
+    let shown = EMPTY_VALUE;
+    const finish = (data: TimePickerValue) => {
+      TimePicker.close();
+      callback?.(data.value, data);
+    };
+    return TimePicker.present({
+      kind: 'pull',
+      content: (
+        <View style={styles.card}>
+          <View style={styles.top}>
+            <TopButton
+              title={options.cancelTitle ?? `${TEXTS}1`}
+              style={options.cancelStyle}
+              textStyle={[{ color: colors.cancelText }, options.cancelTextStyle]}
+              onPress={() => finish(EMPTY_VALUE)}
+            />
+            <View style={[styles.title, options.titleStyle]}>
+              <Text numberOfLines={1} style={[styles.titleText, options.titleTextStyle]}>
+                {GOD.fn.lang(options.title ?? `${TEXTS}${type === 'date' ? 4 : 3}`)}
+              </Text>
+            </View>
+            <TopButton
+              title={options.confirmTitle ?? `${TEXTS}2`}
+              style={options.confirmStyle}
+              textStyle={[{ color: colors.confirmText }, options.confirmTextStyle]}
+              onPress={() => {
+                view.current?.settle();
+                finish(shown);
+              }}
+            />
+          </View>
+          <TimePickerView
+            {...options.pickProps}
+            ref={view}
+            format={format?.length ? format : (FORMATS[type] ?? FORMATS.full)}
+            value={value ?? ''}
+            onChange={(data) => {
+              shown = data;
+            }}
+          />
+          <View style={{ height: GOD.SAFE_INSETS.bottom }} />
+        </View>
+      ),
+    });
+  }
+}
+
+interface TopButtonProps {
+  title: string;
+  style?: StyleProp<ViewStyle>;
+  textStyle: StyleProp<TextStyle>;
+  onPress(): void;
+}
+
+function TopButton({ title, style, textStyle, onPress }: TopButtonProps) {
+  return (
+    <Pressable
+      accessibilityRole="button"
+      style={({ pressed }) => [
+        styles.button,
+        pressed && { backgroundColor: colors.touchActive },
+        style,
+      ]}
+      onPress={onPress}
+    >
+      <Text numberOfLines={1} style={[styles.buttonText, textStyle]}>
+        {GOD.fn.lang(title)}
+      </Text>
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: {
+    width: '100%',
+    borderTopLeftRadius: 12,
+    borderTopRightRadius: 12,
+    overflow: 'hidden',
+    backgroundColor: colors.container,
+  },
+  top: { flexDirection: 'row', height: 45 },
+  button: { flex: 1, alignItems: 'center', justifyContent: 'center', paddingHorizontal: 15 },
+  buttonText: { fontSize: 15 },
+  title: { flex: 3, alignItems: 'center', justifyContent: 'center' },
+  titleText: { fontSize: 16, fontWeight: 'bold', color: colors.titleColor },
+});

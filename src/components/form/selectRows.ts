@@ -1,0 +1,102 @@
+// What a select list shows for a search text, and where its letters lead.
+import type { ReactNode } from 'react';
+
+import { listSort, rangeAZ } from '@/utils/list';
+
+export interface Section<Entry> {
+  title: string;
+  data: Entry[];
+}
+
+/** Name of the entry's field, or a function that gives the text or an element. */
+export type EntryValue<Entry> = string | ((entry: Entry, position: number) => ReactNode);
+
+export interface RowRules<Entry> {
+  /** The main text of a row. */
+  left?: EntryValue<Entry>;
+  right?: EntryValue<Entry>;
+  /** Decides in place of the texts which entries stay. */
+  filter?: (text: string, entry: Entry, position: number) => boolean;
+  /** `key` names the field whose first letter leads to the row. */
+  guide?: { key: string; group?: Record<string, number> } | null;
+}
+
+export interface EntryRow<Entry> {
+  entry: Entry;
+  /** Among the rows that are shown. */
+  position: number;
+  left: ReactNode;
+  right: ReactNode;
+}
+
+export type SelectRow<Entry> = { title: string } | EntryRow<Entry>;
+
+function valueOf<Entry>(entry: Entry, position: number, value?: EntryValue<Entry>): ReactNode {
+  if (typeof value === 'function') return value(entry, position);
+  return (value && (entry as Record<string, ReactNode>)[value]) || '';
+}
+
+const isText = (value: ReactNode) => typeof value === 'string' || typeof value === 'number';
+
+/** An entry without texts is never searched away. */
+function matches<Entry>(entry: Entry, position: number, text: string, rules: RowRules<Entry>) {
+  if (rules.filter) return rules.filter(text, entry, position);
+  const { left, right } = rules;
+  const words = [valueOf(entry, position, left), valueOf(entry, position, right)].filter(isText);
+  return words.join('') === '' || words.join('').includes(text);
+}
+
+function entryRows<Entry>(
+  entries: readonly Entry[],
+  text: string,
+  rules: RowRules<Entry>,
+  first = 0,
+): EntryRow<Entry>[] {
+  const kept = entries.filter((entry, position) => matches(entry, position, text, rules));
+  // `filter` has made a copy: the caller's list keeps its order.
+  if (rules.guide) listSort(kept, rules.guide.key);
+  return kept.map((entry, index) => ({
+    entry,
+    position: first + index,
+    left: valueOf(entry, index, rules.left),
+    right: valueOf(entry, index, rules.right),
+  }));
+}
+
+export const selectRows = <Entry>(
+  entries: readonly Entry[],
+  text: string,
+  rules: RowRules<Entry>,
+): SelectRow<Entry>[] => entryRows(entries, text, rules);
+
+/** Sections without rows go with their titles. */
+export function sectionRows<Entry>(
+  sections: readonly Section<Entry>[],
+  text: string,
+  rules: RowRules<Entry>,
+) {
+  let count = 0;
+  return sections.flatMap(({ title, data }): SelectRow<Entry>[] => {
+    const rows = entryRows(data, text, rules, count);
+    count += rows.length;
+    return rows.length ? [{ title }, ...rows] : [];
+  });
+}
+
+/** The row that each letter leads to: one without entries leads to the letter before it. */
+export function guideOf<Entry>(
+  rows: readonly SelectRow<Entry>[],
+  { key, group }: NonNullable<RowRules<Entry>['guide']>,
+) {
+  const letters = group ? Object.keys(group) : rangeAZ();
+  const firsts = new Map<string, number>();
+  rows.forEach((row, index) => {
+    if (!('entry' in row)) return;
+    const letter = String(valueOf(row.entry, index, key))
+      .charAt(0)
+      .toUpperCase();
+    if (!firsts.has(letter)) firsts.set(letter, index);
+  });
+  let last = 0;
+  return letters.map((letter) => ({ letter, index: (last = firsts.get(letter) ?? last) }));
+}

@@ -1,0 +1,84 @@
+// What a field does with its text: it cleans every typed text, and judges the held one.
+
+/** Gives the text, or the number, that takes the place of the typed text. */
+type TextFilter = (text: string) => unknown;
+
+/**
+ * "number" keeps digits, "password" letters and digits; "money-2" an amount with at most two decimals.
+ * Any other text filters nothing.
+ */
+export type ReplaceRule = string | TextFilter | null;
+
+const MONEY = 'money-';
+
+export function replaceValue(text: string, rule?: ReplaceRule): string | number {
+  if (typeof rule === 'function') {
+    const replaced = rule(text);
+    return typeof replaced === 'string' || typeof replaced === 'number' ? replaced : text;
+  }
+  if (rule === 'number') return text.replace(/[^0-9]/g, '');
+  if (rule?.startsWith(MONEY)) return asMoney(text, Number(rule.slice(MONEY.length)));
+  if (rule === 'password') return text.replace(/[^a-z0-9]/gi, '');
+  return text;
+}
+
+function asMoney(text: string, givenDecimals: number) {
+  if (text.startsWith('.')) return '';
+  const decimals = Math.abs(Math.floor(givenDecimals)) || 0;
+  const [whole = '', ...rest] = text
+    .replace(/[^0-9.]/g, '')
+    .replace(/^\./, '')
+    .split('.');
+  // A point without decimals stays, so that the user can go on typing them.
+  return rest.length && decimals ? `${whole}.${rest.join('').slice(0, decimals)}` : whole;
+}
+
+const NAMED_RULES = {
+  email: /^[a-z0-9]+(?:[_.][a-z0-9]+)*@(?:[a-z0-9-]+\.)+[a-z]{2,6}$/i,
+  required: /\S/,
+  digits: /^[0-9]+$/,
+  phone11: /^[0-9]{11}$/,
+  verify6: /^[0-9]{6}$/,
+};
+
+/** An expression, a function, or named rules with the message for the case that one fails. */
+export type ValidateRule =
+  | string
+  | RegExp
+  | ((value: string) => unknown)
+  | Partial<Record<keyof typeof NAMED_RULES, string>>
+  | false
+  | null;
+
+export interface Judgement {
+  isValid: boolean;
+  /** Message of the named rule that failed. */
+  message?: string;
+}
+
+/** Null: there is nothing to judge by. */
+export function judge(value: string, rule?: ValidateRule): Judgement | null {
+  if (!rule) return null;
+  try {
+    if (typeof rule === 'string') return { isValid: new RegExp(rule, 'gm').test(value) };
+    // A fresh copy: a global expression would go on where its last test ended.
+    if (rule instanceof RegExp) return { isValid: new RegExp(rule).test(value) };
+    if (typeof rule === 'function') return { isValid: Boolean(rule(value)) };
+    return judgeByName(value, rule);
+  } catch {
+    return { isValid: false };
+  }
+}
+
+function judgeByName(value: string, messages: Record<string, string>): Judgement | null {
+  const names = Object.keys(messages);
+  if (!names.length) return null;
+  for (const name of names) {
+    if (!Object.hasOwn(NAMED_RULES, name)) return { isValid: false };
+    const message = messages[name];
+    if (!NAMED_RULES[name as keyof typeof NAMED_RULES].test(value)) {
+      return { isValid: false, message: typeof message === 'string' ? message : '' };
+    }
+  }
+  return { isValid: true };
+}

@@ -1,0 +1,155 @@
+// The text of a field and everything that happens to it.
+import { useEffect, useImperativeHandle, useReducer, useRef, useState } from 'react';
+import { Animated, type TextInput } from 'react-native';
+
+import { isNativeDriver } from '@/platform/animation';
+import { debounceFn, throttleFn } from '@/utils/timing';
+
+import type { HeldBackListener, InputProps } from './Input';
+import { judge, replaceValue } from './textRules';
+
+const FOCUS_DELAY = 200;
+
+export function useField(props: InputProps) {
+  const { defaultValue = '', password = false } = props;
+  const latest = useRef(props);
+  latest.current = props;
+  const [, redraw] = useReducer((count: number) => count + 1, 0);
+  const [isSecure, setSecure] = useState(password);
+  const rise = useRef(new Animated.Value(defaultValue === '' ? 0 : 1)).current;
+  const nativeInput = useRef<TextInput>(null);
+  const focusTimer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  // Read by callers between two drawings, so it is no state.
+  const now = useRef({
+    value: String(defaultValue),
+    isFocused: false,
+    /** Until the user has left the field for the first time its rules are silent. */
+    wasLeft: false,
+    hasError: false,
+    message: '',
+    ruleMessage: '',
+    isTitleUp: defaultValue !== '',
+  }).current;
+
+  const heldBack = useRef<ReturnType<typeof holdBack>>(null);
+  heldBack.current ??= holdBack(props);
+
+  const report = () => {
+    const isValid = !now.hasError;
+    try {
+      latest.current.getValue?.(now.value, isValid);
+      heldBack.current?.throttled?.(now.value, isValid);
+      heldBack.current?.debounced?.(now.value, isValid);
+    } catch (error) {
+      // A caller's failure must not stop the typing.
+      console.error(error);
+    }
+  };
+
+  const applyRules = () => {
+    const judgement = judge(now.value, latest.current.validate);
+    if (!judgement) return;
+    now.hasError = !judgement.isValid;
+    if (judgement.message === undefined || judgement.message === now.ruleMessage) return;
+    now.message = now.ruleMessage = judgement.message;
+  };
+
+  const change = (value: string) => {
+    now.value = value;
+    if (now.wasLeft) applyRules();
+    redraw();
+    report();
+  };
+
+  const moveTitle = (isUp: boolean) => {
+    if (isUp === now.isTitleUp) return;
+    now.isTitleUp = isUp;
+    const motion = isUp
+      ? Animated.timing(rise, { toValue: 1, duration: 200, useNativeDriver: isNativeDriver })
+      : Animated.spring(rise, { toValue: 0, friction: 9, useNativeDriver: isNativeDriver });
+    motion.start();
+  };
+
+  const focus = () => {
+    clearTimeout(focusTimer.current);
+    focusTimer.current = setTimeout(() => nativeInput.current?.focus(), FOCUS_DELAY);
+  };
+
+  useImperativeHandle(props.ref, () => ({
+    setValue(text) {
+      const value = String(text ?? '');
+      change(value);
+      moveTitle(value !== '');
+    },
+    focus,
+    blur: () => nativeInput.current?.blur(),
+    setError(hasError, message = '') {
+      Object.assign(now, { hasError, message });
+      redraw();
+    },
+  }));
+
+  const { inputRef } = props;
+  useEffect(() => {
+    inputRef?.(nativeInput.current);
+    // Only the input itself matters, and that stays.
+    // eslint-disable-next-line react-hooks/exhaustive-deps
+  }, []);
+
+  useEffect(() => {
+    if (latest.current.autoFocus) focus();
+    if (now.value !== '') report();
+    return () => {
+      clearTimeout(focusTimer.current);
+      heldBack.current?.throttled?.cancel();
+      heldBack.current?.debounced?.cancel();
+    };
+    // Once, when the field appears.
+    // eslint-disable-next-line react-hooks/exhaustive-deps
+  }, []);
+
+  return {
+    ...now,
+    isSecure,
+    rise,
+    nativeInput,
+    toggleSecure() {
+      setSecure(!isSecure);
+      latest.current.button?.visibilityToggle?.(!isSecure);
+    },
+    type(typed: string) {
+      const value = replaceValue(typed, latest.current.replace);
+      change(String(value));
+      if (now.value !== '') moveTitle(true);
+      latest.current.onChangeText?.(value);
+    },
+    clear() {
+      change('');
+      latest.current.onCleanValue?.();
+    },
+    enter() {
+      now.isFocused = true;
+      redraw();
+      latest.current.onFocus?.();
+      moveTitle(true);
+    },
+    leave() {
+      now.wasLeft = true;
+      now.isFocused = false;
+      applyRules();
+      redraw();
+      report();
+      latest.current.onBlur?.();
+      if (now.value === '') moveTitle(false);
+    },
+  };
+}
+
+function holdBack({ throttle, debounce }: InputProps) {
+  const settingsOf = (given: HeldBackListener) =>
+    typeof given === 'function' ? { callback: given } : given;
+  return {
+    throttled: throttle && throttleFn(settingsOf(throttle).callback, settingsOf(throttle)),
+    debounced: debounce && debounceFn(settingsOf(debounce).callback, settingsOf(debounce)),
+  };
+}

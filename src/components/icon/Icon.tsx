@@ -1,0 +1,70 @@
+import type { ReactNode } from 'react';
+import {
+  StyleSheet,
+  TouchableOpacity,
+  View,
+  type StyleProp,
+  type TouchableOpacityProps,
+  type ViewStyle,
+} from 'react-native';
+
+import { SvgView, type SvgViewProps } from '@/platform/SvgView';
+
+import { append, getSize, getXml, type IconBox, type IconLook } from './registry';
+
+export interface IconProps extends IconLook, IconBox {
+  /** Style of the outer box. */
+  style?: StyleProp<ViewStyle>;
+  /** Style of the box that holds the drawing. */
+  wrap?: StyleProp<ViewStyle>;
+  /** Side of a square around the drawing, which stands in its middle. */
+  wrapSize?: number;
+  svgProps?: Partial<SvgViewProps>;
+  onPress?: TouchableOpacityProps['onPress'];
+  touchArgs?: TouchableOpacityProps;
+  children?: ReactNode;
+}
+
+/** Draws a named icon; nothing when there is no such icon. */
+export function Icon({
+  style,
+  wrap,
+  wrapSize,
+  svgProps,
+  onPress,
+  touchArgs,
+  children,
+  ...look
+}: IconProps) {
+  const markup = getXml(look);
+  if (markup === null) return null;
+
+  const size = getSize(look);
+  const content = (
+    <>
+      <View style={[size, wrap]}>
+        <SvgView markup={markup} {...size} {...svgProps} />
+      </View>
+      {children}
+    </>
+  );
+  const box = [!!wrapSize && [styles.centred, { width: wrapSize, height: wrapSize }], style];
+  if (typeof onPress !== 'function') return <View style={box}>{content}</View>;
+  return (
+    <TouchableOpacity
+      accessibilityRole="button"
+      activeOpacity={0.95}
+      {...touchArgs}
+      style={box}
+      onPress={onPress}
+    >
+      {content}
+    </TouchableOpacity>
+  );
+}
+
+Icon.append = append;
+
+const styles = StyleSheet.create({
+  centred: { alignItems: 'center', justifyContent: 'center' },
+});

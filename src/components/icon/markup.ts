@@ -1,0 +1,86 @@
+// Turns an icon's entry into markup in the colours that a caller wants.
+import { parseSvg, writeSvg, type SvgElement } from '@/platform/svgMarkup';
+
+import type { IconColor, IconEntry } from './types';
+
+type Attributes = Record<string, string | number | null | undefined>;
+
+export interface IconPaint {
+  color?: IconColor | null;
+  /** Further attributes, by element number. */
+  other?: readonly Attributes[];
+  /** New texts by the pattern that they replace in the drawing. */
+  replace?: Record<string, string | null | undefined>;
+  /** False draws the icon in its own colours, whatever else is given. */
+  inspect?: boolean;
+}
+
+const COLOURED = new Set(['path', 'clipPath', 'circle', 'polygon', 'g', 'rect']);
+
+/** Unlike `Array.isArray`, this knows read-only lists. */
+const isList = (value: unknown): value is readonly unknown[] => Array.isArray(value);
+
+/**
+ * Numbers the elements that take a colour: children before their parent, and every level goes on from the
+ * number that its parent will get.
+ */
+export function inspectNode(
+  node: SvgElement,
+  start: number,
+  treat: (element: SvgElement, number: number) => void,
+) {
+  let number = start;
+  for (const child of node.children) {
+    if (typeof child === 'string') continue;
+    inspectNode(child, number, treat);
+    if (COLOURED.has(child.tag)) treat(child, number++);
+  }
+}
+
+/** A key that is no valid pattern is left out. */
+export function replaceStr(text: string, replace: IconPaint['replace'] = {}) {
+  for (const [pattern, value] of Object.entries(replace ?? {})) {
+    try {
+      text = text.replace(new RegExp(pattern, 'g'), () => value ?? '');
+    } catch {}
+  }
+  return text;
+}
+
+type FindFill = (element: SvgElement, number: number) => string | null | undefined;
+
+/** Nothing when no colour is given; a finder that finds none leaves the element its own fill. */
+function fillFinder(color: IconPaint['color']): FindFill | undefined {
+  if (!color || color === 'null' || color === 'undefined') return undefined;
+  if (typeof color === 'string') return () => color;
+  if (isList(color)) return color.length ? (_element, number) => color[number] : undefined;
+  const fills = new Map(Object.entries(color).map(([old, fill]) => [old.toLowerCase(), fill]));
+  if (!fills.size) return undefined;
+  return ({ attributes: { fill } }) => fill && fills.get(fill.toLowerCase());
+}
+
+/** A path may be listed whole or as its attributes alone. */
+const wholePath = (path: string) =>
+  `<path ${path.replace(/^\s*<path\s|\s*\/?>\s*(<\/path>)?\s*$/g, '')}/>`;
+
+export function buildMarkup(entry: IconEntry, paint: IconPaint = {}) {
+  const { color, other, replace, inspect = true } = paint;
+  const { viewBox, path, xml = '' } = entry;
+  const body = replaceStr(typeof path === 'string' ? path : path.map(wholePath).join(''), replace);
+  const markup = `<svg viewBox="${viewBox}" xmlns="http://www.w3.org/2000/svg" ${xml}>${body}</svg>`;
+
+  const findFill = fillFinder(color);
+  const isPainted = isList(other) ? other.length > 0 : findFill !== undefined;
+  if (!inspect || !isPainted) return markup;
+
+  const svg = parseSvg(markup);
+  inspectNode(svg, 0, (element, number) => {
+    const fill = findFill?.(element, number);
+    if (fill) element.attributes.fill = fill;
+    if (!isList(other)) return;
+    for (const [name, value] of Object.entries(other[number] ?? {})) {
+      if (value !== null && value !== undefined) element.attributes[name] = String(value);
+    }
+  });
+  return writeSvg(svg);
+}

@@ -1,0 +1,83 @@
+// The human-verification check in a card of its own.
+import { createRef } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { keyboard } from '@/platform/keyboard';
+
+import { Popup } from '../popup/Popup';
+import { fetchCheckPage, type MachineCallbackOptions } from './checkPage';
+import { MachineView, type Refusal } from './MachineView';
+
+export class Machine extends Popup {
+  /** False from the press that opens the check until it has appeared: a double tap opens one. */
+  static isOpenStatus = true;
+  private static readonly view = createRef<MachineView>();
+
+  static get machineViewRef() {
+    return Machine.view.current;
+  }
+
+  /** The callback may run several times, until the caller closes the check. */
+  static open(
+    callback: (result: MachineCallbackOptions) => unknown,
+    { close }: { close?: () => void } = {},
+  ): false | undefined {
+    keyboard.dismiss();
+    if (!Machine.isOpenStatus) return false;
+    Machine.isOpenStatus = false;
+    GOD.fn.loading.show();
+    void Machine.show(callback, close);
+    return undefined;
+  }
+
+  private static async show(
+    callback: (result: MachineCallbackOptions) => unknown,
+    onClosed?: () => void,
+  ) {
+    const page = await fetchCheckPage();
+    GOD.fn.loading.hide();
+    if (!page.robot_url) {
+      GOD.fn.msg('lang.system.machine.t4', 'error');
+      Machine.isOpenStatus = true;
+      return;
+    }
+    super.close();
+    Machine.present({
+      kind: 'popup',
+      content: (
+        <View style={styles.card}>
+          <MachineView
+            ref={Machine.view}
+            {...page}
+            autoStart
+            callback={callback}
+            close={() => Machine.close()}
+          />
+        </View>
+      ),
+      onShown() {
+        Machine.isOpenStatus = true;
+      },
+      onHidden() {
+        Machine.isOpenStatus = true;
+        onClosed?.();
+      },
+    });
+  }
+
+  static override close() {
+    GOD.fn.loading.hide();
+    super.close();
+    Machine.isOpenStatus = true;
+  }
+
+  static reset(refusal?: Refusal) {
+    Machine.machineViewRef?.reset(refusal);
+  }
+
+  static refresh() {
+    void Machine.machineViewRef?.refresh();
+  }
+}
+
+const styles = StyleSheet.create({ card: { borderRadius: 10, backgroundColor: '#1F2026' } });

@@ -1,0 +1,293 @@
+// The human-verification check: a page of the server's provider, and the button that takes its result over.
+import { Component, createRef, type ReactNode } from 'react';
+import {
+  ActivityIndicator,
+  Pressable,
+  type StyleProp,
+  StyleSheet,
+  Text,
+  View,
+  type ViewStyle,
+} from 'react-native';
+
+import type { WebViewHandle } from '@/platform/webPage';
+import { WebView } from '@/platform/WebView';
+
+import { Icon } from '../icon';
+import { WidgetPalette } from '../WidgetPalette';
+import {
+  type CheckPage,
+  CONTINUING_TYPE,
+  fetchCheckPage,
+  type MachineCallbackOptions,
+  type PageMessage,
+  passOf,
+  readMessage,
+  withParams,
+} from './checkPage';
+
+export interface CheckButton {
+  callback(): void;
+  /** The page has spoken: the button can be pressed. */
+  isStart: boolean;
+}
+
+export interface MachineViewProps extends Partial<CheckPage> {
+  /** Fetches a page of its own as soon as it shows. */
+  autoStart?: boolean;
+  showButton?: boolean;
+  showClose?: boolean;
+  showRefresh?: boolean;
+  /** Title of the button, or the embedder's own button. */
+  button?: string | ((button: CheckButton) => ReactNode);
+  autoLoading?: boolean;
+  /** Called with each result; while its promise is open further presses are ignored. */
+  callback?: (result: MachineCallbackOptions) => unknown;
+  close?: () => void;
+  style?: StyleProp<ViewStyle>;
+}
+
+interface State extends CheckPage {
+  errorMsg: string;
+  isStart: boolean;
+  isBusy: boolean;
+  isCovered: boolean;
+}
+
+/** A server's refusal: a text, or its whole answer. */
+export type Refusal = string | { msg?: string | null; data?: unknown } | null | undefined;
+
+const colors = WidgetPalette.Machine;
+const COVER_TIME = 300;
+const CONTINUE_CODE = 400;
+
+export class MachineView extends Component<MachineViewProps, State> {
+  override state: State = {
+    robot_url: this.props.robot_url ?? '',
+    robot_type: this.props.robot_type ?? '',
+    errorMsg: '',
+    isStart: false,
+    isBusy: true,
+    isCovered: true,
+  };
+
+  private readonly page = createRef<WebViewHandle>();
+  private message: PageMessage | null = null;
+  private coverTimer: ReturnType<typeof setTimeout> | undefined;
+  private isReporting = false;
+  private isMounted = false;
+
+  override componentDidMount() {
+    this.isMounted = true;
+    if (this.props.autoStart) void this.refresh();
+    else this.setState({ isBusy: false });
+  }
+
+  override componentWillUnmount() {
+    this.isMounted = false;
+    clearTimeout(this.coverTimer);
+  }
+
+  /** Loads a fresh page. */
+  async refresh() {
+    this.setState({ isBusy: true });
+    const { robot_url, robot_type } = await fetchCheckPage();
+    if (!this.isMounted) return;
+    this.message = null;
+    const address = robot_url && withParams(robot_url, { t: Date.now() });
+    this.setState({ robot_url: address, robot_type, errorMsg: '', isStart: false, isBusy: false });
+    GOD.fn.loading.hide();
+  }
+
+  /** The guarded request was refused: the check starts over, or its page goes on where it stands. */
+  reset(refusal?: Refusal) {
+    const { msg, data } =
+      typeof refusal === 'string' ? { msg: refusal, data: null } : (refusal ?? {});
+    const { robot_url, robot_type, errorMsg } = this.state;
+    const failed = { isStart: false, errorMsg: msg || errorMsg };
+    if (robot_type === CONTINUING_TYPE && data === CONTINUE_CODE) {
+      this.page.current?.post(JSON.stringify({ action: 'continue' }));
+      this.setState(failed);
+      return;
+    }
+    this.message = null;
+    this.setState({ ...failed, robot_url: robot_url && withParams(robot_url, { t: Date.now() }) });
+    GOD.fn.loading.hide();
+  }
+
+  private readonly onLoadEnd = () => {
+    clearTimeout(this.coverTimer);
+    this.coverTimer = setTimeout(() => this.setState({ isCovered: false }), COVER_TIME);
+  };
+
+  private readonly onMessage = (text: string) => {
+    const message = readMessage(text);
+    if (!message) return;
+    if (message.type === 'success' && this.state.robot_type === CONTINUING_TYPE) {
+      this.page.current?.post(JSON.stringify({ action: 'nvc-success' }));
+    }
+    this.message = message;
+    this.setState({ isStart: true, errorMsg: '' });
+  };
+
+  private readonly confirm = async () => {
+    if (this.isReporting) return;
+    if (!this.state.isStart) {
+      GOD.fn.msg('lang.system.machine.t8', 'warning');
+      return;
+    }
+    const result = passOf(this.message, this.state.robot_type);
+    if (!result) {
+      this.message = null;
+      this.setState({ errorMsg: GOD.fn.lang('system.machine.t4') });
+      return;
+    }
+    if (this.props.autoLoading !== false) GOD.fn.loading.show('lang.system.machine.t6');
+    this.isReporting = true;
+    try {
+      await this.props.callback?.(result);
+    } finally {
+      this.isReporting = false;
+    }
+  };
+
+  override render() {
+    const { showClose = true, showRefresh = true, close, style } = this.props;
+    const { robot_url, errorMsg, isBusy, isCovered } = this.state;
+    return (
+      <View style={[styles.box, style]}>
+        <View style={styles.head}>
+          <View style={styles.headButton}>
+            {showRefresh && (
+              <Pressable
+                style={styles.headButton}
+                accessibilityLabel="刷新"
+                onPress={() => this.refresh()}
+              >
+                <Icon name="icon-df-refresh" size={24} color={colors.resetIconColor} />
+              </Pressable>
+            )}
+          </View>
+          <Icon
+            name="icon-diy-logo-en"
+            width={140}
+            height={21}
+            color="#ffffff"
+            style={styles.logo}
+          />
+          <View style={styles.headButton}>
+            {showClose && (
+              <Pressable style={styles.headButton} accessibilityLabel="关闭" onPress={close}>
+                <Icon name="icon-df-close2" size={24} color={colors.closeIconColor} />
+              </Pressable>
+            )}
+          </View>
+        </View>
+        <View style={styles.page}>
+          {robot_url !== '' && (
+            <WebView
+              key={robot_url}
+              ref={this.page}
+              uri={robot_url}
+              isScrollable={false}
+              onMessage={this.onMessage}
+              onLoadEnd={this.onLoadEnd}
+            />
+          )}
+          {isCovered && (
+            <View style={styles.cover}>
+              <ActivityIndicator size="large" color={colors.activityIndicatorColor} />
+            </View>
+          )}
+        </View>
+        <Text numberOfLines={1} style={styles.error}>
+          {errorMsg}
+        </Text>
+        {this.renderButton()}
+        {isBusy && (
+          <View style={styles.veil}>
+            <View style={styles.veilBox}>
+              <ActivityIndicator size="large" color={colors.activityIndicatorColor2} />
+            </View>
+          </View>
+        )}
+      </View>
+    );
+  }
+
+  private renderButton() {
+    const { button = 'system.machine.t5', showButton = true } = this.props;
+    const { isStart } = this.state;
+    if (typeof button === 'function') return button({ callback: this.confirm, isStart });
+    if (!showButton) return null;
+    return (
+      <Pressable
+        accessibilityRole="button"
+        style={[styles.button, { backgroundColor: isStart ? colors.touch2 : colors.touchBg }]}
+        onPress={this.confirm}
+      >
+        <Text style={styles.buttonText}>{GOD.fn.lang(button)}</Text>
+      </Pressable>
+    );
+  }
+}
+
+const HEAD = 50;
+
+const styles = StyleSheet.create({
+  box: {
+    width: GOD.WIN_WIDTH - 20,
+    height: 260,
+    borderRadius: 10,
+    overflow: 'hidden',
+    backgroundColor: colors.main,
+  },
+  head: {
+    height: HEAD,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderBottomColor: colors.machineHead,
+  },
+  headButton: { width: HEAD, height: HEAD, alignItems: 'center', justifyContent: 'center' },
+  logo: { opacity: 0.1 },
+  page: { flex: 1, backgroundColor: colors.webViewBg },
+  cover: {
+    ...StyleSheet.absoluteFill,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: colors.loadWrap,
+    pointerEvents: 'none',
+  },
+  error: {
+    height: 18,
+    lineHeight: 18,
+    paddingHorizontal: 12,
+    textAlign: 'center',
+    fontSize: 12,
+    color: colors.machineTryText,
+  },
+  button: {
+    height: 50,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderTopWidth: StyleSheet.hairlineWidth,
+    borderTopColor: colors.machineBottom,
+  },
+  buttonText: { fontSize: 15, fontWeight: 'bold', color: colors.touchText },
+  veil: {
+    ...StyleSheet.absoluteFill,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: 'rgba(0,0,0,.25)',
+  },
+  veilBox: {
+    width: 100,
+    height: 100,
+    borderRadius: 8,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: 'rgba(0,0,0,.5)',
+  },
+});

@@ -1,0 +1,314 @@
+import { type RefObject, useEffect, useRef, useState } from 'react';
+import { Animated, PanResponder, Pressable, StyleSheet, Text, View } from 'react-native';
+
+import type { CropArea } from '@/platform/pickerTypes';
+import { Picture } from '@/platform/Picture';
+import { pictureSize } from '@/platform/pictureSize';
+import type { PictureSize } from '@/platform/types';
+
+import { createPinch, type Placement, zoomAt } from './pinch';
+
+interface Props {
+  uri: string;
+  /** Width ÷ height of the frame; without it the user draws the frame. */
+  proportion?: number;
+  onCancel(): void;
+  onError(error: unknown): void;
+  onDone(area: CropArea): void;
+}
+
+interface CropperProps {
+  uri: string;
+  picture: PictureSize;
+  room: PictureSize;
+  /** Asked for the chosen part in the end. */
+  chosen: RefObject<() => CropArea>;
+}
+
+const MARGIN = 24;
+const LARGEST = 8;
+const LEAST_FRAME = 60;
+const HANDLE = 44;
+
+const between = (value: number, least: number, most: number) =>
+  Math.max(least, Math.min(most, value));
+
+/** Whole pixels inside the picture. */
+function toPixels({ x, y, width, height }: CropArea, picture: PictureSize): CropArea {
+  const left = between(Math.round(x), 0, picture.width - 1);
+  const top = between(Math.round(y), 0, picture.height - 1);
+  return {
+    x: left,
+    y: top,
+    width: between(Math.round(width), 1, picture.width - left),
+    height: between(Math.round(height), 1, picture.height - top),
+  };
+}
+
+export function CropPage({ uri, proportion, onCancel, onError, onDone }: Props) {
+  const [picture, setPicture] = useState<PictureSize | null>(null);
+  const [room, setRoom] = useState<PictureSize | null>(null);
+  const chosen = useRef<() => CropArea>(() => ({ x: 0, y: 0, width: 0, height: 0 }));
+  const latestOnError = useRef(onError);
+  latestOnError.current = onError;
+  useEffect(() => {
+    pictureSize(uri).then(setPicture, (error) => latestOnError.current(error));
+  }, [uri]);
+
+  const cropper = picture && room && { uri, picture, room, chosen };
+  return (
+    <>
+      <View
+        style={styles.room}
+        onLayout={({ nativeEvent: { layout } }) =>
+          setRoom({ width: layout.width, height: layout.height })
+        }
+      >
+        {cropper &&
+          (proportion ? (
+            <FixedFrame {...cropper} proportion={proportion} />
+          ) : (
+            <FreeFrame {...cropper} />
+          ))}
+      </View>
+      <View style={[styles.buttons, { paddingBottom: GOD.SAFE_INSETS.bottom }]}>
+        <Pressable accessibilityRole="button" style={styles.button} onPress={onCancel}>
+          <Text style={styles.text}>{GOD.fn.lang('system.cancel')}</Text>
+        </Pressable>
+        <Pressable
+          accessibilityRole="button"
+          style={styles.button}
+          disabled={!picture}
+          onPress={() => onDone(toPixels(chosen.current(), picture!))}
+        >
+          <Text style={[styles.text, styles.done]}>{GOD.fn.lang('system.confirm')}</Text>
+        </Pressable>
+      </View>
+    </>
+  );
+}
+
+/** The frame stands still; the picture is moved and zoomed beneath it. */
+function FixedFrame({
+  uri,
+  picture,
+  room,
+  chosen,
+  proportion,
+}: CropperProps & { proportion: number }) {
+  const width = Math.min(room.width - 2 * MARGIN, (room.height - 2 * MARGIN) * proportion);
+  const frame = { width, height: width / proportion };
+  const fit = Math.max(frame.width / picture.width, frame.height / picture.height);
+  const box = useRef<View>(null);
+  const middle = useRef({ x: 0, y: 0 });
+  const placement = useRef<Placement>({ x: 0, y: 0, scale: 1 });
+  const [x, y, scale] = useRef([0, 0, 1].map((value) => new Animated.Value(value))).current as [
+    Animated.Value,
+    Animated.Value,
+    Animated.Value,
+  ];
+
+  const move = (wanted: Placement) => {
+    const zoom = between(wanted.scale, 1, LARGEST);
+    const limitX = (picture.width * fit * zoom - frame.width) / 2;
+    const limitY = (picture.height * fit * zoom - frame.height) / 2;
+    const held = {
+      x: between(wanted.x, -limitX, limitX),
+      y: between(wanted.y, -limitY, limitY),
+      scale: zoom,
+    };
+    placement.current = held;
+    x.setValue(held.x);
+    y.setValue(held.y);
+    scale.setValue(held.scale);
+  };
+  chosen.current = () => {
+    const shown = fit * placement.current.scale;
+    return {
+      x: picture.width / 2 - (frame.width / 2 + placement.current.x) / shown,
+      y: picture.height / 2 - (frame.height / 2 + placement.current.y) / shown,
+      width: frame.width / shown,
+      height: frame.height / shown,
+    };
+  };
+  const latestMove = useRef(move);
+  latestMove.current = move;
+  const responder = useRef(
+    createPinch(() => ({
+      start: () => placement.current,
+      move: (wanted) => latestMove.current(wanted),
+      end() {},
+      middle: () => middle.current,
+    })),
+  ).current;
+  const turnWheel = ({ deltaY }: WheelEvent) => {
+    const centre = { x: 0, y: 0 };
+    move(zoomAt(placement.current, centre, centre, Math.exp(-deltaY / 400)));
+  };
+
+  const [beside, above] = [(room.width - frame.width) / 2, (room.height - frame.height) / 2];
+  return (
+    <View
+      ref={box}
+      testID="crop"
+      style={styles.touch}
+      {...responder.panHandlers}
+      {...({ onWheel: turnWheel } as object)}
+      onLayout={() =>
+        box.current?.measureInWindow((left, top, w, h) => {
+          middle.current = { x: left + w / 2, y: top + h / 2 };
+        })
+      }
+    >
+      <Animated.View style={{ transform: [{ translateX: x }, { translateY: y }, { scale }] }}>
+        <Picture
+          source={{ uri }}
+          style={{ width: picture.width * fit, height: picture.height * fit }}
+        />
+      </Animated.View>
+      <View
+        style={[
+          styles.shade,
+          { borderLeftWidth: beside, borderRightWidth: beside },
+          { borderTopWidth: above, borderBottomWidth: above },
+        ]}
+      >
+        <View style={styles.frame} />
+      </View>
+    </View>
+  );
+}
+
+const CORNERS: [across: number, down: number][] = [
+  [-1, -1],
+  [1, -1],
+  [-1, 1],
+  [1, 1],
+];
+
+/** The picture stands still; the frame is moved, and pulled at its corners. */
+function FreeFrame({ uri, picture, room, chosen }: CropperProps) {
+  const fit = Math.min(
+    (room.width - 2 * MARGIN) / picture.width,
+    (room.height - 2 * MARGIN) / picture.height,
+  );
+  const shown = { width: picture.width * fit, height: picture.height * fit };
+  const [frame, setFrame] = useState({
+    left: shown.width * 0.08,
+    top: shown.height * 0.08,
+    right: shown.width * 0.92,
+    bottom: shown.height * 0.92,
+  });
+  const latest = useRef({ frame, shown });
+  latest.current = { frame, shown };
+  chosen.current = () => ({
+    x: frame.left / fit,
+    y: frame.top / fit,
+    width: (frame.right - frame.left) / fit,
+    height: (frame.bottom - frame.top) / fit,
+  });
+
+  /** Sides that follow the finger: -1 the left or upper one, 1 the other one, 0 both. */
+  const createDrag = (across: number, down: number) => {
+    let from = frame;
+    return PanResponder.create({
+      onStartShouldSetPanResponder: () => true,
+      onPanResponderTerminationRequest: () => false,
+      onPanResponderGrant() {
+        from = latest.current.frame;
+      },
+      onPanResponderMove(_event, { dx, dy }) {
+        const { width, height } = latest.current.shown;
+        const [left, right] = pull([from.left, from.right], dx, across, width);
+        const [top, bottom] = pull([from.top, from.bottom], dy, down, height);
+        setFrame({ left, top, right, bottom });
+      },
+    });
+  };
+  const drags = useRef([
+    createDrag(0, 0),
+    ...CORNERS.map((corner) => createDrag(...corner)),
+  ]).current;
+
+  return (
+    <View style={shown} testID="crop">
+      <Picture source={{ uri }} style={shown} />
+      <View
+        style={[
+          styles.freeFrame,
+          {
+            left: frame.left,
+            top: frame.top,
+            width: frame.right - frame.left,
+            height: frame.bottom - frame.top,
+          },
+        ]}
+      >
+        <View style={styles.grip} {...drags[0]!.panHandlers} />
+        {CORNERS.map(([across, down], index) => (
+          <View
+            key={index}
+            testID={`corner${index}`}
+            style={[
+              styles.handle,
+              across < 0 ? styles.left : styles.right,
+              down < 0 ? styles.upper : styles.lower,
+            ]}
+            {...drags[index + 1]!.panHandlers}
+          >
+            <View style={styles.knob} />
+          </View>
+        ))}
+      </View>
+    </View>
+  );
+}
+
+function pull(
+  [low, high]: [number, number],
+  way: number,
+  side: number,
+  room: number,
+): [number, number] {
+  const least = Math.min(LEAST_FRAME, room);
+  if (side < 0) return [between(low + way, 0, high - least), high];
+  if (side > 0) return [low, between(high + way, low + least, room)];
+  const moved = between(way, -low, room - high);
+  return [low + moved, high + moved];
+}
+
+const styles = StyleSheet.create({
+  room: { flex: 1, alignItems: 'center', justifyContent: 'center', overflow: 'hidden' },
+  touch: {
+    ...StyleSheet.absoluteFill,
+    alignItems: 'center',
+    justifyContent: 'center',
+    touchAction: 'none',
+  } as object,
+  shade: { ...StyleSheet.absoluteFill, borderColor: 'rgba(0,0,0,.6)', pointerEvents: 'none' },
+  frame: { flex: 1, borderWidth: 1, borderColor: '#fff' },
+  freeFrame: {
+    position: 'absolute',
+    borderWidth: 1,
+    borderColor: '#fff',
+    boxShadow: '0 0 0 2000px rgba(0,0,0,.55)',
+  },
+  grip: { ...StyleSheet.absoluteFill, touchAction: 'none' } as object,
+  handle: {
+    position: 'absolute',
+    width: HANDLE,
+    height: HANDLE,
+    alignItems: 'center',
+    justifyContent: 'center',
+    touchAction: 'none',
+  } as object,
+  left: { left: -HANDLE / 2 },
+  right: { right: -HANDLE / 2 },
+  upper: { top: -HANDLE / 2 },
+  lower: { bottom: -HANDLE / 2 },
+  knob: { width: 16, height: 16, borderRadius: 3, backgroundColor: '#fff' },
+  buttons: { flexDirection: 'row', justifyContent: 'space-between', backgroundColor: '#111' },
+  button: { height: 56, justifyContent: 'center', paddingHorizontal: 24 },
+  text: { color: '#fff', fontSize: 16 },
+  done: { color: '#07c160', fontWeight: 'bold' },
+});

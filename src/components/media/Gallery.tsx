@@ -1,0 +1,253 @@
+// Pictures full screen on black: swipe between them, pinch or tap twice to zoom, tap to leave.
+import { useEffect, useRef, useState } from 'react';
+import { ActivityIndicator, Animated, StyleSheet, Text, View } from 'react-native';
+
+import { isNativeDriver } from '@/platform/animation';
+import { Picture } from '@/platform/Picture';
+import type { PictureSize } from '@/platform/types';
+
+import { Icon } from '../icon';
+import { createPinch, type Placement, zoomAt } from './pinch';
+
+interface GalleryProps {
+  urls: readonly string[];
+  start: number;
+  onClose(): void;
+  onLongPress?(url: string): void;
+}
+
+const REST: Placement = { x: 0, y: 0, scale: 1 };
+const LARGEST = 5;
+const DOUBLE_TAP_SCALE = 2.5;
+const DOUBLE_TAP_WINDOW = 250;
+const LONG_PRESS = 350;
+/** Below this a finger has not moved. */
+const SLACK = 8;
+/** Part of the width, or px in a quick stroke, after which the next picture comes. */
+const TURNING_SHARE = 0.3;
+const TURNING_STROKE = 30;
+const QUICK = 250;
+
+const clamp = (value: number, limit: number) => Math.max(-limit, Math.min(limit, value));
+
+export function Gallery({ urls, start, onClose, onLongPress }: GalleryProps) {
+  const [index, setIndex] = useState(start);
+  const [window, setWindow] = useState({ width: GOD.WIN_WIDTH, height: GOD.WIN_HEIGHT });
+  const strip = useRef(new Animated.Value(-start * window.width)).current;
+  const zoom = useZoom();
+  const sizes = useRef(new Map<string, PictureSize>()).current;
+  const url = urls[index]!;
+
+  /** How far a picture may be moved so that its edge does not leave the window's. */
+  const limitsAt = (scale: number) => {
+    const { width, height } = sizes.get(url) ?? window;
+    const fit = Math.min(window.width / width, window.height / height);
+    return {
+      x: Math.max(0, (width * fit * scale - window.width) / 2),
+      y: Math.max(0, (height * fit * scale - window.height) / 2),
+    };
+  };
+  const hold = ({ x, y, scale: wanted }: Placement) => {
+    const scale = Math.max(1, Math.min(LARGEST, wanted));
+    const limits = limitsAt(scale);
+    return { x: clamp(x, limits.x), y: clamp(y, limits.y), scale };
+  };
+  const turnTo = (next: number) => {
+    if (next !== index) {
+      zoom.set(REST);
+      setIndex(next);
+    }
+    Animated.spring(strip, {
+      toValue: -next * window.width,
+      bounciness: 0,
+      speed: 16,
+      useNativeDriver: isNativeDriver,
+    }).start();
+  };
+
+  const touch = useRef({ at: 0, x: 0, y: 0, hasMoved: false, isPinch: false, overhang: 0 }).current;
+  const timers = useRef<{ tap?: Timer; press?: Timer }>({}).current;
+  useEffect(() => () => [timers.tap, timers.press].forEach(clearTimeout), [timers]);
+
+  const gesture = {
+    middle: () => ({ x: window.width / 2, y: window.height / 2 }),
+    start: () => zoom.now,
+    touch() {
+      Object.assign(touch, { at: Date.now(), hasMoved: false, isPinch: false, overhang: 0 });
+      if (!onLongPress) return;
+      timers.press = setTimeout(() => {
+        touch.hasMoved = true;
+        onLongPress(url);
+      }, LONG_PRESS);
+    },
+    move(wanted: Placement, isPinch: boolean) {
+      const { now } = zoom;
+      const isStill = Math.hypot(wanted.x - now.x, wanted.y - now.y) < SLACK;
+      if (!touch.hasMoved && !isPinch && isStill) return;
+      touch.hasMoved = true;
+      touch.isPinch ||= isPinch;
+      clearTimeout(timers.press);
+      const held = hold(wanted);
+      zoom.set(held);
+      // What the picture can't follow moves the strip.
+      touch.overhang = touch.isPinch ? 0 : wanted.x - held.x;
+      strip.setValue(-index * window.width + touch.overhang);
+    },
+    end() {
+      clearTimeout(timers.press);
+      if (!touch.hasMoved) {
+        tap();
+        return;
+      }
+      const { overhang } = touch;
+      const isStroke = Date.now() - touch.at < QUICK && Math.abs(overhang) > TURNING_STROKE;
+      const isTurned = isStroke || Math.abs(overhang) > window.width * TURNING_SHARE;
+      const next = isTurned ? index - Math.sign(overhang) : index;
+      turnTo(Math.max(0, Math.min(urls.length - 1, next)));
+    },
+  };
+  const latestGesture = useRef(gesture);
+  latestGesture.current = gesture;
+  const responder = useRef(createPinch(() => latestGesture.current)).current;
+
+  function tap() {
+    if (!timers.tap) {
+      timers.tap = setTimeout(onClose, DOUBLE_TAP_WINDOW);
+      return;
+    }
+    clearTimeout(timers.tap);
+    timers.tap = undefined;
+    zoom.glide(zoom.now.scale > 1 ? REST : { ...REST, scale: DOUBLE_TAP_SCALE });
+  }
+
+  const turnWheel = ({ deltaY, clientX, clientY }: WheelEvent) => {
+    const at = { x: clientX - window.width / 2, y: clientY - window.height / 2 };
+    zoom.set(hold(zoomAt(zoom.now, at, at, Math.exp(-deltaY / 400))));
+  };
+  return (
+    <View
+      style={styles.gallery}
+      testID="gallery"
+      {...responder.panHandlers}
+      {...({ onWheel: turnWheel } as object)}
+      onLayout={({ nativeEvent: { layout } }) => {
+        if (layout.width === window.width && layout.height === window.height) return;
+        setWindow(layout);
+        strip.setValue(-index * layout.width);
+      }}
+    >
+      <Animated.View style={[styles.strip, { transform: [{ translateX: strip }] }]}>
+        {urls.map((address, place) =>
+          Math.abs(place - index) > 1 ? null : (
+            <Animated.View
+              key={place}
+              style={[
+                styles.page,
+                { left: place * window.width, width: window.width },
+                place === index && zoom.style,
+              ]}
+            >
+              <ZoomPicture
+                url={address}
+                onSize={(size) => {
+                  sizes.set(address, size);
+                }}
+              />
+            </Animated.View>
+          ),
+        )}
+      </Animated.View>
+      {urls.length > 1 && (
+        <Text style={[styles.count, { top: GOD.SAFE_INSETS.top + 16 }]}>
+          {index + 1} / {urls.length}
+        </Text>
+      )}
+    </View>
+  );
+}
+
+type Timer = ReturnType<typeof setTimeout>;
+
+/** Where the picture in front lies; read and set without drawing the gallery again. */
+function useZoom() {
+  return useRef(createZoom()).current;
+}
+
+function createZoom() {
+  const [x, y, scale] = [new Animated.Value(0), new Animated.Value(0), new Animated.Value(1)];
+  const zoom = {
+    now: REST,
+    style: { transform: [{ translateX: x }, { translateY: y }, { scale }] },
+    set(placement: Placement) {
+      zoom.now = placement;
+      x.setValue(placement.x);
+      y.setValue(placement.y);
+      scale.setValue(placement.scale);
+    },
+    glide(placement: Placement) {
+      zoom.now = placement;
+      const to = (value: Animated.Value, toValue: number) =>
+        Animated.timing(value, { toValue, duration: 180, useNativeDriver: isNativeDriver });
+      Animated.parallel([
+        to(x, placement.x),
+        to(y, placement.y),
+        to(scale, placement.scale),
+      ]).start();
+    },
+  };
+  return zoom;
+}
+
+function ZoomPicture({ url, onSize }: { url: string; onSize(size: PictureSize): void }) {
+  const [state, setState] = useState<'loading' | 'loaded' | 'failed'>('loading');
+  return (
+    <>
+      <Picture
+        source={{ uri: url }}
+        resizeMode="contain"
+        style={StyleSheet.absoluteFill}
+        onLoad={(size) => {
+          onSize(size);
+          setState('loaded');
+        }}
+        onError={() => setState('failed')}
+      />
+      {state === 'loading' && (
+        <View style={styles.note}>
+          <ActivityIndicator color="rgba(255,255,255,.6)" />
+          <Icon name="icon-diy-logo" size={30} style={styles.logo} />
+        </View>
+      )}
+      {state === 'failed' && (
+        <View style={styles.note}>
+          <Text style={styles.failure}>{GOD.fn.lang('system.upload_text5')}</Text>
+        </View>
+      )}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  gallery: {
+    ...StyleSheet.absoluteFill,
+    overflow: 'hidden',
+    backgroundColor: '#000',
+    touchAction: 'none',
+  } as object,
+  strip: { flex: 1 },
+  page: { position: 'absolute', top: 0, bottom: 0 },
+  note: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 12 },
+  logo: { opacity: 0.6 },
+  failure: { color: '#fff', fontSize: 12 },
+  count: {
+    position: 'absolute',
+    alignSelf: 'center',
+    paddingHorizontal: 12,
+    paddingVertical: 4,
+    borderRadius: 12,
+    overflow: 'hidden',
+    backgroundColor: 'rgba(0,0,0,.4)',
+    color: '#fff',
+    fontSize: 13,
+  },
+});

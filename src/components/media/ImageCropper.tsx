@@ -1,0 +1,73 @@
+// Lets the user cut a picture: to given proportions, or with a free frame.
+import { lazy, Suspense } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { overlay } from '@/platform/overlay/layers';
+import type { CropArea } from '@/platform/pickerTypes';
+
+export interface CropSettings {
+  uri: string;
+  /** Both: the result has exactly this size in pixels, and the frame its proportions. */
+  width?: number;
+  height?: number;
+  /** For a free frame: a larger result is shrunk to fit. */
+  maxWidth?: number;
+  maxHeight?: number;
+}
+
+/** An upload entry takes `path` as its file, and the rest as it is. */
+export interface CroppedPicture {
+  path: string;
+  name: string;
+  type: string;
+  width: number;
+  height: number;
+}
+
+const CropPage = lazy(async () => ({ default: (await import('./CropPage')).CropPage }));
+
+export class ImageCropper {
+  /** Null when the user leaves without a result; rejects for a picture that can't be read. */
+  static async open(settings: CropSettings): Promise<CroppedPicture | null> {
+    const { uri, width, height, maxWidth, maxHeight } = settings;
+    const size = width && height ? { width, height } : undefined;
+    const crop = await chooseArea(uri, size && size.width / size.height);
+    if (!crop) return null;
+    const { editPicture } = await import('@/platform/editPicture');
+    const made = await editPicture(uri, { crop, size, maxWidth, maxHeight, quality: 0.9 });
+    const name = `${Date.now()}.jpg`;
+    return { path: made.uri, name, type: 'image/jpeg', width: made.width, height: made.height };
+  }
+}
+
+function chooseArea(uri: string, proportion?: number): Promise<CropArea | null> {
+  return new Promise((resolve, reject) => {
+    const leave = () => view.close();
+    const view = overlay.show({
+      kind: 'view',
+      onCloseRequest: leave,
+      onHidden: () => resolve(null),
+      content: (
+        <View style={styles.page}>
+          <Suspense fallback={null}>
+            <CropPage
+              uri={uri}
+              proportion={proportion}
+              onCancel={leave}
+              onError={(error) => {
+                reject(error);
+                leave();
+              }}
+              onDone={(area) => {
+                resolve(area);
+                leave();
+              }}
+            />
+          </Suspense>
+        </View>
+      ),
+    });
+  });
+}
+
+const styles = StyleSheet.create({ page: { ...StyleSheet.absoluteFill, backgroundColor: '#000' } });

@@ -1,0 +1,229 @@
+// A grid of pictures that the user fills, previews, replaces and clears. Its screen uploads the new ones at the end.
+import { type Ref, useImperativeHandle, useRef, useState } from 'react';
+import {
+  Pressable,
+  type StyleProp,
+  StyleSheet,
+  Text,
+  type TextStyle,
+  View,
+  type ViewStyle,
+} from 'react-native';
+
+import { keyboard } from '@/platform/keyboard';
+import type { PictureProps } from '@/platform/pictureTypes';
+import type { PickerOptions } from '@/platform/pickerTypes';
+
+import { Icon } from '../icon';
+import { ActionSheet } from '../popup/ActionSheet';
+import { Confirm } from '../popup/Confirm';
+import { ImageUri } from './ImageUri';
+import { ImageZoomViewer } from './ImageZoomViewer';
+import { type PickedImage, RNImagePicker } from './RNImagePicker';
+import { uploadFiles } from './uploadFiles';
+
+export interface GridPicture {
+  /** Of the local file until it is uploaded, then the address under which it is stored. */
+  uri: string;
+  /** What the cell shows. */
+  source: string;
+  width?: number;
+  height?: number;
+  type?: string;
+  /** Still to be uploaded. */
+  isUpload: boolean;
+}
+
+export interface ImageSelectHandle {
+  /** Shows pictures that are stored already. */
+  setList(urls: unknown): void;
+  getLength(): number;
+  /** Uploads the new pictures. `ok` gets all addresses in the order of the grid, and only when none is missing. */
+  upload(ok?: (addresses: string[]) => unknown, fail?: (addresses: []) => unknown): void;
+}
+
+export interface ImageSelectProps {
+  ref?: Ref<ImageSelectHandle>;
+  /** Folder in the object store. */
+  path: string;
+  maxLen?: number;
+  boxWidth?: number;
+  itemSize?: number;
+  /** Width of the thumbnails; 0 shows the pictures themselves. */
+  thumb?: number;
+  btnTitle?: string;
+  picker?: PickerOptions;
+  update?: (pictures: readonly GridPicture[]) => unknown;
+  resizeMode?: PictureProps['resizeMode'];
+  itemStyle?: StyleProp<ViewStyle>;
+  itemText?: StyleProp<TextStyle>;
+  selItemStyle?: StyleProp<ViewStyle>;
+}
+
+const LONG_PRESS = 250;
+
+const toGridPicture = ({ uri, width, height, type }: PickedImage): GridPicture => ({
+  uri,
+  source: uri,
+  width,
+  height,
+  type,
+  isUpload: true,
+});
+
+export function ImageSelect(props: ImageSelectProps) {
+  const { path, boxWidth = GOD.WIN_WIDTH - 20, itemSize = boxWidth / 3, thumb = 150 } = props;
+  const { resizeMode = 'contain', btnTitle = '添加图片', picker, update } = props;
+  const maxLen = useRef(props.maxLen ?? 9).current;
+  const [pictures, setPictures] = useState<readonly GridPicture[]>([]);
+  /** For callers that ask before the next drawing. */
+  const latest = useRef(pictures);
+
+  const change = (next: readonly GridPicture[]) => {
+    latest.current = next;
+    setPictures(next);
+    update?.(next);
+  };
+
+  /** Without a position the picked pictures are added. */
+  const pick = (position?: number) => {
+    const take = (first: PickedImage, ok: boolean, all: PickedImage[]) => {
+      if (!ok) return;
+      const list = latest.current.slice(0, maxLen);
+      change(
+        position === undefined
+          ? [...list, ...all.map(toGridPicture)].slice(0, maxLen)
+          : list.map((old, place) => (place === position ? toGridPicture(first) : old)),
+      );
+    };
+    const selectionLimit = position === undefined ? maxLen - latest.current.length : 1;
+    RNImagePicker.open(take, { selectionLimit, ...picker });
+  };
+  const remove = (position: number) =>
+    change(latest.current.filter((_, place) => place !== position).slice(0, maxLen));
+
+  async function upload(ok?: (addresses: string[]) => unknown, fail?: (addresses: []) => unknown) {
+    const fresh = latest.current.filter(({ uri, isUpload }) => uri && isUpload);
+    if (fresh.length) {
+      const entries = fresh.map(({ uri, ...entry }) => ({ ...entry, file: uri }));
+      const answer = await uploadFiles(entries, { path, isOSS: true });
+      const stored = new Map(answer?.data.map(({ index, src }) => [fresh[index], src]));
+      latest.current = latest.current.map((picture) => {
+        const address = stored.get(picture);
+        return address ? { ...picture, uri: address, isUpload: false } : picture;
+      });
+      setPictures(latest.current);
+    }
+    // A post with some of its pictures missing would look like a success.
+    if (latest.current.some(({ uri, isUpload }) => uri && isUpload)) {
+      GOD.fn.msg('lang.system.upload_text1', 'error');
+      fail?.([]);
+      return;
+    }
+    ok?.(latest.current.map(({ uri }) => uri).filter(Boolean));
+  }
+
+  useImperativeHandle(props.ref, () => ({
+    setList(urls) {
+      const isList = Array.isArray(urls);
+      const list = isList ? urls.map((uri) => ({ uri, source: uri, isUpload: false })) : null;
+      change(list ?? latest.current);
+    },
+    getLength: () => latest.current.length,
+    upload: (ok, fail) => void upload(ok, fail),
+  }));
+
+  const preview = (position: number) =>
+    ImageZoomViewer.show(
+      latest.current.map(({ source }) => source),
+      position,
+    );
+  const offer = (position: number) =>
+    ActionSheet.show(null, [
+      { title: '重新上传', onPress: () => pick(position) },
+      { title: '移除', onPress: () => remove(position) },
+      { title: '取消' },
+    ]);
+  const cell = { width: itemSize, height: itemSize };
+  return (
+    <View style={[styles.grid, { width: boxWidth }]}>
+      {pictures.slice(0, maxLen).map(({ source }, position) => (
+        <View key={`${position} ${source}`} style={[styles.cell, cell]}>
+          <Pressable
+            accessibilityRole="button"
+            accessibilityLabel={`图片${position + 1}`}
+            style={[styles.frame, props.selItemStyle]}
+            delayLongPress={LONG_PRESS}
+            onPressIn={keyboard.dismiss}
+            onPress={() => preview(position)}
+            onLongPress={() => offer(position)}
+          >
+            <ImageUri
+              source={{ uri: source }}
+              thumb={thumb}
+              resizeMode={resizeMode}
+              style={styles.picture}
+              bgSize={itemSize * 0.4}
+            />
+          </Pressable>
+          <Pressable
+            accessibilityRole="button"
+            accessibilityLabel="移除"
+            style={styles.close}
+            onPress={() => void Confirm.open('移除该图片？', () => remove(position))}
+          >
+            <Icon name="icon-df-close1" size={16} color={['rgba(255,255,255,.2)', '#fff']} />
+          </Pressable>
+        </View>
+      ))}
+      {pictures.length < maxLen && (
+        <View style={[styles.cell, cell]}>
+          <Pressable
+            accessibilityRole="button"
+            style={({ pressed }) => [styles.add, props.itemStyle, pressed && styles.pressed]}
+            onPressIn={keyboard.dismiss}
+            onPress={() => pick()}
+          >
+            <Icon name="icon-df-picture" size={26} color="#aaa" />
+            <Text style={[styles.addText, props.itemText]}>{btnTitle}</Text>
+          </Pressable>
+        </View>
+      )}
+      {pictures.length > 0 && <Text style={styles.hint}>长按图片移除</Text>}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  grid: { flexDirection: 'row', flexWrap: 'wrap' },
+  cell: { padding: 3 },
+  frame: {
+    flex: 1,
+    borderRadius: 8,
+    borderWidth: StyleSheet.hairlineWidth,
+    borderColor: 'rgba(0,0,0,.05)',
+    overflow: 'hidden',
+    backgroundColor: '#fff',
+  },
+  picture: { flex: 1 },
+  close: {
+    position: 'absolute',
+    top: 3,
+    right: 3,
+    width: 32,
+    height: 32,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  add: {
+    flex: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 8,
+    borderRadius: 8,
+    backgroundColor: '#f5f6f8',
+  },
+  pressed: { opacity: 0.7 },
+  addText: { fontSize: 12, color: '#6f6f6f' },
+  hint: { width: '100%', paddingTop: 8, textAlign: 'center', fontSize: 10, color: '#b4b9c1' },
+});

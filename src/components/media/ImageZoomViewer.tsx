@@ -1,0 +1,115 @@
+// The picture gallery above all screens, and saving a picture by its address.
+import { lazy, Suspense } from 'react';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+
+import { saveToAlbum } from '@/platform/album';
+import { md5 } from '@/platform/digest';
+import { overlay, type OverlayView } from '@/platform/overlay/layers';
+
+import { FSUtils } from './FSUtils';
+import { RNPermissions } from './RNPermissions';
+
+const Gallery = lazy(async () => ({ default: (await import('./Gallery')).Gallery }));
+
+export class ImageZoomViewer {
+  static overlayView: OverlayView | null = null;
+
+  /** Gives the key of the view, or false for no pictures. Takes the place of a gallery already shown. */
+  static show(
+    urls: readonly string[] | null | undefined,
+    index = 0,
+    saveToLocalByLongPress = false,
+  ) {
+    if (!urls?.length) return false;
+    ImageZoomViewer.overlayView?.close(false);
+    const close = () => view.close(true);
+    const view = overlay.show({
+      kind: 'view',
+      onCloseRequest: close,
+      onHidden: () => {
+        if (ImageZoomViewer.overlayView === view) ImageZoomViewer.overlayView = null;
+      },
+      content: (
+        <View style={styles.black}>
+          <Suspense fallback={null}>
+            <Gallery
+              urls={urls}
+              start={Math.max(0, Math.min(index, urls.length - 1))}
+              onClose={close}
+              onLongPress={saveToLocalByLongPress ? offerToSave : undefined}
+            />
+          </Suspense>
+        </View>
+      ),
+    });
+    ImageZoomViewer.overlayView = view;
+    return view.key;
+  }
+
+  /** Saves the picture at an address, or a local file, to the photo album and tells how it went. */
+  static async savePhoto(url: string | null | undefined): Promise<void> {
+    const isSaved = Boolean(url) && (await save(url!));
+    GOD.fn.loading.hide();
+    if (isSaved) GOD.fn.msg('lang.system.save_success', 'success');
+    else GOD.fn.msg('lang.system.save_error', 'error');
+  }
+}
+
+async function save(url: string) {
+  try {
+    const isAllowed = await RNPermissions.hasPhoto();
+    if (!isAllowed) GOD.fn.msg('lang.system.permission_error', 'error');
+    GOD.fn.loading.show('lang.system.rn_image_picker.upload_save');
+    const isLocal = !url.includes('http') && (await FSUtils.exists(url));
+    const path = `${FSUtils.getCacheDir()}/${md5(url)}.png`;
+    await saveToAlbum(isLocal ? url : await FSUtils.downloadFile(url, path, { progress: true }));
+    return true;
+  } catch {
+    return false;
+  }
+}
+
+function offerToSave(url: string) {
+  const view = overlay.show({
+    kind: 'pull',
+    backdropOpacity: 0.3,
+    content: (
+      <View style={[styles.menu, { paddingBottom: GOD.SAFE_INSETS.bottom }]}>
+        <MenuRow
+          text="system.save_to_photo"
+          onPress={() => {
+            view.close();
+            void ImageZoomViewer.savePhoto(url);
+          }}
+        />
+        <View style={styles.gap} />
+        <MenuRow text="system.cancel" onPress={() => view.close()} />
+      </View>
+    ),
+  });
+}
+
+const MenuRow = ({ text, onPress }: { text: string; onPress(): void }) => (
+  <Pressable
+    accessibilityRole="button"
+    style={({ pressed }) => [styles.row, pressed && styles.pressed]}
+    onPress={onPress}
+  >
+    <Text style={styles.text}>{GOD.fn.lang(text)}</Text>
+  </Pressable>
+);
+
+const styles = StyleSheet.create({
+  black: { ...StyleSheet.absoluteFill, backgroundColor: '#000' },
+  menu: {
+    width: '100%',
+    borderTopLeftRadius: 12,
+    borderTopRightRadius: 12,
+    overflow: 'hidden',
+    backgroundColor: '#1b1b1d',
+  },
+  row: { height: 55, alignItems: 'center', justifyContent: 'center', backgroundColor: '#2a2a2d' },
+  pressed: { backgroundColor: '#3a3a3e' },
+  gap: { height: 9 },
+  text: { color: '#fff', fontSize: 16 },
+});

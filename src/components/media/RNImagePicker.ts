@@ -1,0 +1,188 @@
+// Pictures and videos from the library or the camera, their upload, and captures of the screen.
+import type { View } from 'react-native';
+
+import { Http } from '@/app/Http';
+import type { UploadAnswer, UploadEntry, UploadOptions } from '@/app/upload';
+import { saveToAlbum } from '@/platform/album';
+import { capture, release } from '@/platform/capture';
+import { isIos } from '@/platform/device';
+import { keyboard } from '@/platform/keyboard';
+import { picturePicker } from '@/platform/picturePicker';
+import type { EditOptions, PickedAsset, PickerAnswer, PickerOptions } from '@/platform/pickerTypes';
+
+import { ActionSheet } from '../popup/ActionSheet';
+import { FSUtils } from './FSUtils';
+import { RNPermissions } from './RNPermissions';
+import { uploadFiles } from './uploadFiles';
+
+export interface PickedImage extends UploadEntry, Partial<Omit<PickedAsset, 'uri'>> {
+  uri: string;
+  /** Local path or address of the file; "" when there is none. */
+  file: string;
+  name: string;
+  source: { uri: string };
+  width: number;
+  height: number;
+  type: string;
+}
+
+export type PictureSource = 'library' | 'camera';
+export type PickCallback = (
+  first: PickedImage,
+  all: PickedImage[],
+  answer: PickerAnswer,
+) => unknown;
+
+export interface PickAndUploadOptions {
+  /** Further fields of a form upload. */
+  data?: Record<string, unknown>;
+  config?: UploadOptions;
+  /** Options of the picker. */
+  other?: PickerOptions;
+  /** Called once for every upload that did not succeed. */
+  fail?: ((code: -6, answer: UploadAnswer | null) => unknown) | null;
+}
+
+const CAMERA_DEFAULTS: PickerOptions = {
+  mediaType: 'photo',
+  maxWidth: 2000,
+  maxHeight: 2000,
+  quality: 0.9,
+  videoQuality: 'low',
+  saveToPhotos: true,
+};
+const UPLOAD_FAILED = 'lang.system.upload_text1';
+
+let lastNumber = 0;
+
+function toPickedImage(asset: PickedAsset): PickedImage {
+  const { uri, fileName } = asset;
+  const file = isIos ? uri.replace('file://', '') : uri;
+  const name = fileName || `${Date.now()}${++lastNumber}.jpg`;
+  return { ...asset, file, name, source: { uri: file } };
+}
+
+/** False when nothing was picked, whatever the reason. */
+async function pick(
+  open: () => Promise<PickerAnswer>,
+  callback: PickCallback,
+): Promise<PickerAnswer | false> {
+  const answer = await open().catch(() => null);
+  if (!answer || answer.didCancel || answer.errorMessage) return false;
+  const all = (answer.assets ?? []).map(toPickedImage);
+  if (all[0]) callback(all[0], all, answer);
+  return answer;
+}
+
+export class RNImagePicker {
+  static async launchImageLibrary(callback: PickCallback, options: PickerOptions = {}) {
+    await RNPermissions.hasPhoto().catch(() => false);
+    return pick(() => picturePicker.fromLibrary(options), callback);
+  }
+
+  static async launchCamera(callback: PickCallback, options: PickerOptions = {}) {
+    await RNPermissions.hasCamera().catch(() => false);
+    return pick(() => picturePicker.fromCamera({ ...CAMERA_DEFAULTS, ...options }), callback);
+  }
+
+  /** Lets the user choose between library and camera; a single source opens at once. */
+  static open(
+    callback: (
+      first: PickedImage,
+      ok: boolean,
+      all: PickedImage[],
+      answer: PickerAnswer,
+    ) => unknown,
+    options: PickerOptions = {},
+    sources: readonly PictureSource[] = ['library', 'camera'],
+  ) {
+    keyboard.dismiss();
+    const take: PickCallback = (first, all, answer) =>
+      callback(first, first.file !== '', all, answer);
+    const rows = {
+      library: {
+        title: GOD.fn.lang('system.photo_txt_1'),
+        onPress: () => RNImagePicker.launchImageLibrary(take, options),
+      },
+      camera: {
+        title: GOD.fn.lang('system.photo_txt_2'),
+        onPress: () => RNImagePicker.launchCamera(take, options),
+      },
+    };
+    if (sources.length === 1) {
+      void rows[sources[0]!].onPress();
+      return undefined;
+    }
+    const offered = (['library', 'camera'] as const).filter((source) => sources.includes(source));
+    return ActionSheet.show(
+      null,
+      offered.map((source) => rows[source]),
+    );
+  }
+
+  /** Picks one picture and uploads it. The callback gets the address under which it is stored. */
+  static upload(
+    callback: (src: string, picture: PickedImage, answer: UploadAnswer) => unknown,
+    { data = {}, config = {}, other = {}, fail }: PickAndUploadOptions = {},
+    sources?: readonly PictureSource[],
+  ) {
+    const send = async (picture: PickedImage, ok: boolean) => {
+      if (!ok) {
+        GOD.fn.msg(UPLOAD_FAILED, 'error');
+        return;
+      }
+      const answer = await uploadFiles([picture], config, { fields: data });
+      const src = answer?.data?.[0]?.src;
+      if (answer && Math.trunc(answer.code) === Http.CODE.successCode && src) {
+        callback(src, picture, answer);
+        return;
+      }
+      GOD.fn.msg(UPLOAD_FAILED, 'error');
+      fail?.(-6, answer);
+    };
+    return RNImagePicker.open((picture, ok) => void send(picture, ok), other, sources);
+  }
+
+  /** Gives the address of the shrunk picture. */
+  static async imageCompressor(uri: string, options: EditOptions = {}) {
+    const { editPicture } = await import('@/platform/editPicture');
+    return (await editPicture(uri, { maxWidth: 4000, maxHeight: 4000, ...options })).uri;
+  }
+
+  /** Saves what a view shows to the photo album. */
+  static saveViewShot(view: View | null, callback: (isSaved: boolean) => unknown = () => {}) {
+    if (!view) {
+      callback(false);
+      return false;
+    }
+    void savePictureOf(view).then((isSaved) => {
+      GOD.fn.loading.hide();
+      if (isSaved) GOD.fn.msg('lang.system.save_success', 'success');
+      else GOD.fn.msg('lang.system.save_error', 'error');
+      callback(isSaved);
+    });
+    return undefined;
+  }
+}
+
+async function savePictureOf(view: View) {
+  try {
+    await RNPermissions.hasPhoto();
+    GOD.fn.loading.show('lang.system.rn_image_picker.upload_save');
+    const path = `${FSUtils.getCacheDir()}/${GOD.fn.lang('system.app_name')}-${timestamp()}.png`;
+    const shot = await capture(view);
+    await FSUtils.copyFile(shot, path).finally(() => release(shot));
+    await saveToAlbum(path, 'photo');
+    return true;
+  } catch {
+    return false;
+  }
+}
+
+/** 20240501_093000, in local time. */
+function timestamp(date = new Date()) {
+  const two = (value: number) => String(value).padStart(2, '0');
+  const day = [date.getFullYear(), date.getMonth() + 1, date.getDate()].map(two).join('');
+  const time = [date.getHours(), date.getMinutes(), date.getSeconds()].map(two).join('');
+  return `${day}_${time}`;
+}

@@ -1,0 +1,53 @@
+// The one place where the app asks for the user's leave. A refusal is told once, in the feature's words.
+import { isIos } from '@/platform/device';
+import { permissions } from '@/platform/permissions';
+import type { Permission } from '@/platform/permissionTypes';
+
+export interface PermissionOptions {
+  /** Tells a refusal. */
+  toast?: boolean;
+  /** Tells a refusal, even without `toast`, when the system won't ask again. */
+  openSetting?: boolean;
+  /** What to tell: a text, or the key of one. */
+  tips?: string;
+}
+
+const PICTURES = 'lang.system.rn_image_picker.permissionDenied.title';
+const POSITION = 'lang.system.permission.local';
+const STORAGE = 'lang.system.permission.store';
+const SOUND = 'lang.system.permission.audio';
+
+const asker =
+  (android: readonly Permission[], ios: readonly Permission[], tips: string) =>
+  (toast = true, openSetting = false) =>
+    RNPermissions.check(android, ios, { toast, openSetting, tips });
+
+export class RNPermissions {
+  static readonly hasPhoto = asker(['album'], ['album'], PICTURES);
+  static readonly hasCamera = asker(['camera'], ['camera'], PICTURES);
+  static readonly hasLocation = asker(['location'], ['location'], POSITION);
+  static readonly hasStorage = asker(['album', 'files', 'microphone'], [], STORAGE);
+  static readonly hasAudio = asker(['microphone'], [], SOUND);
+  static readonly hasMicrophone = asker([], ['microphone'], SOUND);
+
+  /** Asks for what is still missing of this platform's list; true when all of it is granted. */
+  static async check(
+    android: readonly Permission[],
+    ios: readonly Permission[],
+    { toast, openSetting, tips = '' }: PermissionOptions = { toast: true },
+  ) {
+    const list = isIos ? ios : android;
+    const states = await Promise.all(list.map((permission) => permissions.state(permission)));
+    const missing = list.filter((_, index) => states[index] !== 'granted');
+    if (!missing.length) return true;
+
+    const answers = await permissions.request(missing);
+    if (answers.every((answer) => answer === 'granted')) return true;
+    if (toast || (openSetting && answers.includes('blocked'))) GOD.fn.msg(tips, 'info');
+    return false;
+  }
+
+  static hasPostNotifications() {
+    permissions.requestNotifications().catch(() => {});
+  }
+}

@@ -1,0 +1,138 @@
+// The tool bar of the drawing board: shapes, line sizes, colours, and what to do with the drawing.
+import { type ReactNode, useState } from 'react';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+
+import { Icon } from '../icon';
+import type { Tool } from './shapes';
+
+export interface Pen {
+  tool: Tool;
+  /** Place among the line sizes. */
+  size: number;
+  color: string;
+}
+
+interface Props {
+  pen: Pen;
+  onPen(pen: Pen): void;
+  revoke(): void;
+  clear(): void;
+  save(): void;
+}
+
+export const LINE_SIZES = [3, 6, 9];
+export const COLORS = ['#000000', '#FF0000', '#00FF00', '#0000FF', '#FF7700', '#FF00FF', '#00FFFF'];
+const TOOLS: [Tool, string][] = [
+  ['arrow', 'icon-df-arrow'],
+  ['ellipse', 'icon-df-circle'],
+  ['line', 'icon-df-curve'],
+  ['rectangle', 'icon-df-square'],
+];
+
+export function SignTools({ pen, onPen, revoke, clear, save }: Props) {
+  const [list, setList] = useState<'sizes' | 'colors' | null>(null);
+  const choose = (part: Partial<Pen>) => {
+    setList(null);
+    onPen({ ...pen, ...part });
+  };
+  return (
+    <View>
+      {list && (
+        <View style={styles.list}>
+          {list === 'sizes'
+            ? LINE_SIZES.map((height, size) => (
+                <Pressable key={height} style={styles.choice} onPress={() => choose({ size })}>
+                  <View style={[styles.sample, { height }]} />
+                </Pressable>
+              ))
+            : COLORS.map((color) => (
+                <Pressable key={color} style={styles.choice} onPress={() => choose({ color })}>
+                  <View style={[styles.swatch, { backgroundColor: color }]} />
+                </Pressable>
+              ))}
+        </View>
+      )}
+      <View style={styles.bar}>
+        <Section title="线条选择">
+          {TOOLS.map(([tool, icon]) => (
+            <Pressable
+              key={tool}
+              accessibilityLabel={tool}
+              style={[styles.tool, tool === pen.tool && styles.chosen]}
+              onPress={() => choose({ tool })}
+            >
+              <Icon name={icon} size={14} color={tool === pen.tool ? '#fff' : '#000'} />
+            </Pressable>
+          ))}
+        </Section>
+        <Section title="粗细 / 颜色">
+          <Pressable style={styles.choice} onPress={() => setList('sizes')}>
+            <View style={[styles.sample, { height: LINE_SIZES[pen.size] }]} />
+          </Pressable>
+          <Pressable style={styles.tool} onPress={() => setList('colors')}>
+            <View style={[styles.swatch, { backgroundColor: pen.color }]} />
+          </Pressable>
+        </Section>
+        <Section title="操作">
+          <Action title="撤销" onPress={revoke} />
+          <Action title="清空" onPress={clear} />
+          <Action title="保存" isMain onPress={save} />
+        </Section>
+      </View>
+    </View>
+  );
+}
+
+const Section = ({ title, children }: { title: string; children: ReactNode }) => (
+  <View style={styles.section}>
+    <Text style={styles.title}>{title}</Text>
+    <View style={styles.row}>{children}</View>
+  </View>
+);
+
+const Action = ({
+  title,
+  isMain,
+  onPress,
+}: {
+  title: string;
+  isMain?: boolean;
+  onPress(): void;
+}) => (
+  <Pressable
+    accessibilityRole="button"
+    style={[styles.action, isMain && styles.main]}
+    onPress={onPress}
+  >
+    <Text style={isMain ? styles.mainText : styles.text}>{title}</Text>
+  </Pressable>
+);
+
+const styles = StyleSheet.create({
+  bar: {
+    height: 70,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    paddingHorizontal: 10,
+    backgroundColor: '#fff',
+  },
+  section: { alignItems: 'center', gap: 6 },
+  title: { fontSize: 11, color: '#8a8f99' },
+  row: { height: 30, flexDirection: 'row', alignItems: 'center', gap: 4 },
+  tool: { width: 26, height: 26, borderRadius: 4, alignItems: 'center', justifyContent: 'center' },
+  chosen: { backgroundColor: '#e14b4a' },
+  list: {
+    flexDirection: 'row',
+    justifyContent: 'space-evenly',
+    paddingVertical: 8,
+    backgroundColor: '#fff',
+  },
+  choice: { height: 30, justifyContent: 'center' },
+  sample: { width: 40, borderRadius: 2, backgroundColor: '#333' },
+  swatch: { width: 18, height: 18, borderRadius: 3 },
+  action: { paddingHorizontal: 7, paddingVertical: 6, borderRadius: 4 },
+  main: { backgroundColor: '#203990' },
+  text: { fontSize: 13, color: '#1f2329' },
+  mainText: { fontSize: 13, color: '#fff' },
+});

@@ -1,0 +1,28 @@
+// The app's way to send pictures: counts up in the loading layer, and settles once whatever becomes of it.
+import { Http } from '@/app/Http';
+import type { UploadAnswer, UploadEntry, UploadOptions } from '@/app/upload';
+
+const showPercent = (percent: number) => {
+  if (percent >= 100) GOD.fn.loading.show('lang.system.upload_text3');
+  else GOD.fn.loading.process(percent);
+};
+
+/** Null when the upload has broken off. */
+export async function uploadFiles(
+  entries: UploadEntry[],
+  options: UploadOptions,
+  { fields = {}, isSilent = false }: { fields?: Record<string, unknown>; isSilent?: boolean } = {},
+): Promise<UploadAnswer | null> {
+  if (!isSilent) GOD.fn.loading.show();
+  let answer: UploadAnswer | null = null;
+  const keep = (given: UploadAnswer) => {
+    answer = given;
+  };
+  try {
+    const progress = isSilent ? null : showPercent;
+    await Http.upload('image@upload_image_file', entries, fields, options, progress, keep);
+  } finally {
+    GOD.fn.loading.hide();
+  }
+  return answer;
+}

@@ -1,0 +1,28 @@
+// The payment sheet's own button under the human-verification check.
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+
+import type { CheckButton as CheckButtonProps } from '../machine/MachineView';
+import { WidgetPalette } from '../WidgetPalette';
+
+const colors = WidgetPalette.Machine;
+
+export function CheckButton({ callback, isStart, isCard }: CheckButtonProps & { isCard: boolean }) {
+  return (
+    <View style={isCard ? styles.cardBox : styles.box}>
+      <Pressable
+        accessibilityRole="button"
+        style={[styles.button, { backgroundColor: isStart ? colors.touch2 : colors.touchBg }]}
+        onPress={callback}
+      >
+        <Text style={styles.text}>{GOD.fn.lang('system.machine.t5')}</Text>
+      </Pressable>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  cardBox: { height: 80, justifyContent: 'center', paddingHorizontal: 15 },
+  box: { height: 153, justifyContent: 'flex-end', paddingHorizontal: 25, paddingBottom: 85 },
+  button: { height: 48, borderRadius: 8, alignItems: 'center', justifyContent: 'center' },
+  text: { fontSize: 15, fontWeight: 'bold', color: colors.touchText },
+});

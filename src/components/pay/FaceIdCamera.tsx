@@ -1,0 +1,266 @@
+// Takes one photo of the user's face through a round window, uploads it and lets the server check it.
+import { useEffect, useRef, useState } from 'react';
+import { Animated, Easing, Pressable, StyleSheet, Text, View } from 'react-native';
+
+import { type Answer, Http } from '@/app/Http';
+import { isNativeDriver } from '@/platform/animation';
+import type { CameraHandle } from '@/platform/cameraTypes';
+import { CameraView } from '@/platform/CameraView';
+
+import { Icon } from '../icon';
+import { RNImagePicker } from '../media/RNImagePicker';
+import { RNPermissions } from '../media/RNPermissions';
+import { uploadFiles } from '../media/uploadFiles';
+import { WidgetPalette } from '../WidgetPalette';
+
+interface Props {
+  url: string;
+  requestData: Record<string, unknown>;
+  /** The camera starts when the page has come to rest. */
+  whenShown: Promise<void>;
+  onPass(answer: Answer): void;
+}
+
+type Status = 'ready' | 'checking' | 'failed' | 'passed';
+
+const colors = WidgetPalette.FaceId;
+const LOOKS = {
+  ready: { title: 'system.faceid.t9', tip: colors.tipsColor2, ring: null },
+  checking: {
+    title: 'system.faceid.t10',
+    tip: colors.tipsColor2,
+    ring: [colors.iconFace4a, colors.iconFace4b],
+  },
+  failed: {
+    title: 'system.faceid.t11',
+    tip: colors.tipsColor0,
+    ring: [colors.iconFace4c, colors.iconFace4d],
+  },
+  passed: {
+    title: 'system.faceid.t12',
+    tip: colors.tipsColor1,
+    ring: [colors.iconFace4e, colors.iconFace4f],
+  },
+};
+const HINTS = ['system.faceid.t6', 'system.faceid.t7', 'system.faceid.t8'];
+const SHOWN_AFTER_PASS = 800;
+
+const { WIN_WIDTH, WIN_HEIGHT } = GOD;
+const DIAMETER = 0.6 * WIN_WIDTH;
+const BELOW_CENTRE = 0.2 * WIN_HEIGHT;
+const HINT_SIZE = WIN_WIDTH <= 360 ? 60 : 80;
+
+const fade = (value: Animated.Value, toValue: number, duration: number, delay = 0) =>
+  new Promise<void>((resolve) =>
+    Animated.timing(value, {
+      toValue,
+      duration,
+      delay,
+      easing: Easing.linear,
+      useNativeDriver: isNativeDriver,
+    }).start(() => resolve()),
+  );
+
+export function FaceIdCamera({ url, requestData, whenShown, onPass }: Props) {
+  const [isCameraOn, setCameraOn] = useState(false);
+  const [{ status, tip }, setState] = useState<{ status: Status; tip: string }>({
+    status: 'ready',
+    tip: '',
+  });
+  const camera = useRef<CameraHandle>(null);
+  const isBusy = useRef(true);
+  const cover = useRef(new Animated.Value(1)).current;
+  const success = useRef(new Animated.Value(0)).current;
+  useEffect(() => {
+    let isGone = false;
+    void whenShown.then(() => !isGone && setCameraOn(true));
+    return () => {
+      isGone = true;
+    };
+  }, [whenShown]);
+
+  const onReady = async () => {
+    await fade(cover, 0, 100, 200);
+    isBusy.current = false;
+  };
+
+  const check = async () => {
+    if (isBusy.current) return;
+    isBusy.current = true;
+    await RNPermissions.hasPhoto().catch(() => false);
+    setState({ status: 'checking', tip: GOD.fn.lang('system.faceid.t1') });
+    const answer = await askServer().catch(() => null);
+    if (answer && answer.code === Http.CODE.successCode) {
+      setState({ status: 'passed', tip: answer.msg ?? '' });
+      await fade(success, 1, 200);
+      setTimeout(() => onPass(answer), SHOWN_AFTER_PASS);
+      return;
+    }
+    setState({ status: 'failed', tip: answer?.msg ?? GOD.fn.lang('system.faceid.t2') });
+    isBusy.current = false;
+  };
+
+  /** Null when the photo did not reach the server, or no answer came back. */
+  async function askServer() {
+    const { uri, width, height } = await camera.current!.takePicture();
+    const file = await RNImagePicker.imageCompressor(uri);
+    const entry = { uri, file, name: file, type: 'image/jpeg', width, height };
+    const upload = await uploadFiles([entry], { path: 'face2' }, { isSilent: true });
+    const imgsrc = upload?.data?.[0]?.src;
+    if (!imgsrc) return null;
+    const { data } = await Http.post(url, { imgsrc, baseImgsrc: '', ...requestData });
+    return data.code === null ? null : data;
+  }
+
+  const look = LOOKS[status];
+  const isChecking = status === 'checking';
+  return (
+    <View style={styles.page}>
+      <View style={styles.above}>
+        <Text style={styles.label}>{GOD.fn.lang('system.faceid.t4')}</Text>
+        <Text style={styles.advice}>{GOD.fn.lang('system.faceid.t5')}</Text>
+      </View>
+      <View style={styles.window}>
+        {isCameraOn && (
+          <CameraView
+            ref={camera}
+            facing="front"
+            style={StyleSheet.absoluteFill}
+            onReady={() => void onReady()}
+            onError={() => GOD.fn.msg(GOD.fn.lang('system.faceid.t3'), 'warning')}
+          />
+        )}
+        <View style={styles.mask} />
+        <Animated.View style={[styles.layer, { backgroundColor: colors.animBg1, opacity: cover }]}>
+          <Icon
+            name="icon-df-diy-faceid-5"
+            size={DIAMETER + 8}
+            other={strokes([colors.iconFace5a, colors.iconFace5b])}
+          />
+        </Animated.View>
+        <Animated.View
+          style={[styles.layer, { backgroundColor: colors.animBg2, opacity: success }]}
+        >
+          <Icon name="icon-df-diy-success" size={DIAMETER / 2} color={colors.iconSuccess} />
+        </Animated.View>
+        {look.ring && <Ring colors={look.ring} isTurning={isChecking} />}
+      </View>
+      <View style={styles.below}>
+        <Text style={[styles.tip, { color: look.tip }]}>{tip}</Text>
+        <View style={styles.hints}>
+          {HINTS.map((hint, index) => (
+            <View key={hint} style={styles.hint}>
+              <Icon
+                name={`icon-df-diy-faceid-${index + 1}`}
+                size={HINT_SIZE}
+                style={styles.faint}
+              />
+              <Text style={styles.hintText}>{GOD.fn.lang(hint)}</Text>
+            </View>
+          ))}
+        </View>
+        <Pressable
+          accessibilityRole="button"
+          disabled={isChecking || status === 'passed'}
+          style={[styles.button, isChecking && { backgroundColor: colors.touchBg }]}
+          onPress={() => void check()}
+        >
+          <Text style={[styles.buttonText, isChecking && { color: colors.touchText }]}>
+            {GOD.fn.lang(look.title)}
+          </Text>
+        </Pressable>
+      </View>
+    </View>
+  );
+}
+
+const strokes = (list: readonly string[]) => list.map((stroke) => ({ stroke }));
+
+function Ring({ colors: pair, isTurning }: { colors: string[]; isTurning: boolean }) {
+  const turn = useRef(new Animated.Value(0)).current;
+  useEffect(() => {
+    if (!isTurning) return;
+    const turning = Animated.loop(
+      Animated.timing(turn, {
+        toValue: 1,
+        duration: 1000,
+        easing: Easing.linear,
+        useNativeDriver: isNativeDriver,
+      }),
+    );
+    turning.start();
+    return () => turning.stop();
+  }, [isTurning, turn]);
+  const rotate = turn.interpolate({ inputRange: [0, 1], outputRange: ['45deg', '405deg'] });
+  return (
+    <Animated.View style={[styles.layer, { transform: [{ rotate }] }]}>
+      <Icon name="icon-df-diy-faceid-4" size={DIAMETER} other={strokes(pair)} />
+    </Animated.View>
+  );
+}
+
+/** Phones can't cut a camera's picture round: a thick ring covers its corners. */
+const RING = 0.25 * DIAMETER;
+const OVERLAP = 2;
+
+const styles = StyleSheet.create({
+  page: { flex: 1, overflow: 'hidden', backgroundColor: colors.container },
+  above: {
+    flexGrow: 1,
+    flexBasis: 0,
+    justifyContent: 'flex-end',
+    alignItems: 'center',
+    paddingBottom: 30,
+    gap: 10,
+    zIndex: 1,
+  },
+  label: {
+    paddingHorizontal: 16,
+    paddingVertical: 6,
+    borderRadius: 16,
+    overflow: 'hidden',
+    backgroundColor: colors.titleBox,
+    color: colors.titleColor,
+    fontSize: 15,
+  },
+  advice: { color: colors.tipsColor, fontSize: 13 },
+  window: { width: DIAMETER, height: DIAMETER, alignSelf: 'center' },
+  mask: {
+    position: 'absolute',
+    left: -RING,
+    top: -RING,
+    width: DIAMETER + 2 * RING,
+    height: DIAMETER + 2 * RING,
+    borderRadius: DIAMETER,
+    borderWidth: RING + OVERLAP,
+    borderColor: colors.circleColor,
+  },
+  layer: {
+    ...StyleSheet.absoluteFill,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: DIAMETER,
+    overflow: 'hidden',
+  },
+  below: {
+    flexGrow: 1,
+    flexBasis: BELOW_CENTRE,
+    alignItems: 'center',
+    justifyContent: 'space-evenly',
+    zIndex: 1,
+  },
+  tip: { minHeight: 30, paddingHorizontal: 20, lineHeight: 30, fontSize: 14 },
+  hints: { flexDirection: 'row', alignSelf: 'stretch', justifyContent: 'space-evenly' },
+  hint: { alignItems: 'center', gap: 6 },
+  faint: { opacity: 0.5 },
+  hintText: { color: colors.iconText, fontSize: 12 },
+  button: {
+    width: WIN_WIDTH - 40,
+    height: 45,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 5,
+    backgroundColor: colors.touchActiveBg,
+  },
+  buttonText: { color: colors.touchActiveText, fontSize: 15 },
+});

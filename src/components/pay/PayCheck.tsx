@@ -1,0 +1,154 @@
+// A sheet with the details of a transaction and one button that asks for the payment password.
+import {
+  Pressable,
+  ScrollView,
+  type StyleProp,
+  StyleSheet,
+  Text,
+  type TextStyle,
+  View,
+  type ViewStyle,
+} from 'react-native';
+
+import { Icon } from '../icon';
+import { Popup } from '../popup/Popup';
+import { Prompt } from '../popup/Prompt';
+import { WidgetPalette } from '../WidgetPalette';
+import { FIGURES } from './figures';
+
+export interface PayCheckRow {
+  /** A text or the key of one. */
+  label?: string;
+  /** With a second text below the first. */
+  value?: string | readonly [string, string?];
+}
+
+export interface PayCheckOptions {
+  title?: string;
+  button?: string;
+  /** False hides the line of the amount. */
+  amount?: string | false;
+  /** Replaces the question for the password. */
+  onPress?: (() => void) | null;
+  btnStyle?: StyleProp<ViewStyle>;
+  btnFontStyle?: StyleProp<TextStyle>;
+}
+
+const colors = WidgetPalette.PayCheck;
+const PASSWORD_TEXT = 'lang.system.poppay.check_pass';
+
+export class PayCheck extends Popup {
+  /** `callback` gets the typed password; false keeps the question open. */
+  static open(
+    callback: (password: string) => unknown,
+    rows: PayCheckRow[] = [],
+    options: PayCheckOptions = {},
+  ) {
+    const confirm = () => {
+      PayCheck.close();
+      if (options.onPress) {
+        options.onPress();
+        return;
+      }
+      Prompt.open(callback, {
+        title: PASSWORD_TEXT,
+        placeholder: PASSWORD_TEXT,
+        password: true,
+      });
+    };
+    return PayCheck.present({
+      kind: 'pull',
+      content: (
+        <PayCheckView {...options} rows={Array.isArray(rows) ? rows : []} onConfirm={confirm} />
+      ),
+    });
+  }
+}
+
+function PayCheckView({
+  title = 'lang.system.poppay.check_title',
+  button = 'lang.system.poppay.check_button',
+  amount = '',
+  btnStyle,
+  btnFontStyle,
+  rows,
+  onConfirm,
+}: PayCheckOptions & { rows: PayCheckRow[]; onConfirm(): void }) {
+  const { lang } = GOD.fn;
+  const maxHeight = Math.min(Math.max(GOD.WIN_HEIGHT * 0.4, 230), 350);
+  return (
+    <View style={styles.sheet}>
+      <View style={styles.head}>
+        <Text style={styles.title}>{lang(title)}</Text>
+        <Pressable style={styles.close} accessibilityLabel="关闭" onPress={() => PayCheck.close()}>
+          <Icon name="icon-close" size={22} color={colors.closeIconColor} />
+        </Pressable>
+      </View>
+      {amount !== false && <Text style={[styles.amount, FIGURES]}>{amount}</Text>}
+      <ScrollView style={[styles.rows, { maxHeight }]}>
+        {rows.map(({ label = '', value = '' }, index) => {
+          const [first, second] = typeof value === 'string' ? [value] : value;
+          return (
+            <View key={index} style={styles.row}>
+              <Text style={styles.label}>{lang(label)}</Text>
+              <View style={styles.value}>
+                <Text style={styles.first}>{first}</Text>
+                {second !== undefined && <Text style={styles.second}>{second}</Text>}
+              </View>
+            </View>
+          );
+        })}
+      </ScrollView>
+      <Pressable accessibilityRole="button" style={[styles.button, btnStyle]} onPress={onConfirm}>
+        <Text style={[styles.buttonText, btnFontStyle]}>{lang(button)}</Text>
+      </Pressable>
+      <View style={{ height: GOD.SAFE_INSETS.bottom }} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  sheet: {
+    width: '100%',
+    overflow: 'hidden',
+    borderTopLeftRadius: 12,
+    borderTopRightRadius: 12,
+    backgroundColor: colors.container,
+  },
+  head: {
+    height: 45,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: colors.topBg,
+    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderBottomColor: colors.topBorderBottomColor,
+  },
+  title: { fontSize: 15, fontWeight: '600', color: colors.topT1 },
+  close: {
+    position: 'absolute',
+    right: 0,
+    height: 45,
+    width: 45,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  amount: { paddingTop: 15, textAlign: 'center', fontSize: 22, color: colors.moneyText },
+  rows: { minHeight: 230, paddingHorizontal: 15 },
+  row: {
+    flexDirection: 'row',
+    paddingVertical: 12,
+    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderBottomColor: colors.itemBorderBottomColor,
+  },
+  label: { width: 80, fontSize: 14, color: colors.itemT1 },
+  value: { flex: 1 },
+  first: { fontSize: 14, color: colors.itemT2 },
+  second: { marginTop: 4, fontSize: 12, color: colors.itemT3 },
+  button: {
+    height: 45,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: colors.touch2,
+  },
+  buttonText: { fontSize: 16, fontWeight: '600', color: '#fff' },
+});

@@ -1,0 +1,180 @@
+// The app's own digit keypad: as a view, and as a popup that slides up.
+import { type ReactNode, type Ref, useImperativeHandle, useRef, useState } from 'react';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+
+import { Icon } from '../icon';
+import { Popup } from '../popup/Popup';
+import { WidgetPalette } from '../WidgetPalette';
+import { BACK_KEY, POINT_KEY, pressKey, startText } from './keypad';
+
+export interface PopKeyboardViewProps {
+  ref?: Ref<{ clean(): void }>;
+  isDot?: boolean;
+  /** Told after each key that counts: the key ("" for back) and the text so far. */
+  callback?: (key: string, value: string) => void;
+  close?: () => void;
+  /** The starting text; later changes do not reach the keypad. */
+  value?: string;
+  maxLength?: number;
+  showClose?: boolean;
+  /** 0 or more: an amount with at most so many decimals. */
+  money?: number;
+  /** Adds the strip that the phone's own gestures need. */
+  safeView?: boolean;
+  /** Drawn above the keys, anew after each one. */
+  renderTop?: () => ReactNode;
+}
+
+const colors = WidgetPalette.PopKeyboard;
+const ROWS = [
+  ['1', '2', '3'],
+  ['4', '5', '6'],
+  ['7', '8', '9'],
+  [POINT_KEY, '0', BACK_KEY],
+];
+const HIDE_BAR = 30;
+const LINE = 1.5 * StyleSheet.hairlineWidth;
+
+export const PopKeyboardItemHeigh = GOD.WIN_HEIGHT > 640 ? 55 : 48;
+export const PopKeyboardHeight = PopKeyboardItemHeigh * ROWS.length + HIDE_BAR;
+
+export function PopKeyboardView({
+  ref,
+  isDot = false,
+  callback,
+  close,
+  value = '',
+  maxLength = 0,
+  showClose = true,
+  money = -1,
+  safeView = true,
+  renderTop,
+}: PopKeyboardViewProps) {
+  const text = useRef(startText(value));
+  const [, redraw] = useState(0);
+  useImperativeHandle(ref, () => ({
+    clean() {
+      text.current = startText('');
+    },
+  }));
+
+  const press = (key: string) => {
+    const next = pressKey(text.current, key, { isDot, maxLength, money });
+    if (!next) return;
+    text.current = next;
+    callback?.(key === BACK_KEY ? '' : key, money < 0 ? next.keys.join('') : next.money);
+    if (renderTop) redraw((count) => count + 1);
+  };
+  return (
+    <View style={styles.keypad}>
+      {renderTop?.()}
+      {showClose && (
+        <Pressable
+          accessibilityLabel="收起键盘"
+          onPress={close}
+          style={({ pressed }) => [
+            styles.hideBar,
+            pressed && { backgroundColor: colors.closeTouchActive },
+          ]}
+        >
+          <Icon name="icon-df-down" size={15} color={colors.closeIconActive} />
+        </Pressable>
+      )}
+      {ROWS.map((keys) => (
+        <View key={keys[0]} style={styles.row}>
+          {keys.map((key) => (
+            <Key key={key} name={key} isOff={key === POINT_KEY && !isDot} onPress={press} />
+          ))}
+        </View>
+      ))}
+      {safeView && <View style={{ height: GOD.SAFE_INSETS.bottom }} />}
+    </View>
+  );
+}
+
+/** Counts as soon as the finger is down: fast typing loses no digit. */
+function Key({
+  name,
+  isOff,
+  onPress,
+}: {
+  name: string;
+  isOff: boolean;
+  onPress(key: string): void;
+}) {
+  return (
+    <Pressable
+      accessibilityRole="button"
+      accessibilityLabel={name === BACK_KEY ? '删除' : name}
+      testID={`key-${name}`}
+      onPressIn={() => onPress(name)}
+      style={({ pressed }) => [
+        styles.key,
+        pressed && !isOff && { backgroundColor: colors.touchActive },
+      ]}
+    >
+      {name === BACK_KEY && (
+        <Icon name="icon-df-backspace" size={24} color={colors.backspaceIconColor} />
+      )}
+      {name !== BACK_KEY && !isOff && <Text style={styles.keyText}>{name}</Text>}
+    </Pressable>
+  );
+}
+
+export interface PopKeyboardOptions extends Omit<
+  PopKeyboardViewProps,
+  'ref' | 'callback' | 'close' | 'isDot'
+> {
+  dot?: boolean;
+  maskOpacity?: number | null;
+  /** Run when the keypad has appeared. */
+  open?: (() => void) | null;
+  /** Run when the keypad has gone, whoever closed it. */
+  close?: (() => void) | null;
+}
+
+const CLEAR_BACKDROP = 0.01;
+
+export class PopKeyboard extends Popup {
+  static open(
+    callback: PopKeyboardViewProps['callback'],
+    { dot = true, maskOpacity, open, close, ...view }: PopKeyboardOptions = {},
+  ) {
+    return PopKeyboard.present({
+      kind: 'pull',
+      backdropOpacity: maskOpacity ?? CLEAR_BACKDROP,
+      content: (
+        <PopKeyboardView
+          {...view}
+          isDot={dot}
+          callback={callback}
+          close={() => PopKeyboard.close()}
+        />
+      ),
+      onShown: () => open?.(),
+      onHidden: () => close?.(),
+    });
+  }
+}
+
+const styles = StyleSheet.create({
+  keypad: { width: '100%', backgroundColor: colors.container },
+  hideBar: {
+    height: HIDE_BAR,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: colors.topBg,
+  },
+  row: { flexDirection: 'row', height: PopKeyboardItemHeigh },
+  key: {
+    flex: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: '#fff',
+    borderTopWidth: LINE,
+    borderLeftWidth: LINE,
+    borderColor: colors.borderColor,
+    userSelect: 'none',
+  },
+  keyText: { fontSize: 22, color: colors.Tx },
+});

@@ -1,0 +1,43 @@
+// The payment sheet: at most one is open. It asks for the payment password, an SMS code or a press of its button.
+import { createRef } from 'react';
+
+import { Popup } from '../popup/Popup';
+import type { PopPayStep } from './payStep';
+import { type PopPayOptions, PopPayView } from './PopPayView';
+
+export type { PopPayPressEvent, PopPayStep, PopPayStepItem } from './payStep';
+
+export class PopPay extends Popup {
+  private static view = createRef<PopPayView>();
+
+  static get viewRef() {
+    return PopPay.view.current;
+  }
+
+  static open(steps: PopPayStep[], options: PopPayOptions = {}) {
+    if (!Array.isArray(steps) || !steps.length || PopPay.isOpen) return false;
+    // A sheet that is still going away must not answer for the new one.
+    PopPay.view = createRef<PopPayView>();
+    return PopPay.present({
+      kind: 'view',
+      content: (
+        <PopPayView {...options} ref={PopPay.view} steps={steps} close={() => PopPay.close()} />
+      ),
+    });
+  }
+
+  /** Goes to a step: its index, true for the next one, false for the previous one. */
+  static step(target: number | boolean) {
+    return PopPay.viewRef?.step(target);
+  }
+
+  /** Empties what was typed on a step. */
+  static clean(index?: number | true) {
+    PopPay.viewRef?.clean(index);
+  }
+
+  static override close() {
+    super.close();
+    PopPay.view = createRef<PopPayView>();
+  }
+}

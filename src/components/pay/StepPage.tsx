@@ -1,0 +1,226 @@
+// One step of the payment sheet: title, summary, and either six boxes or the confirm button.
+import { isValidElement } from 'react';
+import { Pressable, type StyleProp, StyleSheet, Text, type TextStyle, View } from 'react-native';
+
+import { Icon } from '../icon';
+import { WidgetPalette } from '../WidgetPalette';
+import { CodeBoxes } from './CodeBoxes';
+import { FIGURES } from './figures';
+import {
+  hasBoxes,
+  METHOD_ROW,
+  type PopPaySelectItem,
+  type StepRecord,
+  type StepText,
+} from './payStep';
+import { StepItems } from './StepItems';
+
+interface Props {
+  step: StepRecord;
+  width: number;
+  isShown: boolean;
+  isCard: boolean;
+  inputStyle: 1 | 2;
+  typed: string;
+  errorMsg: string;
+  method: PopPaySelectItem | undefined;
+  hasMethods: boolean;
+  chosenItem: number | false;
+  onBoxes(): void;
+  onConfirm(): void;
+  onMethods(): void;
+  onItem(index: number): void;
+  onItemsLayout(height: number): void;
+}
+
+const colors = WidgetPalette.PopPay;
+
+export function StepPage(props: Props) {
+  const { step, width, isShown, isCard, hasMethods, method, errorMsg } = props;
+  const error = (
+    <Text numberOfLines={1} ellipsizeMode="middle" style={styles.error}>
+      {errorMsg}
+    </Text>
+  );
+  return (
+    <View
+      style={[styles.page, { width, height: step.height }]}
+      accessibilityElementsHidden={!isShown}
+      importantForAccessibility={isShown ? 'auto' : 'no-hide-descendants'}
+    >
+      {!step.isHiddenTitle && (
+        <View style={styles.title}>{textOf(step.title, styles.titleText)}</View>
+      )}
+      {!step.isHiddenBody && <Summary step={step} />}
+      {step.type === 'password' && hasMethods && (
+        <MethodRow method={method} width={width} onPress={props.onMethods} />
+      )}
+      <View style={styles.footer}>
+        {hasBoxes(step) && (
+          <>
+            {isCard && error}
+            <CodeBoxes
+              text={props.typed}
+              isMasked={step.type === 'password'}
+              look={props.inputStyle}
+              onPress={props.onBoxes}
+            />
+            {!isCard && error}
+          </>
+        )}
+        {step.type === 'button' && (
+          <>
+            {!isCard && step.items.length > 0 && (
+              <StepItems
+                items={step.items}
+                chosen={props.chosenItem}
+                onChoose={props.onItem}
+                onHeight={props.onItemsLayout}
+              />
+            )}
+            {error}
+            <ConfirmButton label={step.button} isCard={isCard} onPress={props.onConfirm} />
+          </>
+        )}
+      </View>
+    </View>
+  );
+}
+
+function textOf(slot: StepText, style: StyleProp<TextStyle>) {
+  if (isValidElement(slot)) return slot;
+  if (typeof slot === 'object') {
+    const { text, style: ownStyle } = slot as { text: string; style?: StyleProp<TextStyle> };
+    return <Text style={[style, ownStyle]}>{text}</Text>;
+  }
+  return slot === '' ? null : <Text style={style}>{slot}</Text>;
+}
+
+/** A unit with digits in it is set like the amount. */
+const hasFigures = (slot: StepText) =>
+  /[\d.,]/.test(typeof slot === 'object' && 'text' in slot ? slot.text : String(slot));
+
+function Summary({ step }: { step: StepRecord }) {
+  const { name, prefix, money, suffix, isHiddenName, isHiddenValue } = step;
+  const unit = (slot: StepText) => textOf(slot, [styles.unit, hasFigures(slot) && FIGURES]);
+  return (
+    <View style={[styles.summary, { height: isHiddenValue ? 70 : 90 }]}>
+      {!isHiddenName && textOf(name, styles.name)}
+      {!isHiddenValue && (
+        <View style={styles.value}>
+          {unit(prefix)}
+          {textOf(money, [styles.money, FIGURES])}
+          {unit(suffix)}
+        </View>
+      )}
+    </View>
+  );
+}
+
+function MethodRow({
+  method,
+  width,
+  onPress,
+}: {
+  method: PopPaySelectItem | undefined;
+  width: number;
+  onPress(): void;
+}) {
+  return (
+    <Pressable
+      accessibilityRole="button"
+      onPress={onPress}
+      style={({ pressed }) => [
+        styles.methodRow,
+        pressed && { backgroundColor: colors.touchActive },
+      ]}
+    >
+      <Text style={styles.methodLabel}>{GOD.fn.lang('system.poppay.type')}</Text>
+      {!method && (
+        <Text style={styles.methodPlaceholder}>{GOD.fn.lang('system.poppay.select_btn1')}</Text>
+      )}
+      {method && typeof method.icon === 'string' && <Icon name={method.icon} size={18} />}
+      {method && typeof method.icon === 'object' && method.icon}
+      {method && (
+        <Text
+          numberOfLines={3}
+          ellipsizeMode="middle"
+          style={[styles.methodName, FIGURES, { maxWidth: width - 160 }]}
+        >
+          {method.name}
+        </Text>
+      )}
+      <Icon name="icon-df-right" size={14} color={colors.selIconColor} />
+    </Pressable>
+  );
+}
+
+function ConfirmButton({
+  label,
+  isCard,
+  onPress,
+}: {
+  label: StepRecord['button'];
+  isCard: boolean;
+  onPress(): void;
+}) {
+  return (
+    <View style={[styles.buttonBox, !isCard && styles.sheetButtonBox]}>
+      <Pressable
+        accessibilityRole="button"
+        onPress={onPress}
+        style={({ pressed }) => [
+          styles.button,
+          { backgroundColor: pressed ? colors.buttonBgActive : colors.buttonBg },
+        ]}
+      >
+        {isValidElement(label) ? (
+          label
+        ) : (
+          <Text style={styles.buttonText}>
+            {GOD.fn.lang(label || 'system.poppay.check_button')}
+          </Text>
+        )}
+      </Pressable>
+    </View>
+  );
+}
+
+const SIDE = 15;
+
+const styles = StyleSheet.create({
+  page: { paddingVertical: 15, justifyContent: 'space-between' },
+  title: { height: 30, paddingHorizontal: SIDE, alignItems: 'center', justifyContent: 'center' },
+  titleText: { fontSize: 15, fontWeight: 'bold', color: colors.titleTx },
+  summary: { paddingHorizontal: SIDE, alignItems: 'center', justifyContent: 'center', gap: 8 },
+  name: { fontSize: 15, color: colors.typeTx, textAlign: 'center' },
+  value: { flexDirection: 'row', alignItems: 'baseline', gap: 2 },
+  money: { fontSize: 30, color: colors.payTx2 },
+  unit: { fontSize: 24, color: colors.payTx1 },
+  methodRow: {
+    height: METHOD_ROW,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+    paddingHorizontal: SIDE,
+    borderTopWidth: StyleSheet.hairlineWidth,
+    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderColor: colors.selWrap,
+  },
+  methodLabel: { flex: 1, fontSize: 14, color: colors.pay_t1 },
+  methodPlaceholder: { fontSize: 14, color: colors.pay_t3 },
+  methodName: { fontSize: 13, color: colors.pay_t2 },
+  footer: { minHeight: 65, justifyContent: 'flex-end' },
+  error: {
+    height: 16,
+    lineHeight: 16,
+    paddingHorizontal: SIDE,
+    textAlign: 'center',
+    fontSize: 12,
+    color: '#FF6049',
+  },
+  buttonBox: { paddingHorizontal: SIDE },
+  sheetButtonBox: { paddingTop: 15, paddingBottom: 70 },
+  button: { height: 48, borderRadius: 8, alignItems: 'center', justifyContent: 'center' },
+  buttonText: { fontSize: 15, fontWeight: 'bold', color: '#fff' },
+});

@@ -1,0 +1,229 @@
+// Hands an order that is paid outside the app to its road: a payment link, a payment page or a code to scan.
+// Whether it was paid is never decided here; the server's records tell.
+import { type Answer, Http } from '@/app/Http';
+import { links } from '@/platform/links';
+import { anyParams, getParse } from '@/utils/path';
+
+import { PopH5Pay } from './PopH5Pay';
+import { PopQrCodePay, type ScanOrder } from './PopQrCodePay';
+
+/** The pay types that go outside. */
+export const ThirdPayType = [
+  'alipay',
+  'newalipay',
+  'newwxpay',
+  'wxpay',
+  'mpwxpay',
+  'quickpayh5',
+  'scanpay',
+] as const;
+
+export type ThirdPayKind = (typeof ThirdPayType)[number];
+
+export interface PayStatus {
+  status: boolean;
+  code: number;
+  msg: string;
+  data?: unknown;
+}
+
+const payOrder = {
+  discount: '',
+  discount_money: '',
+  number: '',
+  orderNumber: '',
+  pay_money: '',
+  pay_money_value: '',
+  pay_type: '',
+  paytype: '',
+  paytype_ico: '',
+  paytype_show: '',
+  shop_name: '',
+  shop_phone: '',
+  title: '',
+  user_get_bouns: '',
+  /** What the outside road needs. */
+  alipayResult: '' as unknown,
+  bouns_sum: '',
+  time: '',
+  price: '',
+  order_state: 0,
+  sum: 1,
+  /** Key of the bank's SMS step. */
+  quick_pay_number: '',
+};
+
+export type PayOrderInfo = typeof payOrder;
+
+const orderSummary = {
+  NowMoneySum: '',
+  OrderGoodsSum: '1',
+  OrderMoneyBounsSum: '',
+  number: '',
+  orderNumber: '',
+  pay_type: '',
+};
+
+export type OrderSummary = typeof orderSummary & { payInfo: unknown };
+
+export type PayReport = (
+  kind: ThirdPayKind | false,
+  summary: OrderSummary,
+  /** The user can expect a result. */
+  ok: boolean,
+  status?: PayStatus,
+) => void;
+
+interface LinkOptions {
+  payInfo: unknown;
+  number: string;
+  toast?: boolean;
+}
+
+type RoadEnd = (ok: boolean, status: PayStatus) => void;
+
+const STATUS_TEXTS: Record<number, string> = {
+  0: 'system.payer.t_1',
+  [-1]: 'system.payer.t_3',
+  [-2]: 'system.payer.t_5',
+  [-3]: 'system.payer.t_2',
+  [-4]: 'system.payer.t_11',
+  [-5]: 'system.payer.t_12',
+};
+
+const NO_APP = 'No Activity found to handle Intent';
+
+export class ThirdPayer {
+  static checked(payType: string): payType is ThirdPayKind {
+    return (ThirdPayType as readonly string[]).includes(payType);
+  }
+
+  static parseInfo(answer: Answer): PayOrderInfo {
+    return getParse([answer, 'data.0', payOrder]) as PayOrderInfo;
+  }
+
+  static open(answer: Answer, report: PayReport) {
+    const payInfo: unknown = anyParams<unknown>(answer, 'data.0.alipayResult', '');
+    const summary = {
+      ...(getParse([answer, 'data.0', orderSummary]) as typeof orderSummary),
+      payInfo,
+    };
+    const { pay_type, number } = summary;
+    if (!payInfo || !ThirdPayer.checked(pay_type)) {
+      report(false, summary, false);
+      return;
+    }
+    const end: RoadEnd = (ok, status) => report(pay_type, summary, ok, status);
+    switch (pay_type) {
+      case 'newalipay':
+        void ThirdPayer.alipayUrlScheme({ payInfo, number }, end);
+        return;
+      case 'newwxpay':
+        void ThirdPayer.wechatUrlScheme({ payInfo, number }, end);
+        return;
+      case 'quickpayh5':
+        openSheet(
+          (settle, close) => PopH5Pay.open(String(payInfo), () => settle(true), { close }),
+          () => PopH5Pay.close(),
+          (ok) => report(pay_type, summary, ok),
+        );
+        return;
+      case 'scanpay':
+        openSheet(
+          (settle, close) =>
+            PopQrCodePay.open({ ...(payInfo as ScanOrder), close }, ({ status }) => settle(status)),
+          () => PopQrCodePay.close(),
+          (ok) => report(pay_type, summary, ok),
+        );
+        return;
+      default:
+        // The payment apps' own kits are not part of this build: the order's record tells how to go on.
+        report(pay_type, summary, false);
+    }
+  }
+
+  static alipayUrlScheme(options: LinkOptions, end: RoadEnd) {
+    return ThirdPayer.urlSchemePay(options, ThirdPayer.handleCallback(options, end));
+  }
+
+  static wechatUrlScheme(options: LinkOptions, end: RoadEnd) {
+    return ThirdPayer.urlSchemePay(options, ThirdPayer.handleCallback(options, end));
+  }
+
+  /** Opens a payment link; what becomes of it is the server's to tell. */
+  static async urlSchemePay({ payInfo, toast = true }: LinkOptions, end: RoadEnd) {
+    if (toast) GOD.fn.loading.show('lang.system.payer.t_10');
+    if (!payInfo) {
+      end(false, ThirdPayer.payStatus(-1));
+      return false;
+    }
+    try {
+      await links.open(String(payInfo), 'alipays', 'alipay', 'weixin');
+    } catch (fault) {
+      const reason = fault instanceof Error ? fault.message : '';
+      const isMissing = !reason || reason.includes(NO_APP);
+      GOD.fn.msg(
+        isMissing ? 'lang.system.payer.t_12' : 'lang.system.payer.t_13',
+        'error',
+        'center',
+        isMissing ? { duration: 3000 } : true,
+      );
+      end(false, ThirdPayer.payStatus(-1));
+      return false;
+    }
+    end(false, ThirdPayer.payStatus(-3));
+    return true;
+  }
+
+  /** Tells the user how a road ended, and asks the server when it may have ended well. */
+  static handleCallback({ number, toast = true }: LinkOptions, end: RoadEnd): RoadEnd {
+    return (ok, status) => {
+      if (ok) void askOrder(number, toast, status);
+      else if (toast) {
+        GOD.fn.loading.hide();
+        GOD.fn.msg(status.msg || 'lang.system.payer.t_3', 'info', 'center', true);
+      }
+      end(ok, status);
+    };
+  }
+
+  static payStatus(code: number, data?: unknown): PayStatus {
+    const key = STATUS_TEXTS[code];
+    return {
+      status: code === 0,
+      code: key ? code : -2,
+      msg: GOD.fn.lang(key ?? 'system.payer.t_3'),
+      data,
+    };
+  }
+}
+
+async function askOrder(number: string, toast: boolean, status: PayStatus) {
+  const { success, data } = await Http.post('@order_pay_seach', {
+    wxpay_number: '',
+    alipay_number: number,
+  });
+  if (!toast || data.code === null) return;
+  GOD.fn.loading.hide();
+  const text = data.msg || status.msg || 'lang.system.payer.t_9';
+  GOD.fn.msg(text, success ? 'success' : 'error', 'center', true);
+}
+
+/** A sheet that is both answered and dismissed reports once; one that refuses to open reports too. */
+function openSheet(
+  open: (settle: (ok: boolean) => void, onGone: () => void) => string | false,
+  close: () => void,
+  report: (ok: boolean) => void,
+) {
+  let isReported = false;
+  const tell = (ok: boolean) => {
+    if (isReported) return;
+    isReported = true;
+    report(ok);
+  };
+  const settle = (ok: boolean) => {
+    close();
+    tell(ok);
+  };
+  if (open(settle, () => tell(false)) === false) tell(false);
+}

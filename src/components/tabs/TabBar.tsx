@@ -1,0 +1,123 @@
+import { type ReactNode, useEffect, useRef, useState } from 'react';
+import {
+  Animated,
+  Pressable,
+  type StyleProp,
+  StyleSheet,
+  Text,
+  type TextStyle,
+  View,
+  type ViewStyle,
+} from 'react-native';
+
+import { isNativeDriver } from '@/platform/animation';
+
+export interface TabRoute {
+  key: string;
+  title: string;
+}
+
+export interface TabBarProps {
+  style?: StyleProp<ViewStyle>;
+  labelStyle?: StyleProp<TextStyle>;
+  activeColor?: string;
+  inactiveColor?: string;
+  /** A badge at the corner of a tab's title. */
+  renderBadge?: (tab: { route: TabRoute }) => ReactNode;
+  /** The box under the shown tab, as wide as the tab; its padding insets the line. */
+  indicatorStyle?: StyleProp<ViewStyle>;
+  indicatorLineStyle?: StyleProp<ViewStyle>;
+  indicatorContainerStyle?: StyleProp<ViewStyle>;
+  renderIndicatorLine?: () => ReactNode;
+}
+
+interface Props extends TabBarProps {
+  routes: readonly TabRoute[];
+  index: number;
+  onPress(index: number): void;
+}
+
+const SLIDE_TIME = 220;
+
+export function TabBar({ routes, index, onPress, ...look }: Props) {
+  const { activeColor = '#1f2329', inactiveColor = '#8a8f99' } = look;
+  const [width, setWidth] = useState(0);
+  const position = useRef(new Animated.Value(index)).current;
+  useEffect(() => {
+    Animated.timing(position, {
+      toValue: index,
+      duration: SLIDE_TIME,
+      useNativeDriver: isNativeDriver,
+    }).start();
+  }, [index, position]);
+
+  const tabWidth = width / routes.length;
+  return (
+    <View
+      role="tablist"
+      style={[styles.bar, look.style]}
+      onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}
+    >
+      {routes.map((route, place) => (
+        <Pressable
+          key={route.key}
+          role="tab"
+          aria-selected={place === index}
+          style={styles.tab}
+          onPress={() => onPress(place)}
+        >
+          <View>
+            <Text
+              numberOfLines={1}
+              style={[
+                styles.label,
+                { color: place === index ? activeColor : inactiveColor },
+                look.labelStyle,
+              ]}
+            >
+              {route.title}
+            </Text>
+            {look.renderBadge && <View style={styles.badge}>{look.renderBadge({ route })}</View>}
+          </View>
+        </Pressable>
+      ))}
+      {width > 0 && (
+        <View style={[styles.indicators, look.indicatorContainerStyle]}>
+          <Animated.View
+            style={[
+              styles.indicator,
+              {
+                width: tabWidth,
+                transform: [{ translateX: Animated.multiply(position, tabWidth) }],
+              },
+              look.indicatorStyle,
+            ]}
+          >
+            {look.renderIndicatorLine?.() ?? (
+              <View
+                style={[styles.line, { backgroundColor: activeColor }, look.indicatorLineStyle]}
+              />
+            )}
+          </Animated.View>
+        </View>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  bar: { flexDirection: 'row', width: '100%', height: 45 },
+  tab: { flex: 1, alignItems: 'center', justifyContent: 'center', paddingHorizontal: 4 },
+  label: { fontSize: 14 },
+  badge: { position: 'absolute', left: '100%', top: -6, pointerEvents: 'none' },
+  indicators: {
+    position: 'absolute',
+    left: 0,
+    right: 0,
+    bottom: 0,
+    zIndex: 1,
+    pointerEvents: 'none',
+  },
+  indicator: { alignItems: 'center' },
+  line: { width: '100%', maxWidth: 24, height: 3, borderRadius: 1.5 },
+});

@@ -1,0 +1,233 @@
+// A video with controls: a touch shows them, and while it plays they go by themselves.
+import { type ReactNode, type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
+import {
+  ActivityIndicator,
+  Pressable,
+  type StyleProp,
+  StyleSheet,
+  Text,
+  View,
+  type ViewStyle,
+} from 'react-native';
+
+import { VideoView } from '@/platform/VideoView';
+import type { VideoHandle, VideoViewProps } from '@/platform/videoTypes';
+
+import { Icon } from '../icon';
+import { clockText } from './clockText';
+import { SeekBar } from './SeekBar';
+
+export interface VideoButton {
+  /** An icon, say. */
+  label: ReactNode;
+  callback?: () => void;
+}
+
+export interface VideoPlayerProps extends Pick<
+  VideoViewProps,
+  'repeat' | 'muted' | 'rate' | 'volume' | 'startAt' | 'poster' | 'fit'
+> {
+  source: { uri: string };
+  onBack?: () => void;
+  enableDownload?: boolean;
+  onDownload?: () => void;
+  button?: readonly VideoButton[];
+  style?: StyleProp<ViewStyle>;
+  ref?: Ref<VideoHandle>;
+}
+
+const CONTROLS_STAY = 3000;
+const WHITE = '#fff';
+
+export function VideoPlayer(props: VideoPlayerProps) {
+  const { source, onBack, enableDownload, onDownload, button = [], style, ref, ...view } = props;
+  const [isPaused, setPaused] = useState(false);
+  const [isLoading, setLoading] = useState(true);
+  const [hasFailed, setFailed] = useState(false);
+  const [areControlsShown, showControls] = useState(true);
+  const [duration, setDuration] = useState(0);
+  const [time, setTime] = useState(0);
+  /** Where the finger has dragged the bar to. */
+  const [target, setTarget] = useState<number | null>(null);
+  const [attempt, setAttempt] = useState(0);
+  const video = useRef<VideoHandle>(null);
+  useImperativeHandle(ref, () => ({
+    seek: (seconds) => video.current?.seek(seconds),
+    stop: () => video.current?.stop(),
+  }));
+
+  const isBusy = target !== null;
+  useEffect(() => {
+    if (!areControlsShown || isPaused || isBusy) return;
+    const timer = setTimeout(() => showControls(false), CONTROLS_STAY);
+    return () => clearTimeout(timer);
+  }, [areControlsShown, isPaused, isBusy]);
+
+  const togglePlaying = () => {
+    const isAtEnd = duration > 0 && time >= duration;
+    if (isPaused && isAtEnd) video.current?.seek(0);
+    setPaused(!isPaused);
+  };
+  const tryAgain = () => {
+    setFailed(false);
+    setLoading(true);
+    setAttempt(attempt + 1);
+  };
+
+  return (
+    <View style={[styles.player, style]}>
+      <VideoView
+        {...view}
+        key={attempt}
+        ref={video}
+        uri={source.uri}
+        paused={isPaused}
+        style={StyleSheet.absoluteFill}
+        onLoad={setDuration}
+        onProgress={setTime}
+        onBuffer={setLoading}
+        onEnd={() => {
+          if (props.repeat) return;
+          setTime(duration);
+          setPaused(true);
+          showControls(true);
+        }}
+        onError={() => setFailed(true)}
+        onBlocked={() => setPaused(true)}
+      />
+      <Pressable
+        style={StyleSheet.absoluteFill}
+        accessibilityLabel="视频"
+        onPress={() => showControls(!areControlsShown)}
+      />
+      <View style={[styles.middle, StyleSheet.absoluteFill]}>
+        {hasFailed ? (
+          <Pressable style={styles.failure} accessibilityRole="button" onPress={tryAgain}>
+            <Text style={styles.text}>视频加载失败，点击重试</Text>
+          </Pressable>
+        ) : isLoading && !isPaused ? (
+          <ActivityIndicator size="large" color={WHITE} />
+        ) : (
+          (areControlsShown || isPaused) && (
+            <Pressable
+              style={styles.playButton}
+              accessibilityRole="button"
+              accessibilityLabel={isPaused ? '播放' : '暂停'}
+              onPress={togglePlaying}
+            >
+              <Icon name={isPaused ? 'icon-df-play' : 'icon-df-pause'} size={30} color={WHITE} />
+            </Pressable>
+          )
+        )}
+      </View>
+      {(areControlsShown || hasFailed) && (
+        <View style={[styles.top, { paddingTop: GOD.SAFE_INSETS.top + 8 }]}>
+          {onBack && (
+            <Control label="返回" onPress={onBack}>
+              <Icon name="icon-df-left" size={18} color={WHITE} />
+            </Control>
+          )}
+          <View style={styles.space} />
+          {button.map(({ label, callback }, index) => (
+            <Pressable key={index} accessibilityRole="button" onPress={callback}>
+              {label}
+            </Pressable>
+          ))}
+          {enableDownload && (
+            <Control label="保存到相册" onPress={onDownload}>
+              <Icon name="icon-df-download1" size={18} color={WHITE} />
+            </Control>
+          )}
+        </View>
+      )}
+      {areControlsShown && duration > 0 && (
+        <View style={[styles.bottom, { paddingBottom: GOD.SAFE_INSETS.bottom + 12 }]}>
+          <Text style={styles.text}>{clockText(target ?? time)}</Text>
+          <SeekBar
+            value={(target ?? time) / duration}
+            onMove={(share) => setTarget(share * duration)}
+            onRelease={(share) => {
+              video.current?.seek(share * duration);
+              setTime(share * duration);
+              setTarget(null);
+            }}
+          />
+          <Text style={styles.text}>{clockText(duration)}</Text>
+        </View>
+      )}
+    </View>
+  );
+}
+
+function Control({
+  label,
+  onPress,
+  children,
+}: {
+  label: string;
+  onPress?: () => void;
+  children: ReactNode;
+}) {
+  return (
+    <Pressable
+      style={styles.control}
+      accessibilityRole="button"
+      accessibilityLabel={label}
+      onPress={onPress}
+    >
+      {children}
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  player: { flex: 1, overflow: 'hidden', backgroundColor: '#000', userSelect: 'none' },
+  middle: { alignItems: 'center', justifyContent: 'center', pointerEvents: 'box-none' },
+  playButton: {
+    width: 64,
+    height: 64,
+    borderRadius: 32,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: 'rgba(0,0,0,.45)',
+  },
+  failure: {
+    paddingHorizontal: 20,
+    paddingVertical: 12,
+    borderRadius: 8,
+    backgroundColor: 'rgba(0,0,0,.5)',
+  },
+  top: {
+    position: 'absolute',
+    top: 0,
+    left: 0,
+    right: 0,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+    paddingHorizontal: 14,
+    pointerEvents: 'box-none',
+  },
+  space: { flex: 1, pointerEvents: 'none' },
+  control: {
+    width: 36,
+    height: 36,
+    borderRadius: 18,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: 'rgba(0,0,0,.45)',
+  },
+  bottom: {
+    position: 'absolute',
+    left: 0,
+    right: 0,
+    bottom: 0,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+    paddingTop: 12,
+    paddingHorizontal: 16,
+    backgroundColor: 'rgba(0,0,0,.35)',
+  },
+  text: { color: WHITE, fontSize: 13, fontVariant: ['tabular-nums'] },
+});

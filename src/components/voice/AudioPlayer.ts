@@ -1,0 +1,101 @@
+// The app's one voice recorder and player: a voice that starts ends the one before it.
+import { createListeners } from '@/platform/listeners';
+import { player } from '@/platform/player';
+import { recorder } from '@/platform/recorder';
+import type { PlaybackProgress, RecordingProgress } from '@/platform/soundTypes';
+
+import { FSUtils } from '../media/FSUtils';
+import { RNPermissions } from '../media/RNPermissions';
+
+export type PlaybackListener = (progress: PlaybackProgress) => void;
+export type RecordListener = (progress: RecordingProgress) => void;
+
+interface Playback {
+  onEnd?: () => void;
+}
+
+let recordings = 0;
+
+export class AudioPlayer {
+  private static playback: Playback | null = null;
+  private static playbackListeners: PlaybackListener[] = [];
+  private static recordListener: RecordListener | null = null;
+  private static readonly stops = createListeners<[]>();
+
+  static get isPlaying() {
+    return AudioPlayer.playback !== null;
+  }
+
+  /** Gives the path of the recording, or "" when there is none. The user may have changed his mind while asked. */
+  static async startRecord(listener: RecordListener, isWanted = () => true): Promise<string> {
+    try {
+      await RNPermissions.hasStorage();
+      if (!isWanted()) return '';
+      const name = `${Date.now()}_${++recordings}.${recorder.extension}`;
+      const path = FSUtils.getCacheDir(name);
+      AudioPlayer.recordListener = listener;
+      await recorder.start(path, (progress) => AudioPlayer.recordListener?.(progress));
+      return path;
+    } catch {
+      return '';
+    }
+  }
+
+  /** True when the recording has been stored. */
+  static async stopRecord() {
+    AudioPlayer.removeRecordBackListener();
+    return recorder.stop().then(
+      () => true,
+      () => false,
+    );
+  }
+
+  /**
+   * Plays a file or an address. Whoever listens calls `stop` when the position has reached the duration; `onEnd` tells
+   * that another voice has taken over, or that this one can't be played.
+   */
+  static async play(path: string, listener?: PlaybackListener | null, onEnd?: () => void) {
+    AudioPlayer.playback?.onEnd?.();
+    void AudioPlayer.stop();
+    const playback: Playback = { onEnd };
+    AudioPlayer.playback = playback;
+    if (listener) AudioPlayer.addListener(listener);
+    try {
+      await player.play(FSUtils.fs.address(path), (progress) =>
+        AudioPlayer.playbackListeners.forEach((tell) => tell(progress)),
+      );
+      return true;
+    } catch {
+      // A voice that was stopped while it was loading has not failed.
+      if (AudioPlayer.playback !== playback) return false;
+      GOD.fn.msg('播放失败', 'error');
+      onEnd?.();
+      void AudioPlayer.stop();
+      return false;
+    }
+  }
+
+  static async stop() {
+    AudioPlayer.playback = null;
+    AudioPlayer.removePlayBackListener();
+    player.stop();
+    AudioPlayer.stops.emit();
+  }
+
+  /** Hears of every stop, whoever asked for it. Gives back how to end that. */
+  static onStop(listener: () => void) {
+    return AudioPlayer.stops.add(listener);
+  }
+
+  static addListener(listener: PlaybackListener) {
+    AudioPlayer.playbackListeners.push(listener);
+  }
+
+  static removePlayBackListener() {
+    AudioPlayer.playbackListeners = [];
+  }
+
+  static removeRecordBackListener() {
+    AudioPlayer.recordListener = null;
+  }
+}

@@ -1,0 +1,197 @@
+// A voice message as a bubble that plays when it is tapped.
+import { memo, type RefObject, useEffect, useRef, useState } from 'react';
+import {
+  ActivityIndicator,
+  type GestureResponderEvent,
+  Pressable,
+  StyleSheet,
+  Text,
+  View,
+} from 'react-native';
+
+import { isAndroid } from '@/platform/device';
+
+import { Icon } from '../icon';
+import { FSUtils } from '../media/FSUtils';
+import { RNPermissions } from '../media/RNPermissions';
+import AudioPlayAnim from './AudioPlayAnim';
+import { AudioPlayer } from './AudioPlayer';
+import { bubbleWidth } from './bubbleWidth';
+import { SendStatus } from './sendStatus';
+
+export interface VoiceBody {
+  /** In seconds. */
+  duration?: number;
+  /** An own recording. */
+  file?: string;
+  /** Where a received voice is stored. */
+  localPath?: string;
+  remotePath?: string;
+}
+
+export interface MsgVoiceProps {
+  body: VoiceBody;
+  loadStatus?: number;
+  /** Sends again. */
+  onReset?: () => void;
+  isSelf?: boolean;
+  msgId?: string;
+  time?: number | string;
+  type?: string;
+  onOpenMenu?: (event: GestureResponderEvent, bubble: RefObject<View | null>) => void;
+  /** The bubble's tail. */
+  triangle?: boolean;
+}
+
+const INK = '#0f1708';
+const GLYPH_SIZE = 24;
+/** A message that is sent at once never shows that it was on its way. */
+const MARK_DELAY = 300;
+
+export function MsgVoice(props: MsgVoiceProps) {
+  const { body, isSelf = false, triangle = true, onOpenMenu } = props;
+  const { isPlaying, toggle } = usePlayback(body);
+  const bubble = useRef<View>(null);
+  const color = isSelf ? styles.own.backgroundColor : styles.others.backgroundColor;
+  const glyph = isPlaying ? (
+    <AudioPlayAnim play size={GLYPH_SIZE} color={INK} rotate={isSelf} />
+  ) : (
+    <Icon
+      name="icon-df-diy-audio-play"
+      size={GLYPH_SIZE}
+      color={INK}
+      style={isSelf && styles.turned}
+    />
+  );
+  const seconds = Math.floor(Number(body.duration) || 0);
+  return (
+    <View style={styles.row}>
+      <SendMark {...props} />
+      <Pressable
+        ref={bubble}
+        accessibilityLabel={`语音 ${seconds} 秒`}
+        accessibilityState={{ busy: isPlaying }}
+        style={[
+          styles.bubble,
+          isSelf ? styles.own : styles.others,
+          { minWidth: bubbleWidth(Number(body.duration) || 0, GOD.WIN_WIDTH) },
+        ]}
+        onPress={toggle}
+        onLongPress={(event) => onOpenMenu?.(event, bubble)}
+      >
+        {triangle && (
+          <Icon
+            name="icon-df-diy-triangle"
+            height={8}
+            color={color}
+            style={[styles.tail, isSelf ? styles.ownTail : styles.othersTail]}
+          />
+        )}
+        {!isSelf && glyph}
+        <Text style={styles.duration}>{seconds}&quot;</Text>
+        {isSelf && glyph}
+      </Pressable>
+    </View>
+  );
+}
+
+function SendMark({ loadStatus = SendStatus.SUCCESS, onReset }: MsgVoiceProps) {
+  const [isReady, setReady] = useState(false);
+  useEffect(() => {
+    const timer = setTimeout(() => setReady(true), MARK_DELAY);
+    return () => clearTimeout(timer);
+  }, []);
+  const isSending = loadStatus === SendStatus.PROCESS;
+  if (!isReady || (!isSending && loadStatus !== SendStatus.FAIL)) return null;
+  return (
+    <Pressable
+      style={styles.mark}
+      accessibilityLabel={isSending ? '发送中' : '重新发送'}
+      onPress={onReset}
+    >
+      {isSending ? (
+        <ActivityIndicator size="small" color="rgba(255,255,255,.4)" />
+      ) : (
+        <Icon name="icon-chat-diy-warning" size={14} />
+      )}
+    </Pressable>
+  );
+}
+
+function usePlayback(body: VoiceBody) {
+  const [isPlaying, setPlaying] = useState(false);
+  useEffect(() => AudioPlayer.onStop(() => setPlaying(false)), []);
+
+  async function toggle() {
+    if (isPlaying) {
+      await AudioPlayer.stop();
+      return;
+    }
+    let isWanted = true;
+    const stopListening = AudioPlayer.onStop(() => (isWanted = false));
+    const voice = await findVoice(body).finally(stopListening);
+    // Another voice was started meanwhile, or the user has left.
+    if (!voice || !isWanted) return;
+    await AudioPlayer.play(
+      voice,
+      ({ currentPosition, duration }) => {
+        if (currentPosition >= duration) void AudioPlayer.stop();
+        else setPlaying(true);
+      },
+      () => setPlaying(false),
+    );
+  }
+  return { isPlaying, toggle };
+}
+
+/** The path or address to play; "" when there is none or the download has failed. */
+async function findVoice({ file, localPath, remotePath }: VoiceBody): Promise<string> {
+  if (!(await RNPermissions.hasStorage())) GOD.fn.toast('请授权访问文件');
+  const path = file || localPath || '';
+  if (path && (await FSUtils.exists(path))) return path;
+  if (!remotePath || !localPath || !isAndroid) return remotePath || path;
+  return FSUtils.downloadFile(remotePath, localPath).catch(() => '');
+}
+
+/** The key ties what plays to its message when a list uses the row again. */
+export const MemorizedAudio = memo(
+  (props: MsgVoiceProps) => <MsgVoice key={props.msgId} {...props} />,
+  (last, next) =>
+    last.msgId === next.msgId &&
+    last.time === next.time &&
+    last.type === next.type &&
+    last.loadStatus === next.loadStatus,
+);
+MemorizedAudio.displayName = 'MemorizedAudio';
+
+export default MemorizedAudio;
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center' },
+  mark: { padding: 5 },
+  bubble: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 4,
+    minHeight: 45,
+    borderRadius: 6,
+    userSelect: 'none',
+  },
+  own: {
+    justifyContent: 'flex-end',
+    paddingLeft: 20,
+    paddingRight: 12,
+    backgroundColor: '#95ec69',
+  },
+  others: {
+    justifyContent: 'flex-start',
+    paddingLeft: 12,
+    paddingRight: 20,
+    backgroundColor: '#ffffff',
+  },
+  tail: { position: 'absolute', top: 19 },
+  ownTail: { right: -11, transform: [{ rotate: '-90deg' }] },
+  othersTail: { left: -11, transform: [{ rotate: '90deg' }] },
+  turned: { transform: [{ rotate: '180deg' }] },
+  duration: { fontSize: 16, lineHeight: 24, color: INK },
+});

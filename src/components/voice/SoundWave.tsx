@@ -1,0 +1,52 @@
+// Bars that rise and fall in turn, for as long as they are shown.
+import { useEffect, useRef } from 'react';
+import { Animated, Easing, StyleSheet, View } from 'react-native';
+
+import { isNativeDriver } from '@/platform/animation';
+
+const PERIOD = 1000;
+const STEPS = 8;
+const LOWEST = 0.15;
+/** How high each bar may rise, from the middle outwards the lower. */
+const BARS = Array.from({ length: 17 }, (_, index) => 1 - Math.abs(index - 8) / 11);
+
+export function SoundWave() {
+  const phase = useRef(new Animated.Value(0)).current;
+  useEffect(() => {
+    const loop = Animated.loop(
+      Animated.timing(phase, {
+        toValue: 1,
+        duration: PERIOD,
+        easing: Easing.linear,
+        useNativeDriver: isNativeDriver,
+      }),
+    );
+    loop.start();
+    return () => loop.stop();
+  }, [phase]);
+
+  return (
+    <View style={styles.wave}>
+      {BARS.map((height, index) => (
+        <Animated.View
+          key={index}
+          style={[styles.bar, { transform: [{ scaleY: riseOf(phase, index, height) }] }]}
+        />
+      ))}
+    </View>
+  );
+}
+
+function riseOf(phase: Animated.Value, index: number, height: number) {
+  const inputRange = Array.from({ length: STEPS + 1 }, (_, step) => step / STEPS);
+  const outputRange = inputRange.map((time) => {
+    const swing = (Math.sin((time + index * 0.11) * 2 * Math.PI) + 1) / 2;
+    return LOWEST + (height - LOWEST) * swing;
+  });
+  return phase.interpolate({ inputRange, outputRange });
+}
+
+const styles = StyleSheet.create({
+  wave: { height: 60, flexDirection: 'row', alignItems: 'center', gap: 5 },
+  bar: { width: 4, height: 44, borderRadius: 2, backgroundColor: 'rgba(255,255,255,.92)' },
+});

@@ -1,0 +1,92 @@
+// What covers the screen while a voice is recorded.
+import { StyleSheet, Text, View } from 'react-native';
+
+import { Icon } from '../icon';
+import { SoundWave } from './SoundWave';
+import type { VoicePressState } from './VoicePress';
+
+interface VoicePanelProps extends VoicePressState {
+  /** Height of the area in which letting go sends. */
+  height?: number;
+}
+
+const GREEN = '#07c160';
+const RED = '#FF4F71';
+/** The upper edge of the lower area is an arc; this many times wider than high. */
+const ARC = 6.66;
+const ARC_OVERHANG = 50;
+
+/** A circle that is so high over the whole width of the window. */
+const radiusOf = (width: number, height: number) => (width * width) / 4 / (2 * height) + height / 2;
+
+export function VoicePanel({ isCancelling, countdown, height = 200 }: VoicePanelProps) {
+  const color = isCancelling ? RED : GREEN;
+  const width = GOD.WIN_WIDTH;
+  const arcHeight = (width + ARC_OVERHANG) / ARC;
+  const radius = radiusOf(width, arcHeight);
+  return (
+    <View style={styles.panel}>
+      <View style={styles.middle}>
+        <View style={[styles.box, { backgroundColor: color }]}>
+          {countdown === null ? (
+            <SoundWave />
+          ) : (
+            <Text style={styles.countdown}>{countdown}&quot;后将停止录音</Text>
+          )}
+        </View>
+        <Icon name="icon-df-diy-triangle" height={12} color={color} />
+      </View>
+      <Text style={styles.hint}>{isCancelling ? '松开 取消' : ''}</Text>
+      <View style={[styles.cancel, isCancelling && styles.cancelActive]}>
+        <Icon
+          name="icon-df-close3"
+          size={30}
+          color={isCancelling ? 'rgba(0,0,0,.6)' : 'rgba(255,255,255,.6)'}
+        />
+      </View>
+      <Text style={[styles.hint, styles.sendHint]}>{isCancelling ? '' : '松开 发送'}</Text>
+      <View style={[styles.area, { height: arcHeight + height - width / ARC }]}>
+        <View
+          style={[
+            styles.arc,
+            {
+              left: width / 2 - radius,
+              width: radius * 2,
+              height: radius * 2,
+              borderRadius: radius,
+              backgroundColor: isCancelling ? '#3a3a3a' : '#bbb',
+            },
+          ]}
+        />
+        <Icon name="icon-maikefeng1" size={34} color="#666" />
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  panel: { flex: 1, alignItems: 'center', pointerEvents: 'none', userSelect: 'none' },
+  middle: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+  box: {
+    width: 220,
+    height: 90,
+    borderRadius: 15,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  countdown: { color: '#fff', fontSize: 16 },
+  hint: { height: 24, fontSize: 16, lineHeight: 24, color: '#b5b5b5' },
+  sendHint: { marginBottom: 12 },
+  cancel: {
+    width: 80,
+    height: 80,
+    borderRadius: 40,
+    marginVertical: 12,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: 'rgba(0,0,0,.3)',
+  },
+  cancelActive: { backgroundColor: 'rgba(255,255,255,.8)' },
+  area: { width: '100%', overflow: 'hidden', alignItems: 'center', justifyContent: 'center' },
+  arc: { position: 'absolute', top: 0 },
+});

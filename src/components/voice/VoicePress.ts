@@ -1,0 +1,85 @@
+// One press of the hold-to-talk bar, from the finger's touch to the voice that is sent or dropped.
+import type { RecordingProgress } from '@/platform/soundTypes';
+
+import { RNPermissions } from '../media/RNPermissions';
+import { AudioPlayer } from './AudioPlayer';
+
+export interface VoicePressState {
+  isRecording: boolean;
+  /** The finger is where letting go cancels. */
+  isCancelling: boolean;
+  /** Seconds until the recording ends by itself; null while there are plenty. */
+  countdown: number | null;
+}
+
+interface Settings {
+  /** Longest recording in seconds. */
+  max: number;
+  onChange(state: VoicePressState): void;
+  onSend?(file: string, seconds: number): void;
+}
+
+const COUNTED = 10;
+const SHORTEST = 1;
+
+export class VoicePress {
+  state: VoicePressState = { isRecording: false, isCancelling: false, countdown: null };
+  private isOver = false;
+  private seconds = 0;
+  private recording: Promise<string> | null = null;
+
+  constructor(private readonly settings: Settings) {}
+
+  async start() {
+    await RNPermissions.hasMicrophone().catch(() => false);
+    if (this.isOver) return;
+    void AudioPlayer.stop();
+    this.recording = AudioPlayer.startRecord(this.follow, () => !this.isOver);
+    this.change({ isRecording: true });
+    // Without a microphone the panel would promise what doesn't happen.
+    if (!(await this.recording)) await this.drop();
+  }
+
+  move(isCancelling: boolean) {
+    if (!this.isOver && isCancelling !== this.state.isCancelling) this.change({ isCancelling });
+  }
+
+  /** The finger was lifted, or the time is up. */
+  async release() {
+    const { isCancelling } = this.state;
+    await this.end((file) => {
+      if (this.seconds < SHORTEST) GOD.fn.msg('说话时间太短', 'info', 'center', true);
+      else if (!isCancelling) this.settings.onSend?.(file, Number(this.seconds.toFixed(2)));
+    });
+  }
+
+  /** The touch was taken away: by a call, another app or the back key. */
+  async drop() {
+    await this.end(() => {});
+  }
+
+  private async end(deliver: (file: string) => void) {
+    if (this.isOver) return;
+    this.isOver = true;
+    this.change({ isRecording: false });
+    const file = await this.recording;
+    if (!file) return;
+    const isStored = await AudioPlayer.stopRecord();
+    if (isStored || this.seconds < SHORTEST) deliver(file);
+    else GOD.fn.msg('执行失败，请稍后重试', 'info', 'center', true);
+  }
+
+  private readonly follow = ({ currentPosition }: RecordingProgress) => {
+    this.seconds = currentPosition / 1000;
+    const left = Math.floor(this.settings.max - this.seconds);
+    if (left < 0) void this.release();
+    else if (left < COUNTED && left + 1 !== this.state.countdown) {
+      this.change({ countdown: left + 1 });
+    }
+  };
+
+  private change(part: Partial<VoicePressState>) {
+    this.state = { ...this.state, ...part };
+    this.settings.onChange(this.state);
+  }
+}

@@ -1,0 +1,88 @@
+// Where the user's face verification stands, and the way to start it.
+import { Component } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+
+import { Http } from '@/app/Http';
+import type { ServerFlag } from '@/app/records';
+import type { ScreenHooks, ScreenProps } from '@/app/screen';
+import { HeaderBar } from '@/components/header/HeaderBar';
+import { MainButton } from '@/components/page/MainButton';
+import { MenuRow } from '@/components/page/MenuRow';
+import { PullScroll } from '@/components/page/PullScroll';
+import { FaceId } from '@/components/pay/FaceId';
+import { LottieView } from '@/platform/LottieView';
+import { anyParams } from '@/utils/path';
+
+import { faceStateColor, isFaceVerified, tellRefusal } from './accountSummary';
+import { searching, verified } from './faceState/animations';
+
+interface State {
+  face_state: ServerFlag;
+  face_title: string;
+}
+
+const OPEN_STATE = 1;
+
+export default class DigitalIdentity extends Component<ScreenProps, State> implements ScreenHooks {
+  override state: State = { face_state: 0, face_title: '--' };
+  private isShownBefore = false;
+
+  override componentDidMount() {
+    GOD.fn.loading.show();
+    void this.getData();
+  }
+
+  onListenerDidFocus() {
+    if (this.isShownBefore) void this.getData();
+    this.isShownBefore = true;
+  }
+
+  private readonly getData = async () => {
+    const { success, data } = await Http.post('@face_init');
+    GOD.fn.loading.hide();
+    if (success) this.setState(anyParams<State>(data, 'data.0', this.state));
+    else tellRefusal({ data });
+  };
+
+  private readonly verify = () =>
+    FaceId.open({ type: 'face_init' }, () => void this.getData(), { url: '@face_verify' });
+
+  override render() {
+    const { face_state, face_title } = this.state;
+    const { username } = GOD.userinfo;
+    return (
+      <View style={styles.page}>
+        <HeaderBar centerTitle="人脸识别认证" navigation={this.props.navigation} />
+        <PullScroll onRefresh={this.getData}>
+          <View style={styles.state}>
+            <LottieView
+              source={isFaceVerified(face_state) ? verified : searching}
+              style={styles.animation}
+            />
+            <Text style={[styles.title, { color: faceStateColor(face_state) ?? '#fff' }]}>
+              {face_title}
+            </Text>
+          </View>
+          <MenuRow
+            label="ID"
+            value={username}
+            icon="icon-df-copy2"
+            onPress={() => GOD.fn.copy(username)}
+          />
+          <MenuRow label="状态" value={face_title} icon="" />
+          {Number(face_state) === OPEN_STATE && (
+            <MainButton title="立即识别" style={styles.button} onPress={this.verify} />
+          )}
+        </PullScroll>
+      </View>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: '#fff' },
+  state: { alignItems: 'center', gap: 12, paddingBottom: 24 },
+  animation: { width: '100%', height: 220 },
+  title: { fontSize: 22, fontWeight: '700' },
+  button: { margin: 16 },
+});

@@ -1,0 +1,113 @@
+// News and announcements.
+import { Component, createRef } from 'react';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+
+import type { LoadMode, RefreshListModel } from '@/app/RefreshList';
+import type { ScreenProps } from '@/app/screen';
+import { HeaderBar } from '@/components/header/HeaderBar';
+import { RefreshList } from '@/components/RefreshList';
+
+interface NewsItem {
+  number: string;
+  title: string;
+  describe?: string;
+  date: string;
+}
+
+const PAGE = 15;
+const ROW = 120;
+
+export default class News extends Component<ScreenProps> {
+  private readonly list = createRef<RefreshListModel<NewsItem>>();
+
+  override componentDidMount() {
+    GOD.fn.loading.show();
+    void this.getListData(null);
+  }
+
+  private readonly getListData = async (mode: LoadMode) => {
+    await this.list.current?.load(
+      mode,
+      PAGE,
+      '@view_infomation_list',
+      {},
+      'data.0.infomationResultData',
+    );
+    GOD.fn.loading.hide();
+  };
+
+  private readonly open = ({ number }: NewsItem) =>
+    this.props.navigation.navigate('NewsDetail', { number });
+
+  override render() {
+    return (
+      <View style={styles.page}>
+        <HeaderBar theme="transparent" centerTitle="新闻公告" navigation={this.props.navigation} />
+        <RefreshList<NewsItem>
+          ref={this.list}
+          flash={false}
+          ItemLayout={ROW}
+          placeholder={10}
+          placeholderItem={() => <PlaceholderRow />}
+          ListEmptyComponent
+          onRefresh={() => this.getListData(true)}
+          onLoader={() => this.getListData(false)}
+          renderItem={({ item }) => <Row item={item} onPress={() => this.open(item)} />}
+        />
+      </View>
+    );
+  }
+}
+
+function Row({ item, onPress }: { item: NewsItem; onPress(): void }) {
+  return (
+    <View style={styles.row}>
+      <Pressable
+        accessibilityRole="button"
+        onPress={onPress}
+        style={({ pressed }) => [styles.card, pressed && styles.pressed]}
+      >
+        <Text numberOfLines={1} style={styles.title}>
+          {item.title}
+        </Text>
+        <Text numberOfLines={1} style={styles.summary}>
+          {item.describe}
+        </Text>
+        <Text style={styles.date}>{item.date}</Text>
+      </Pressable>
+    </View>
+  );
+}
+
+const PlaceholderRow = () => (
+  <View style={styles.row}>
+    <View style={styles.card}>
+      <View style={styles.line} />
+      <View style={[styles.line, styles.shorter]} />
+      <View style={styles.shortLines}>
+        <View style={[styles.line, styles.short]} />
+        <View style={[styles.line, styles.short]} />
+      </View>
+    </View>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  row: { height: ROW, paddingHorizontal: 12, paddingTop: 12 },
+  card: {
+    flex: 1,
+    justifyContent: 'space-between',
+    padding: 16,
+    borderRadius: 12,
+    backgroundColor: '#fff',
+  },
+  pressed: { backgroundColor: '#f7f7f7' },
+  title: { fontSize: 16, fontWeight: '700', color: '#1f2329' },
+  summary: { fontSize: 13, color: '#5f6670' },
+  date: { fontSize: 12, color: '#a3a8b0' },
+  line: { height: 12, borderRadius: 6, backgroundColor: '#eef0f3' },
+  shorter: { width: '75%' },
+  shortLines: { flexDirection: 'row', gap: 12 },
+  short: { width: '25%' },
+});

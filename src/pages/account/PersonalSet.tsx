@@ -1,0 +1,261 @@
+// The user's own profile, and the ways to change it.
+import { Component } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+
+import { Http } from '@/app/Http';
+import type { ScreenProps } from '@/app/screen';
+import { GodComponent } from '@/components/GodComponent';
+import { HeaderBar } from '@/components/header/HeaderBar';
+import { Icon } from '@/components/icon';
+import { ImageCropper } from '@/components/media/ImageCropper';
+import { ImageUri } from '@/components/media/ImageUri';
+import { RNImagePicker } from '@/components/media/RNImagePicker';
+import { MainButton } from '@/components/page/MainButton';
+import { MenuRow } from '@/components/page/MenuRow';
+import { PullScroll } from '@/components/page/PullScroll';
+import { PopPay } from '@/components/pay/PopPay';
+import { ActionSheet } from '@/components/popup/ActionSheet';
+import { Prompt } from '@/components/popup/Prompt';
+
+import {
+  type AccountSummary,
+  faceStateColor,
+  loadAccountSummary,
+  tellRefusal,
+} from './accountSummary';
+
+const UNKNOWN = '--';
+const AVATAR_SIZE = 500;
+const SEX = {
+  1: { text: '男', icon: 'icon-man' },
+  2: { text: '女', icon: 'icon-woman' },
+  0: { text: '保密', icon: '' },
+} as const;
+
+const uploadFailed = () => GOD.fn.msg('lang.system.upload_text1', 'error');
+
+export default class PersonalSet extends Component<ScreenProps, AccountSummary> {
+  override state: AccountSummary = {
+    user_id: GOD.userinfo.username,
+    user_headimg: '',
+    nickname: UNKNOWN,
+    mobile: GOD.userinfo.phone || '',
+    signature: UNKNOWN,
+    sex: 0,
+    face_state: -1,
+    face_title: '',
+    my_parent: '',
+  };
+
+  override componentDidMount() {
+    GOD.fn.loading.show();
+    void this.getData();
+  }
+
+  private readonly getData = async () => {
+    const summary = await loadAccountSummary();
+    if (summary) this.setState(summary);
+  };
+
+  private readonly openUpload = () => {
+    RNImagePicker.open((picture, ok) => {
+      if (ok) void this.changeAvatar(picture.uri);
+    });
+  };
+
+  private async changeAvatar(uri: string) {
+    const cropped = await ImageCropper.open({
+      uri,
+      width: AVATAR_SIZE,
+      height: AVATAR_SIZE,
+    }).catch(() => null);
+    if (!cropped?.path) {
+      uploadFailed();
+      return;
+    }
+    GOD.fn.loading.show();
+    const file = { file: cropped.path, name: cropped.name, type: 'png' };
+    let headimg = '';
+    await Http.upload(
+      'image@upload_image_file',
+      file,
+      {},
+      { path: 'user' },
+      true,
+      ({ code, data }) => {
+        if (Math.floor(code) === Http.CODE.successCode) headimg = data[0]?.src ?? '';
+      },
+    );
+    if (!headimg) {
+      GOD.fn.loading.hide();
+      uploadFailed();
+      return;
+    }
+    GOD.fn.loading.show();
+    const { success, data } = await Http.post('@update_ico', { headimg });
+    GOD.fn.loading.hide();
+    if (!success) {
+      tellRefusal({ data });
+      return;
+    }
+    GOD.fn.msg(data.msg, 'success');
+    void this.getData();
+  }
+
+  private async update(type: 'nickname' | 'signature' | 'sex', word1: string | number) {
+    GOD.fn.loading.show();
+    const { success, data } = await Http.post('@update_user_info', { type, word1 });
+    GOD.fn.loading.hide();
+    if (!success) {
+      tellRefusal({ data }, 'warning');
+      return;
+    }
+    GOD.fn.msg(data.msg, 'success');
+    this.setState({ [type]: word1 });
+    void this.getData();
+  }
+
+  /** The sign for "not known yet" is no text to start from. */
+  private known(field: 'nickname' | 'signature') {
+    const text = this.state[field] ?? '';
+    return text === UNKNOWN ? '' : text;
+  }
+
+  private readonly updateName = () =>
+    Prompt.open((name: string) => void this.update('nickname', name), {
+      title: '修改昵称',
+      placeholder: '请输入您的昵称',
+      value: this.known('nickname'),
+      minLength: 1,
+    });
+
+  private readonly updateSignature = () =>
+    Prompt.open((signature: string) => void this.update('signature', signature), {
+      title: '编辑签名',
+      placeholder: '请输入您的签名',
+      value: this.known('signature'),
+      multiline: true,
+      minLength: 1,
+      maxLength: 100,
+    });
+
+  private readonly setSex = () =>
+    ActionSheet.show(
+      '性别',
+      ([1, 2, 0] as const).map((code) => ({
+        title: SEX[code].text,
+        onPress: () => this.update('sex', code),
+      })),
+    );
+
+  private readonly onSubmit = () =>
+    PopPay.open([
+      {
+        type: ['button', '注销账户', <DeletionWarning key="warning" />, '', '', '', '确认注销'],
+        autoNext: true,
+      },
+      {
+        type: ['password', '请输入支付密码', '注销账户'],
+        machine: true,
+        onPress() {
+          PopPay.close();
+          return GodComponent.logoutAccount(false);
+        },
+      },
+    ]);
+
+  private readonly copy = (text: string | undefined) => () => {
+    GOD.fn.copy(text);
+  };
+
+  override render() {
+    const { user_headimg, nickname, signature, mobile, user_id, my_parent } = this.state;
+    const { face_state, face_title } = this.state;
+    const sex = SEX[Number(this.state.sex) as keyof typeof SEX];
+    const isReview = GOD.userinfo.is_check;
+    return (
+      <View style={styles.page}>
+        <HeaderBar centerTitle="个人信息" navigation={this.props.navigation} />
+        <PullScroll onRefresh={this.getData} contentContainerStyle={styles.rows}>
+          {!isReview && (
+            <MenuRow
+              label="我的头像"
+              onPress={this.openUpload}
+              value={
+                Boolean(user_headimg) && (
+                  <ImageUri
+                    source={{ uri: GOD.fn.thumb(user_headimg!, 100) }}
+                    style={styles.avatar}
+                    radius={21}
+                    bgSize={16}
+                  />
+                )
+              }
+            />
+          )}
+          <MenuRow label="我的昵称" value={nickname} onPress={this.updateName} />
+          <MenuRow label="我的签名" value={signature} onPress={this.updateSignature} />
+          <MenuRow
+            label="我的性别"
+            onPress={this.setSex}
+            value={
+              <>
+                {Boolean(sex?.icon) && <Icon name={sex.icon} size={16} />}
+                <Text style={styles.text}>{sex?.text}</Text>
+              </>
+            }
+          />
+          <MenuRow
+            label="我的手机"
+            value={mobile}
+            icon="icon-df-copy2"
+            onPress={this.copy(mobile)}
+          />
+          <MenuRow
+            label="我的账户"
+            value={user_id}
+            icon="icon-df-copy2"
+            onPress={this.copy(user_id)}
+          />
+          {!isReview && (
+            <>
+              <MenuRow
+                label="我的邀请人"
+                value={my_parent}
+                icon="icon-df-copy2"
+                onPress={this.copy(my_parent)}
+              />
+              <MenuRow
+                label="人脸识别认证"
+                value={face_title}
+                valueColor={faceStateColor(face_state)}
+                onPress={() => this.props.navigation.navigate('DigitalIdentity')}
+              />
+            </>
+          )}
+        </PullScroll>
+        <MainButton
+          title={isReview ? '注销账户' : '退出登录'}
+          color={isReview ? '#e14b41' : '#ff8a3c'}
+          style={styles.button}
+          onPress={isReview ? this.onSubmit : () => GodComponent.exitLogin()}
+        />
+      </View>
+    );
+  }
+}
+
+const DeletionWarning = () => (
+  <Text style={styles.warning}>
+    申请注销后，15天内账户不登录，{'\n'}账户将注销数据将全部清空且不可恢复！
+  </Text>
+);
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  rows: { paddingTop: 12 },
+  avatar: { width: 42, height: 42, marginVertical: 6 },
+  text: { fontSize: 14, color: '#8a8f99' },
+  button: { margin: 16 },
+  warning: { textAlign: 'center', fontSize: 14, lineHeight: 22, color: '#e14b41' },
+});

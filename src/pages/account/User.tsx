@@ -1,0 +1,259 @@
+// The me page of a signed-in user.
+import { Component } from 'react';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+
+import type { ScreenHooks, ScreenProps } from '@/app/screen';
+import { HeaderBar } from '@/components/header/HeaderBar';
+import { Icon } from '@/components/icon';
+import { ImageUri } from '@/components/media/ImageUri';
+import { PullScroll } from '@/components/page/PullScroll';
+import { FIGURES } from '@/components/pay/figures';
+import { Confirm } from '@/components/popup/Confirm';
+import { QrCode } from '@/components/QrCode';
+
+import {
+  type AccountSummary,
+  headlinesOf,
+  isFaceVerified,
+  loadAccountSummary,
+} from './accountSummary';
+import {
+  cardGap,
+  LinkCard,
+  MenuGrid,
+  type MenuEntry,
+  NewsRow,
+  openForUser,
+  Watermark,
+} from './me/parts';
+
+interface State {
+  summary: AccountSummary;
+}
+
+const CODE_SIZE = 130;
+
+/** What stands there until the server has answered; later a missing field shows as empty. */
+const beforeAnswer = (): AccountSummary => ({
+  account_cash: '0.00',
+  ai_ask_sum: '0/0',
+  card_sum: '0',
+  nickname: GOD.userinfo.username,
+});
+
+export default class User extends Component<ScreenProps, State> implements ScreenHooks {
+  static readonly SAFE_VIEW = false;
+
+  override state: State = { summary: beforeAnswer() };
+  private isShownBefore = false;
+
+  override componentDidMount() {
+    GOD.fn.loading.show();
+    void this.getData();
+  }
+
+  onListenerFocus() {
+    if (this.isShownBefore) void this.getData();
+    this.isShownBefore = true;
+  }
+
+  private readonly getData = async () => {
+    GOD.im.chatGetMsg();
+    const summary = await loadAccountSummary();
+    if (!summary) return;
+    if (!isFaceVerified(summary.face_state)) this.askForFace(summary.face_state_tips);
+    this.setState({ summary });
+  };
+
+  private askForFace(question?: string) {
+    Confirm.open(question, [
+      { text: '暂不认证' },
+      {
+        text: '立即认证',
+        color: GOD.Theme.theme,
+        onPress: () => this.props.navigation.navigate('DigitalIdentity'),
+      },
+    ]);
+  }
+
+  private readonly open = (route: string, params?: object) => () =>
+    this.props.navigation.navigate(route, params);
+
+  private readonly openForUser = (route: string) => () => openForUser(this.props.navigation, route);
+
+  private menu(): MenuEntry[] {
+    const entry = (label: string, icon: string, route: string): MenuEntry => ({
+      label,
+      icon,
+      onPress: this.openForUser(route),
+    });
+    const isManager = Number(this.state.summary.is_super_manager) === 1;
+    return [
+      entry('开通会员', 'icon-diy-vip', 'VipOpen'),
+      entry('成为队长', 'icon-diy-captain', 'VipCaptain'),
+      entry('提现绑卡', 'icon-diy-out-card', 'BankOutCardList'),
+      entry('快捷支付', 'icon-diy-pay-card', 'BankBindCardList'),
+      ...(isManager
+        ? [
+            entry('升级账户', 'icon-diy-sjfx', 'VipUpgrade'),
+            entry('扫码收款', 'icon-diy-jrgl', 'MerchBusiJoinStatus'),
+          ]
+        : []),
+    ];
+  }
+
+  override render() {
+    const { summary } = this.state;
+    const { account_cash = '0.00', ai_ask_sum, card_sum } = summary;
+    return (
+      <View style={styles.page}>
+        <Watermark />
+        <HeaderBar
+          theme="transparent"
+          leftBar={<Profile summary={summary} />}
+          leftOnPress={this.open('PersonalSet')}
+          barFlex={[7, 0, 3]}
+          rightBar={
+            <View style={styles.headerIcons}>
+              <Pressable accessibilityLabel="新闻公告" onPress={this.open('News')}>
+                <Icon name="icon-tongzhi" size={22} color="#1f2329" />
+              </Pressable>
+              <Pressable accessibilityLabel="账户设置" onPress={this.open('Setting')}>
+                <Icon name="icon-setting1" size={22} color="#1f2329" />
+              </Pressable>
+            </View>
+          }
+        />
+        <PullScroll onRefresh={this.getData} contentContainerStyle={styles.content}>
+          <View style={styles.sums}>
+            <Sum
+              label="账户余额"
+              value={account_cash}
+              onPress={this.open('WalletBalance', { account_money: account_cash })}
+            />
+            <Sum label="对话次数" value={ai_ask_sum} onPress={this.open('Home')} />
+            <Sum label="兑换码" value={card_sum} onPress={this.open('RedeemCodeRecord')} />
+          </View>
+          <MenuGrid entries={this.menu()} />
+          <Pressable
+            accessibilityRole="button"
+            style={styles.membership}
+            onPress={this.openForUser('VipOpen')}
+          >
+            <Icon name="icon-diy-safe" size={40} />
+            <View style={styles.grow}>
+              <Text style={styles.membershipTitle}>订阅会员</Text>
+              <Text style={styles.membershipText}>会员不限制对话次数</Text>
+            </View>
+            <View style={styles.pill}>
+              <Text style={styles.pillText}>立即订阅</Text>
+            </View>
+          </Pressable>
+          <NewsRow headlines={headlinesOf(summary)} navigation={this.props.navigation} />
+          <View style={styles.cards}>
+            <Invitation link={summary.link_url ?? ''} onPress={this.openForUser('Invitation')} />
+            <View style={styles.column}>
+              <LinkCard
+                title="成为队长"
+                text="成为领袖，共创未来"
+                picture={{ name: 'icon-diy-help', width: 74 }}
+                onPress={this.openForUser('VipCaptain')}
+              />
+              <LinkCard
+                title="联系客服"
+                text="快速响应，解决问题"
+                picture={{ name: 'icon-help4', size: 64 }}
+                onPress={this.openForUser('CustomerService')}
+              />
+            </View>
+          </View>
+        </PullScroll>
+      </View>
+    );
+  }
+}
+
+function Profile({ summary }: { summary: AccountSummary }) {
+  const { user_headimg, nickname, user_grade_name = '', is_open } = summary;
+  return (
+    <View style={styles.profile}>
+      <ImageUri
+        source={{ uri: GOD.fn.thumb(user_headimg ?? '', 100) }}
+        style={styles.avatar}
+        radius={18}
+        bgSize={30}
+      />
+      <View style={styles.shrink}>
+        <Text numberOfLines={1} style={styles.name}>
+          {nickname}
+        </Text>
+        <Text numberOfLines={1} style={styles.grade}>
+          {is_open ? `${user_grade_name} · ${is_open}` : user_grade_name}
+        </Text>
+      </View>
+    </View>
+  );
+}
+
+function Sum({ label, value, onPress }: { label: string; value?: string; onPress(): void }) {
+  return (
+    <Pressable accessibilityRole="button" style={styles.sum} onPress={onPress}>
+      <View style={styles.sumLabel}>
+        <Text style={styles.sumText}>{label}</Text>
+        <Icon name="icon-right" size={11} color="rgba(255,255,255,.8)" />
+      </View>
+      <Text numberOfLines={1} adjustsFontSizeToFit style={[styles.sumValue, FIGURES]}>
+        {value}
+      </Text>
+    </Pressable>
+  );
+}
+
+function Invitation({ link, onPress }: { link: string; onPress(): void }) {
+  return (
+    <LinkCard
+      title="邀请奖励"
+      picture={link ? undefined : { name: 'icon-diy-gift', size: 150 }}
+      onPress={onPress}
+    >
+      <View style={styles.invitation}>
+        {link ? <QrCode value={link} size={CODE_SIZE} /> : <View style={styles.noCode} />}
+        <Text style={styles.userId}>{GOD.userinfo.username}</Text>
+      </View>
+    </LinkCard>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  content: { padding: cardGap, gap: cardGap },
+  grow: { flex: 1 },
+  shrink: { flexShrink: 1 },
+  headerIcons: { flexDirection: 'row', gap: 18 },
+  profile: { flexDirection: 'row', alignItems: 'center', gap: 10 },
+  avatar: { width: 36, height: 36 },
+  name: { fontSize: 15, fontWeight: '600', color: '#1f2329' },
+  grade: { fontSize: 11, color: '#5f6670' },
+  sums: { flexDirection: 'row', borderRadius: 12, backgroundColor: '#07c160', paddingVertical: 18 },
+  sum: { flex: 1, alignItems: 'center', gap: 8, paddingHorizontal: 4 },
+  sumLabel: { flexDirection: 'row', alignItems: 'center', gap: 2 },
+  sumText: { fontSize: 12, color: 'rgba(255,255,255,.9)' },
+  sumValue: { fontSize: 20, color: '#fff' },
+  membership: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+    padding: 14,
+    borderRadius: 12,
+    backgroundColor: '#fff7e6',
+  },
+  membershipTitle: { fontSize: 15, fontWeight: '600', color: '#7a4a00' },
+  membershipText: { marginTop: 4, fontSize: 12, color: '#a6762c' },
+  pill: { paddingHorizontal: 14, paddingVertical: 7, borderRadius: 16, backgroundColor: '#ff9a3c' },
+  pillText: { fontSize: 12, fontWeight: '600', color: '#fff' },
+  cards: { flexDirection: 'row', gap: cardGap },
+  column: { flex: 1, gap: cardGap },
+  invitation: { alignItems: 'center', gap: 8, paddingTop: 6 },
+  noCode: { width: CODE_SIZE, height: CODE_SIZE },
+  userId: { fontSize: 12, color: '#5f6670' },
+});

@@ -1,0 +1,122 @@
+// A small hand for writing Lottie animations: shapes, layers and values that change over time.
+type Numbers = readonly number[];
+
+/** A value that stays, or one that moves from key frame to key frame. */
+export type Motion = Numbers | { at: number; value: Numbers }[];
+
+const isMoving = (motion: Motion): motion is { at: number; value: Numbers }[] =>
+  typeof motion[0] === 'object';
+
+const EASE = { o: { x: [0.4], y: [0] }, i: { x: [0.6], y: [1] } };
+
+const valueOf = (motion: Motion) =>
+  isMoving(motion)
+    ? { a: 1, k: motion.map(({ at, value }) => ({ t: at, s: value, ...EASE })) }
+    : { a: 0, k: motion.length === 1 ? motion[0] : motion };
+
+const colorOf = (hex: string) => [
+  ...[1, 3, 5].map((start) => parseInt(hex.slice(start, start + 2), 16) / 255),
+  1,
+];
+
+export const fill = (hex: string) => ({ ty: 'fl', c: valueOf(colorOf(hex)), o: valueOf([100]) });
+
+export const stroke = (hex: string, width: number) => ({
+  ty: 'st',
+  c: valueOf(colorOf(hex)),
+  o: valueOf([100]),
+  w: valueOf([width]),
+  lc: 2,
+  lj: 2,
+});
+
+export const box = (size: Motion, centre: Motion, radius = 0) => ({
+  ty: 'rc',
+  s: valueOf(size),
+  p: valueOf(centre),
+  r: valueOf([radius]),
+});
+
+export const disc = (size: number, centre: Numbers) => ({
+  ty: 'el',
+  s: valueOf([size, size]),
+  p: valueOf(centre),
+});
+
+/** A line through points, closed or open. */
+export const path = (points: Numbers[], isClosed = false) => ({
+  ty: 'sh',
+  ks: {
+    a: 0,
+    k: {
+      c: isClosed,
+      v: points,
+      i: points.map(() => [0, 0]),
+      o: points.map(() => [0, 0]),
+    },
+  },
+});
+
+/** Draws a line from nothing to its whole length. */
+export const trim = (end: Motion) => ({
+  ty: 'tm',
+  s: valueOf([0]),
+  e: valueOf(end),
+  o: valueOf([0]),
+  m: 1,
+});
+
+export const group = (...items: object[]) => ({
+  ty: 'gr',
+  it: [
+    ...items,
+    {
+      ty: 'tr',
+      p: valueOf([0, 0]),
+      a: valueOf([0, 0]),
+      s: valueOf([100, 100]),
+      r: valueOf([0]),
+      o: valueOf([100]),
+    },
+  ],
+});
+
+interface Layer {
+  shapes: object[];
+  position: Motion;
+  scale?: Motion;
+  opacity?: Motion;
+  from?: number;
+  to?: number;
+}
+
+/** The first layer lies on top. */
+export const animation = (size: number, frames: number, layers: Layer[]) => ({
+  v: '5.6.2',
+  fr: 24,
+  ip: 0,
+  op: frames,
+  w: size,
+  h: size,
+  ddd: 0,
+  assets: [],
+  layers: layers.map((layer, index) => ({
+    ddd: 0,
+    ind: index + 1,
+    ty: 4,
+    sr: 1,
+    ks: {
+      o: valueOf(layer.opacity ?? [100]),
+      r: valueOf([0]),
+      p: valueOf(layer.position),
+      a: valueOf([0, 0]),
+      s: valueOf(layer.scale ?? [100, 100]),
+    },
+    ao: 0,
+    shapes: layer.shapes,
+    ip: layer.from ?? 0,
+    op: layer.to ?? frames,
+    st: 0,
+    bm: 0,
+  })),
+});

@@ -1,0 +1,84 @@
+// The thumbnail on the login screen and the film behind it.
+import { useRef, useState } from 'react';
+import { ActivityIndicator, Pressable, StyleSheet, Text, View } from 'react-native';
+
+import { Icon } from '@/components/icon';
+import { LinearGradient } from '@/platform/LinearGradient';
+import { overlay, type OverlayView } from '@/platform/overlay/layers';
+import { settings } from '@/platform/settings';
+import type { VideoHandle } from '@/platform/videoTypes';
+import { VideoView } from '@/platform/VideoView';
+
+const START = 2;
+
+export function IntroVideo() {
+  const view = useRef<OverlayView>(null);
+  const close = () => view.current?.close();
+  const open = () => {
+    view.current = overlay.show({
+      kind: 'popup',
+      content: <DigVideo close={close} />,
+    });
+  };
+  return (
+    <Pressable style={styles.thumbnail} accessibilityLabel="关于Orbelle" onPress={open}>
+      <LinearGradient colors={['#1f2a37', '#0c5a3a']} style={styles.picture}>
+        <Icon name="icon-play" size={24} color="rgba(255,255,255,.9)" />
+      </LinearGradient>
+      <Text style={styles.caption}>关于Orbelle</Text>
+    </Pressable>
+  );
+}
+
+function DigVideo({ close }: { close(): void }) {
+  const [isPaused, setPaused] = useState(false);
+  const [isLoading, setLoading] = useState(true);
+  const player = useRef<VideoHandle>(null);
+  return (
+    <View style={styles.panel}>
+      <Pressable style={styles.video} onPress={() => setPaused(!isPaused)}>
+        <VideoView
+          ref={player}
+          uri={settings.introVideo}
+          paused={isPaused}
+          startAt={START}
+          fit="contain"
+          style={StyleSheet.absoluteFill}
+          onLoad={() => setLoading(false)}
+          onBuffer={setLoading}
+          onError={() => setLoading(false)}
+          onEnd={() => setPaused(true)}
+        />
+        {isLoading && <ActivityIndicator size="large" color="#b4b9c1" />}
+        {isPaused && <Icon name="icon-play" size={65} color="rgba(255,255,255,.7)" />}
+      </Pressable>
+      <Pressable style={styles.close} accessibilityLabel="关闭" onPress={close}>
+        <Icon name="icon-cancel" size={24} color={GOD.Theme.theme} />
+      </Pressable>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  thumbnail: { alignItems: 'center', gap: 4 },
+  picture: {
+    width: 56,
+    height: 56,
+    borderRadius: 12,
+    overflow: 'hidden',
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  caption: { fontSize: 11, color: '#8a8f99' },
+  panel: { width: GOD.WIN_WIDTH, height: GOD.WIN_WIDTH, backgroundColor: '#fff' },
+  video: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+  close: {
+    position: 'absolute',
+    top: 0,
+    right: 0,
+    width: 40,
+    height: 40,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+});

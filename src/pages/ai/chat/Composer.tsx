@@ -1,0 +1,121 @@
+// The bar in which the user types a question, or holds a button to speak it.
+import { type Ref, useImperativeHandle, useRef, useState } from 'react';
+import { Pressable, StyleSheet, type TextStyle, View } from 'react-native';
+
+import { Input, type InputHandle } from '@/components/form/Input';
+import { Icon } from '@/components/icon';
+import { VoiceButton } from '@/components/voice/VoiceButton';
+import { keyboard } from '@/platform/keyboard';
+
+export interface ComposerHandle {
+  clear(): void;
+}
+
+interface Props {
+  ref?: Ref<ComposerHandle>;
+  placeholder: string;
+  bottom: number;
+  onSend(text: string): void;
+  onSpeak(file: string, seconds: number): void;
+  /** The field has grown or shrunk by a line. */
+  onResize(): void;
+}
+
+const LONGEST = 300;
+
+export function Composer({ ref, placeholder, bottom, onSend, onSpeak, onResize }: Props) {
+  const [isSpeaking, setSpeaking] = useState(false);
+  const field = useRef<InputHandle>(null);
+  const text = useRef('');
+  useImperativeHandle(ref, () => ({ clear: () => field.current?.setValue('') }));
+
+  const switchKind = () => {
+    if (!GOD.fn.isLogin()) return;
+    setSpeaking(!isSpeaking);
+    if (isSpeaking) field.current?.focus();
+    else keyboard.dismiss();
+  };
+
+  return (
+    <View style={styles.bar}>
+      {!GOD.userinfo.is_check && (
+        <Pressable
+          accessibilityRole="button"
+          accessibilityLabel={isSpeaking ? '键盘输入' : '语音输入'}
+          style={styles.button}
+          onPress={switchKind}
+        >
+          <Icon name={isSpeaking ? 'icon-keys3' : 'icon-audio'} size={26} color="#4e5560" />
+        </Pressable>
+      )}
+      <View style={[styles.box, isSpeaking && styles.spoken]} onLayout={onResize}>
+        <Input
+          ref={field}
+          placeholder={placeholder}
+          maxLength={LONGEST}
+          underline={false}
+          allowClear={false}
+          inputProps={{ multiline: true, numberOfLines: 1, accessibilityLabel: '输入问题' }}
+          input={{ height: true, style: styles.field }}
+          getValue={(value) => {
+            text.current = value.replace(/\r?\n/, '');
+          }}
+        />
+        {isSpeaking && (
+          <VoiceButton
+            bottom={bottom}
+            style={styles.hold}
+            textStyle={styles.holdText}
+            onSend={onSpeak}
+          />
+        )}
+      </View>
+      <Pressable
+        accessibilityRole="button"
+        accessibilityLabel="发送"
+        style={({ pressed }) => [styles.button, pressed && styles.pressed]}
+        onPress={() => onSend(text.current)}
+      >
+        <Icon name="icon-send" size={26} color={GOD.Theme.theme} />
+      </Pressable>
+    </View>
+  );
+}
+
+const HEIGHT = 45;
+const LINE = 22;
+const MOST_LINES = 5;
+
+const styles = StyleSheet.create({
+  bar: {
+    flexDirection: 'row',
+    alignItems: 'flex-end',
+    gap: 4,
+    paddingHorizontal: 8,
+    paddingTop: 8,
+    paddingBottom: 10,
+    backgroundColor: '#f7f7f7',
+  },
+  button: { width: 40, height: HEIGHT, alignItems: 'center', justifyContent: 'center' },
+  pressed: { opacity: 0.6 },
+  box: {
+    flex: 1,
+    minHeight: HEIGHT,
+    borderRadius: 22,
+    overflow: 'hidden',
+    backgroundColor: '#ffffff',
+  },
+  spoken: { height: HEIGHT },
+  field: {
+    minHeight: HEIGHT,
+    maxHeight: MOST_LINES * LINE + HEIGHT - LINE,
+    paddingHorizontal: 16,
+    paddingVertical: (HEIGHT - LINE) / 2,
+    fontSize: 16,
+    lineHeight: LINE,
+    // Phones grow a field with its text; a browser has to be told.
+    fieldSizing: 'content',
+  } as TextStyle,
+  hold: { ...StyleSheet.absoluteFill, borderRadius: 22 },
+  holdText: { fontSize: 16, fontWeight: '600', color: '#1f2329' },
+});

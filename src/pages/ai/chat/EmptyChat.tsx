@@ -1,0 +1,33 @@
+// A conversation in which nothing was said yet.
+import { type StyleProp, StyleSheet, Text, View, type ViewProps, type ViewStyle } from 'react-native';
+
+import { Icon } from '@/components/icon';
+
+interface Props {
+  /** From the list, which is drawn upside down. */
+  style?: StyleProp<ViewStyle>;
+  onLayout?: ViewProps['onLayout'];
+}
+
+export const EmptyChat = ({ style, onLayout }: Props) => (
+  <View style={[styles.box, style]} onLayout={onLayout}>
+    <View style={styles.disc}>
+      <Icon name="icon-diy-logo" size={44} />
+    </View>
+    <Text style={styles.title}>有问题，随时问我</Text>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  box: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', gap: 18, paddingBottom: 40 },
+  disc: {
+    width: 88,
+    height: 88,
+    borderRadius: 44,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: '#ffffff',
+    boxShadow: '0 8px 24px rgba(7,193,96,.12)',
+  },
+  title: { fontSize: 17, fontWeight: '600', color: '#4e5560' },
+});

@@ -1,0 +1,60 @@
+// The three dots of a conversation's header: they load its history anew or clear it.
+import { useRef } from 'react';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+
+import { Icon } from '@/components/icon';
+import { PopoverPicker } from '@/components/popup/menus';
+
+interface Props {
+  onReload(): void;
+  onClear(): void;
+}
+
+const entry = (icon: string, text: string) => (
+  <View style={styles.entry}>
+    <Icon name={icon} size={18} color="#ffffff" />
+    <Text style={styles.text}>{text}</Text>
+  </View>
+);
+
+export function HistoryMenu({ onReload, onClear }: Props) {
+  const button = useRef<View>(null);
+  const open = () => {
+    if (!GOD.fn.isLogin()) return;
+    button.current?.measureInWindow((x, _y, width) => {
+      PopoverPicker.show(
+        { x, y: 0, width, height: GOD.APP_TOP_HEIGHT - 5 },
+        [entry('icon-df-refresh', '重新加载'), entry('icon-destroy', '清空记录')],
+        -1,
+        (_item, index) => (index === 0 ? onReload() : onClear()),
+        {
+          alignEnd: true,
+          arrowSize: 14,
+          cornerSpacing: 12,
+          style: styles.list,
+          itemStyle: styles.item,
+        },
+      );
+    });
+  };
+  return (
+    <Pressable
+      ref={button}
+      accessibilityRole="button"
+      accessibilityLabel="更多"
+      hitSlop={8}
+      style={styles.button}
+      onPress={open}
+    >
+      <Icon name="icon-moreandroid" size={22} color="#2d2d2d" />
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  button: { width: 36, height: 40, alignItems: 'flex-end', justifyContent: 'center' },
+  list: { width: 120 },
+  item: { height: 50 },
+  entry: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  text: { fontSize: 15, color: '#ffffff' },
+});

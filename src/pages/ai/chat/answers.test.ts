@@ -1,0 +1,154 @@
+import type { ServerResponse } from 'node:http';
+
+import { startActionServer } from '../../../../tools/testing/actionServer';
+
+import '@/app/GOD';
+import { SendStatus } from '@/components/voice/sendStatus';
+import { overlayState } from '@/platform/overlay/layers';
+
+import { AIChatService, AiMsgMap, statusOf } from './AIChatService';
+import { LiveAnswer } from './LiveAnswer';
+import { readHistoryRow, spokenExchange, typedExchange } from './message';
+
+const { PROCESS, SUCCESS, FAIL } = SendStatus;
+const speakers = { user_headimg: '', user_name: '', system_headimg: '', system_name: '' };
+
+let server: Awaited<ReturnType<typeof startActionServer>>;
+beforeAll(async () => {
+  server = await startActionServer();
+  GOD.http_host.domain = server.origin;
+});
+afterAll(() => server.close());
+beforeEach(() => server.reset());
+
+const toasts = () => overlayState.get().toasts.map(({ text }) => text);
+const event = (data: unknown) =>
+  `data: ${typeof data === 'string' ? data : JSON.stringify(data)}\n\n`;
+const piece = (content: string, more: object = { finish: 0 }) =>
+  event({ code: 5000, msg: '', data: { content, ...more } });
+
+/** Writes the texts one after the other; "cut" breaks the line, "wait" leaves it open. */
+function answerWith(...texts: string[]) {
+  server.reply('ai_add_new', async (_call: unknown, response: ServerResponse) => {
+    response.writeHead(200, { 'Content-Type': 'text/event-stream' });
+    for (const text of texts) {
+      if (text === 'cut') response.destroy();
+      else if (text === 'wait') await new Promise(() => {});
+      else await new Promise((sent) => response.write(text, () => setTimeout(sent, 5)));
+    }
+    return '';
+  });
+}
+
+function ask({ answer } = typedExchange('你好', '', speakers)) {
+  const live = new LiveAnswer(answer);
+  AIChatService.sendMessage(answer);
+  return live;
+}
+
+const settled = (live: LiveAnswer) =>
+  new Promise<void>((resolve) => {
+    const look = () => live.state.copyStatus === SUCCESS && resolve();
+    live.subscribe(look);
+    look();
+  });
+
+const CUT = '发送失败，请稍后重试';
+const NOTHING = '没有收到回答，请稍后重试';
+
+test.each([
+  ['its last piece', [piece('你'), piece(''), piece('好', { finish: 1 }), event('[DONE]')], '你好'],
+  ['a piece that does not say whether more comes', [piece('你好', {})], '你好'],
+  ['[DONE] alone', [piece('你好'), event('[DONE]')], '你好'],
+  ['an unreadable event', [piece('你好'), event('<html>')], '你好'],
+  ['the end of the body', [piece('你好')], '你好'],
+  ['the end of the body without a word', [], NOTHING, FAIL],
+  ['[DONE] without a word', [event('[DONE]')], NOTHING, FAIL],
+  ['an empty last piece', [piece('', { finish: 1 })], NOTHING],
+  ['a refusal', [event({ code: 5001, msg: '今日次数已用完' })], '今日次数已用完', FAIL],
+  ['a code that is a text', [event({ code: '5000', msg: '忙' })], '忙', FAIL],
+  ['a refusal without words', [piece('你好'), event({ code: 5001 })], '你好', FAIL],
+  ['a broken line', [piece('你好'), 'cut'], '你好', FAIL, CUT],
+  ['a line that breaks at once', ['cut'], NOTHING, FAIL, CUT],
+])(
+  'an answer that ends with %s can be read',
+  async (_name, texts, text, status = SUCCESS, toast = '') => {
+    (overlayState.get().toasts as unknown[]).length = 0;
+    answerWith(...texts);
+    const live = ask();
+    await settled(live);
+    expect(live.state).toMatchObject({ text, loadStatus: status });
+    expect(AiMsgMap.get(live.message.msgId)).toBe(status);
+    expect(toasts()).toEqual(toast ? [toast] : []);
+  },
+);
+
+test('a stopped answer keeps its text, and others go on', async () => {
+  answerWith(piece('第一句'), 'wait');
+  const stopped = ask();
+  while (!stopped.state.text) await new Promise((resolve) => setTimeout(resolve, 5));
+  answerWith(piece('另一个', { finish: 1 }));
+  const other = ask();
+  expect(stopped.state).toMatchObject({ loadStatus: PROCESS, copyStatus: PROCESS });
+  stopped.stop();
+  await settled(other);
+  expect(stopped.state).toMatchObject({ text: '第一句', copyStatus: SUCCESS });
+  expect(other.state.text).toBe('另一个');
+
+  // The same message in the history is done, and no message is asked twice.
+  const { msgId } = stopped.message;
+  expect(statusOf(readHistoryRow({ msgId, role: 'b', content: '第一句' }, ''))).toBe(SUCCESS);
+  AIChatService.sendMessage(stopped.message);
+  AIChatService.sendMessage({ msgId: 'history' });
+  expect(server.actions()).toEqual(['ai_add_new', 'ai_add_new']);
+});
+
+test('a question goes out as a signed form', async () => {
+  answerWith(piece('好', { finish: 1 }));
+  const live = ask(typedExchange('怎么写周报？', 'writer', speakers));
+  await settled(live);
+  expect(server.calls[0]!.fields).toMatchObject({
+    appkey: expect.stringMatching(/^\w{32}\d{13}$/),
+    ai_content: '怎么写周报？',
+    ai_number: 'writer',
+    ai_type: 'txt',
+    number: expect.stringMatching(/^writer_\d{13}_\d+$/),
+  });
+});
+
+describe('a spoken question', () => {
+  const music = { music_file: 'https://files.example/a.mp3?d=12' };
+
+  test.each([
+    ['a list', [music], music.music_file],
+    ['a record', music, music.music_file],
+    ['nothing', [], 'https://files.example/own.mp3?d=3'],
+  ])('gets its sound from %s', async (_name, data, remotePath) => {
+    GOD.OSS.open = false;
+    const src = 'aivoice/1.wav';
+    server.reply('/Asdwe23sdDfdsiuogfdf.php', {
+      code: 5000,
+      data: [{ src, from: { file: '/cache/rec-1.wav' } }],
+    });
+    GOD.http_host.image = `${server.origin}/`;
+    server.reply('ai_get_music', { code: 5000, data });
+    answerWith(piece('听到了', { finish: 1, url: 'https://files.example/own.mp3?d=3' }));
+    const recording = 'data:audio/wav;base64,AAAA';
+    const live = ask(spokenExchange(recording, 2.35, '', speakers));
+    await settled(live);
+    expect(server.calls[1]!.fields).toMatchObject({
+      ai_content: `${src}?d=2.35&s=rec-1.wav`,
+      ai_type: 'voice',
+    });
+    expect(live.state).toMatchObject({ text: '听到了', body: { remotePath } });
+  });
+
+  test('fails with its upload', async () => {
+    GOD.OSS.open = true;
+    server.reply('oss_init', { code: 5001 });
+    const live = ask(spokenExchange('data:audio/wav;base64,AAAA', 2, '', speakers));
+    await settled(live);
+    expect(live.state).toMatchObject({ text: '上传失败，重新上传', loadStatus: FAIL });
+    expect(server.actions()).toEqual(['oss_init']);
+  });
+});

@@ -1,0 +1,43 @@
+// A question of the user: typed, or spoken.
+import { memo } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+
+import { keyboard } from '@/platform/keyboard';
+
+import { type AiMessage, TXT } from '../message';
+import { Portrait } from './Portrait';
+import { RNChatItemContent } from './RNChatItemContent';
+import { RowButton } from './RowButton';
+import { rowStyles } from './rowStyles';
+
+export const ChatItemRight = memo(function ChatItemRight({ message }: { message: AiMessage }) {
+  const { human_name, human_ico, time, type, content } = message;
+  const isLogin = GOD.fn.isLogin(false);
+  return (
+    <View style={[rowStyles.row, styles.row]} onTouchStart={keyboard.dismiss}>
+      <View style={rowStyles.heading}>
+        {Boolean(time) && isLogin && <Text style={rowStyles.time}>{time}</Text>}
+        <Text numberOfLines={1} style={rowStyles.name}>
+          {human_name}
+        </Text>
+        {isLogin && <Portrait address={human_ico} logoSize={20} />}
+      </View>
+      <View style={styles.line}>
+        {type === TXT && (
+          <RowButton
+            name="icon-df-copy3"
+            size={14}
+            label="复制"
+            onPress={() => GOD.fn.copy(content)}
+          />
+        )}
+        <RNChatItemContent message={message} />
+      </View>
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  row: { alignItems: 'flex-end' },
+  line: { flexDirection: 'row', alignItems: 'flex-end', gap: 2, paddingLeft: 32 },
+});

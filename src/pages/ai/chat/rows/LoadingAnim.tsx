@@ -1,0 +1,52 @@
+// Three dots that light up in turn while an answer is awaited.
+import { useEffect, useRef } from 'react';
+import { Animated, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+
+interface Props {
+  /** Of each dot. */
+  size?: number;
+  style?: StyleProp<ViewStyle>;
+}
+
+const STEP = 200;
+const SHADES = ['#ffffff', '#9b9b9b', '#737373'];
+const DOTS = [0, 1, 2];
+
+/** The shades move on by one dot at each step. */
+const shadeOf = (dot: number, step: number) => SHADES[(dot - step + DOTS.length) % DOTS.length]!;
+
+export function LoadingAnim({ size = 5, style }: Props) {
+  const step = useRef(new Animated.Value(0)).current;
+  useEffect(() => {
+    let count = 0;
+    const timer = setInterval(() => step.setValue(++count % DOTS.length), STEP);
+    return () => clearInterval(timer);
+  }, [step]);
+
+  return (
+    <View accessibilityLabel="正在思考" style={[styles.row, style]}>
+      {DOTS.map((dot) => (
+        <Animated.View
+          key={dot}
+          style={[
+            styles.dot,
+            {
+              width: size,
+              height: size,
+              borderRadius: size / 2,
+              backgroundColor: step.interpolate({
+                inputRange: DOTS,
+                outputRange: DOTS.map((at) => shadeOf(dot, at)),
+              }),
+            },
+          ]}
+        />
+      ))}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center' },
+  dot: { marginHorizontal: 2, opacity: 0.6 },
+});

@@ -1,0 +1,123 @@
+// The panel in which the user picks who answers on the first tab.
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+
+import { HeaderBar } from '@/components/header/HeaderBar';
+import { Icon } from '@/components/icon';
+import { ImageUri } from '@/components/media/ImageUri';
+import { RefreshList } from '@/components/RefreshList';
+import { VideoPopPlay } from '@/components/video/VideoPopPlay';
+
+import type { AiHuman } from '../personas';
+import { Chips } from './Chips';
+
+interface Props {
+  data?: readonly AiHuman[];
+  /** Of the current one. */
+  userId?: string | number;
+  callback(persona: AiHuman): void;
+  close(): void;
+}
+
+export function AudioHome({ data = [], userId = '', callback, close }: Props) {
+  const isCurrent = ({ ai_user_id = '' }: AiHuman) =>
+    userId !== '' && String(ai_user_id) === String(userId);
+  return (
+    <View style={styles.panel}>
+      <HeaderBar centerTitle="选择助理" theme="#ffffff" leftOnPress={close} />
+      <RefreshList<AiHuman>
+        data={data}
+        numColumns={2}
+        ItemLayout={ROW}
+        EmptyMarginTop={100}
+        ListEmptyComponent
+        isLoadingComponent={false}
+        contentContainerStyle={styles.list}
+        renderItem={({ item }) => (
+          <Card persona={item} isCurrent={isCurrent(item)} onPress={() => callback(item)} />
+        )}
+      />
+    </View>
+  );
+}
+
+interface CardProps {
+  persona: AiHuman;
+  isCurrent: boolean;
+  onPress(): void;
+}
+
+function Card({ persona, isCurrent, onPress }: CardProps) {
+  const { imgsrc = '', video, title, tag, content } = persona;
+  return (
+    <View style={styles.cell}>
+      <Pressable
+        accessibilityRole="button"
+        accessibilityState={{ selected: isCurrent }}
+        style={({ pressed }) => [styles.card, pressed && styles.pressed]}
+        onPress={onPress}
+      >
+        <Pressable
+          accessibilityLabel={`${title ?? ''}的视频`}
+          onPress={() => video && VideoPopPlay.open({ source: { uri: video } })}
+        >
+          <ImageUri source={{ uri: imgsrc }} style={styles.picture} radius={PICTURE / 2} />
+          <View style={styles.playMark}>
+            <Icon name="icon-play" size={13} color="#ffffff" />
+          </View>
+        </Pressable>
+        <Text numberOfLines={1} style={styles.title}>
+          {title}
+        </Text>
+        <Chips labels={tag} />
+        <Text numberOfLines={3} style={styles.content}>
+          {content}
+        </Text>
+        <Text style={[styles.choose, { color: GOD.Theme.theme }]}>确定</Text>
+        {isCurrent && (
+          <View style={styles.tick}>
+            <Icon name="icon-selected" size={30} />
+          </View>
+        )}
+      </Pressable>
+    </View>
+  );
+}
+
+const ROW = 275;
+const PICTURE = 100;
+
+const styles = StyleSheet.create({
+  panel: { flex: 1, width: GOD.WIN_WIDTH, backgroundColor: '#f5f6f8' },
+  list: { padding: 6 },
+  cell: { width: '50%', height: ROW, padding: 6 },
+  card: {
+    flex: 1,
+    alignItems: 'center',
+    gap: 6,
+    paddingTop: 16,
+    paddingHorizontal: 12,
+    borderRadius: 16,
+    overflow: 'hidden',
+    backgroundColor: '#ffffff',
+  },
+  pressed: { backgroundColor: '#fafafa' },
+  picture: { width: PICTURE, height: PICTURE },
+  playMark: {
+    position: 'absolute',
+    right: 2,
+    bottom: 2,
+    width: 26,
+    height: 26,
+    paddingLeft: 2,
+    borderRadius: 13,
+    borderWidth: 2,
+    borderColor: '#ffffff',
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: 'rgba(31,35,41,.72)',
+  },
+  title: { fontSize: 16, fontWeight: '700', color: '#1f2329' },
+  content: { fontSize: 12, lineHeight: 17, color: '#7b828d', textAlign: 'center' },
+  choose: { position: 'absolute', bottom: 10, fontSize: 14, fontWeight: '600' },
+  tick: { position: 'absolute', right: 0, bottom: 0 },
+});

@@ -1,0 +1,25 @@
+import { StyleSheet, Text, View } from 'react-native';
+
+export const Chips = ({ labels = [] }: { labels?: readonly string[] }) =>
+  labels.length > 0 && (
+    <View style={styles.row}>
+      {labels.map((label, index) => (
+        <Text key={index} style={styles.chip}>
+          {label}
+        </Text>
+      ))}
+    </View>
+  );
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', flexWrap: 'wrap', gap: 4 },
+  chip: {
+    paddingHorizontal: 7,
+    borderRadius: 9,
+    overflow: 'hidden',
+    fontSize: 11,
+    lineHeight: 18,
+    color: '#07a653',
+    backgroundColor: '#e6f8ee',
+  },
+});

@@ -1,0 +1,74 @@
+// Who answers on the first tab; a tap leads to the others.
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+
+import { Icon } from '@/components/icon';
+import { ImageUri } from '@/components/media/ImageUri';
+
+import type { AiHuman } from '../personas';
+import { Chips } from './Chips';
+
+interface Props {
+  persona: AiHuman;
+  onPress(): void;
+}
+
+export const PersonaCard = ({ persona, onPress }: Props) => (
+  <Pressable
+    accessibilityRole="button"
+    accessibilityLabel="更换助理"
+    style={({ pressed }) => [styles.card, pressed && styles.pressed]}
+    onPress={onPress}
+  >
+    <View style={[styles.frame, { borderColor: GOD.Theme.start }]}>
+      {persona.imgsrc ? (
+        <ImageUri source={{ uri: persona.imgsrc }} style={styles.picture} radius={PICTURE / 2} />
+      ) : (
+        <Icon name="icon-diy-logo" size={40} />
+      )}
+    </View>
+    <View style={styles.words}>
+      <View style={styles.heading}>
+        <Text numberOfLines={1} style={styles.title}>
+          {persona.title ?? 'OrbelleAI'}
+        </Text>
+        <Chips labels={persona.tag} />
+      </View>
+      {Boolean(persona.content) && (
+        <Text numberOfLines={2} style={styles.content}>
+          {persona.content}
+        </Text>
+      )}
+    </View>
+    <Icon name="icon-df-right" size={14} color="#b4b9c1" />
+  </Pressable>
+);
+
+const FRAME = 60;
+const PICTURE = 52;
+
+const styles = StyleSheet.create({
+  card: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+    paddingHorizontal: 16,
+    paddingVertical: 12,
+    backgroundColor: '#ffffff',
+    boxShadow: '0 4px 14px rgba(31,35,41,.05)',
+    zIndex: 1,
+  },
+  pressed: { backgroundColor: '#fafafa' },
+  frame: {
+    width: FRAME,
+    height: FRAME,
+    borderRadius: FRAME / 2,
+    borderWidth: 1.5,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  picture: { width: PICTURE, height: PICTURE },
+  words: { flex: 1, gap: 4 },
+  heading: { flexDirection: 'row', alignItems: 'center', flexWrap: 'wrap', columnGap: 8, rowGap: 4 },
+  title: { fontSize: 17, fontWeight: '700', color: '#1f2329' },
+  content: { fontSize: 13, lineHeight: 19, color: '#7b828d' },
+});

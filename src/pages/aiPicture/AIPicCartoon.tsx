@@ -1,0 +1,138 @@
+// Cartoons after a photo of the user's, in a scene and a style.
+import { Component } from 'react';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+
+import type { ScreenProps } from '@/app/screen';
+
+import { GeneratorPage, Section } from './GeneratorPage';
+import { PictureBox } from './PictureBox';
+import { type AiPicStyle, DEFAULT_TIPS, loadOffer, startTask } from './pictureTask';
+import { StyleGrid } from './StyleGrid';
+
+interface AiPicScene {
+  label?: string;
+  value?: string;
+  list?: AiPicStyle[];
+}
+
+interface State {
+  group: AiPicScene[];
+  tips: string;
+  groupIndex: number;
+  /** Place in the chosen scene's list; -1: none. */
+  coolIndex: number;
+}
+
+const listOf = <Item,>(list: Item[] | undefined) => (Array.isArray(list) ? list : []);
+
+export default class AIPicCartoon extends Component<ScreenProps, State> {
+  override state: State = { group: [], tips: DEFAULT_TIPS, groupIndex: 0, coolIndex: -1 };
+
+  /** Where the server keeps the user's picture. */
+  private imgsrc = '';
+
+  override componentDidMount() {
+    void this.getData();
+  }
+
+  private async getData() {
+    const offer = await loadOffer<Pick<State, 'group' | 'tips'>>('@ali_ai_image_init');
+    if (offer) this.setState({ group: listOf(offer.group), tips: offer.tips ?? '' });
+  }
+
+  private readonly onGenerate = () => {
+    const { group, groupIndex, coolIndex } = this.state;
+    const scene = group[groupIndex];
+    const style = scene?.list?.[coolIndex];
+    if (!style) {
+      GOD.fn.msg('请选择风格', 'warning');
+      return;
+    }
+    if (!this.imgsrc) {
+      GOD.fn.msg('请上传您的图片', 'warning');
+      return;
+    }
+    void startTask(
+      this.props.navigation,
+      '@ali_ai_cartoon',
+      {
+        imgsrc: this.imgsrc,
+        scene: scene.value ?? 'default',
+        style: style.value ?? '-1',
+      },
+      { type: 'cartoon', tips: `${scene.label ?? ''}-${style.label ?? ''}` },
+    );
+  };
+
+  override render() {
+    const { group, tips, groupIndex, coolIndex } = this.state;
+    return (
+      <GeneratorPage
+        title="AI动漫"
+        navigation={this.props.navigation}
+        tips={tips}
+        onGenerate={this.onGenerate}
+      >
+        <Section title="场景类型">
+          <View style={styles.scenes}>
+            {group.map(({ label }, index) => (
+              <SceneChip
+                key={index}
+                label={label}
+                isChosen={index === groupIndex}
+                onPress={() => this.setState({ groupIndex: index, coolIndex: -1 })}
+              />
+            ))}
+          </View>
+        </Section>
+        <Section title="风格">
+          <StyleGrid
+            // Another scene's styles start at their first one.
+            key={groupIndex}
+            list={listOf(group[groupIndex]?.list)}
+            chosen={coolIndex}
+            hasLabels
+            onChoose={(index) => this.setState({ coolIndex: index })}
+          />
+        </Section>
+        <Section title="上传您的图片">
+          <PictureBox
+            onUploaded={(src) => {
+              this.imgsrc = src;
+            }}
+          />
+        </Section>
+      </GeneratorPage>
+    );
+  }
+}
+
+interface SceneChipProps {
+  label?: string;
+  isChosen: boolean;
+  onPress(): void;
+}
+
+const SceneChip = ({ label, isChosen, onPress }: SceneChipProps) => (
+  <Pressable
+    accessibilityRole="radio"
+    accessibilityState={{ checked: isChosen }}
+    onPress={onPress}
+    style={[styles.scene, isChosen && { backgroundColor: GOD.Theme.theme }]}
+  >
+    <Text style={[styles.sceneText, isChosen && styles.chosenText]}>{label}</Text>
+  </Pressable>
+);
+
+const styles = StyleSheet.create({
+  scenes: { flexDirection: 'row', flexWrap: 'wrap', gap: 10 },
+  scene: {
+    height: 34,
+    justifyContent: 'center',
+    paddingHorizontal: 18,
+    borderRadius: 17,
+    backgroundColor: '#fff',
+  },
+  sceneText: { fontSize: 14, color: '#3c424b' },
+  chosenText: { color: '#fff', fontWeight: '600' },
+});

@@ -1,0 +1,234 @@
+// The sheet of tags from which a description can be put together.
+import { memo, useCallback, useEffect, useRef, useState } from 'react';
+import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
+
+import { Http } from '@/app/Http';
+import { HeaderBar } from '@/components/header/HeaderBar';
+import { anyParams } from '@/utils/path';
+
+import { countIn, placeOf, type TagChoice, textsOf, toggled } from './tagChoice';
+
+interface Props {
+  /** Told the chosen tags, in the order in which they were first chosen. */
+  callback(tags: string[]): void;
+  close(): void;
+}
+
+interface AiTagGroup {
+  name?: string;
+  list?: string[];
+}
+
+interface AiTagCategory {
+  name?: string;
+  list?: AiTagGroup[];
+}
+
+/** By then the sheet has slid in. */
+const LOADING_DELAY = 300;
+
+async function loadCategories(): Promise<AiTagCategory[]> {
+  GOD.fn.loading.show();
+  const { success, data } = await Http.post('@ali_ai_text_init', {}, null, {
+    isAutoErrorMessage: true,
+  });
+  GOD.fn.loading.hide();
+  const list = anyParams<unknown>(data, 'data.list', []);
+  return success && Array.isArray(list) ? (list as AiTagCategory[]) : [];
+}
+
+export function PicTextSelect({ callback, close }: Props) {
+  const [categories, setCategories] = useState<AiTagCategory[]>([]);
+  const [choice, setChoice] = useState<TagChoice>(new Map());
+  const blocks = useRef<ScrollView>(null);
+  const tops = useRef<number[]>([]);
+
+  useEffect(() => {
+    const timer = setTimeout(() => void loadCategories().then(setCategories), LOADING_DELAY);
+    return () => clearTimeout(timer);
+  }, []);
+
+  const toggle = useCallback(
+    (place: string, text: string) => setChoice((before) => toggled(before, place, text)),
+    [],
+  );
+  const chosen = textsOf(choice);
+  return (
+    <View style={styles.sheet}>
+      <HeaderBar
+        theme="#ffffff"
+        leftOnPress={close}
+        centerTitle="标签生成器"
+        rightTitle="清除"
+        rightOnPress={() => setChoice(new Map())}
+      />
+      <View style={styles.lists}>
+        <View style={styles.categories}>
+          <ScrollView showsVerticalScrollIndicator={false}>
+            {categories.map(({ name }, index) => (
+              <CategoryEntry
+                key={index}
+                name={name}
+                count={countIn(choice, index)}
+                onPress={() => blocks.current?.scrollTo({ y: tops.current[index] ?? 0 })}
+              />
+            ))}
+          </ScrollView>
+        </View>
+        <ScrollView
+          ref={blocks}
+          style={styles.blocks}
+          contentContainerStyle={styles.blocksContent}
+          showsVerticalScrollIndicator={false}
+        >
+          {categories.map(({ list = [] }, category) => (
+            <View
+              key={category}
+              onLayout={({ nativeEvent }) => {
+                tops.current[category] = nativeEvent.layout.y;
+              }}
+            >
+              {list.map((group, index) => (
+                <View key={index} style={styles.group}>
+                  <View style={styles.groupHead}>
+                    <Text style={styles.groupName}>{group.name}</Text>
+                    <View style={styles.line} />
+                  </View>
+                  <View style={styles.tags}>
+                    {(group.list ?? []).map((text, tag) => {
+                      const place = placeOf(category, index, tag);
+                      return (
+                        <Tag
+                          key={place}
+                          place={place}
+                          text={text}
+                          isChosen={Boolean(choice.get(place))}
+                          onPress={toggle}
+                        />
+                      );
+                    })}
+                  </View>
+                </View>
+              ))}
+            </View>
+          ))}
+        </ScrollView>
+      </View>
+      <View style={styles.foot}>
+        {chosen.length ? (
+          <>
+            <Text style={styles.footText}>
+              已经选择了
+              <Text style={[styles.total, { color: GOD.Theme.theme }]}> {chosen.length} </Text>
+              个Tag
+            </Text>
+            <Pressable
+              accessibilityRole="button"
+              onPress={() => callback(chosen)}
+              style={({ pressed }) => [
+                styles.button,
+                { backgroundColor: GOD.Theme.theme },
+                pressed && styles.pressed,
+              ]}
+            >
+              <Text style={styles.buttonText}>前往生成</Text>
+            </Pressable>
+          </>
+        ) : (
+          <Text style={styles.footHint}>请选择Tag</Text>
+        )}
+      </View>
+    </View>
+  );
+}
+
+interface CategoryEntryProps {
+  name?: string;
+  count: number;
+  onPress(): void;
+}
+
+const CategoryEntry = ({ name, count, onPress }: CategoryEntryProps) => (
+  <Pressable
+    accessibilityRole="button"
+    onPress={onPress}
+    style={({ pressed }) => [styles.category, pressed && styles.pressed]}
+  >
+    <Text style={styles.categoryName}>{name}</Text>
+    {count > 0 && (
+      <View style={[styles.badge, { backgroundColor: GOD.Theme.theme }]}>
+        <Text style={styles.badgeText}>{count}</Text>
+      </View>
+    )}
+  </Pressable>
+);
+
+interface TagProps {
+  place: string;
+  text: string;
+  isChosen: boolean;
+  onPress(place: string, text: string): void;
+}
+
+const Tag = memo(function Tag({ place, text, isChosen, onPress }: TagProps) {
+  return (
+    <Pressable
+      accessibilityRole="checkbox"
+      accessibilityState={{ checked: isChosen }}
+      onPress={() => onPress(place, text)}
+      style={[styles.tag, isChosen && { backgroundColor: GOD.Theme.theme }]}
+    >
+      <Text style={[styles.tagText, isChosen && styles.chosenText]}>{text}</Text>
+    </Pressable>
+  );
+});
+
+const styles = StyleSheet.create({
+  sheet: { flex: 1, backgroundColor: '#ededed' },
+  lists: { flex: 1, flexDirection: 'row' },
+  categories: { width: 70, backgroundColor: '#fff' },
+  category: { minHeight: 52, alignItems: 'center', justifyContent: 'center', padding: 6 },
+  categoryName: { textAlign: 'center', fontSize: 14, color: '#3c424b' },
+  badge: {
+    position: 'absolute',
+    top: 4,
+    right: 4,
+    minWidth: 18,
+    height: 18,
+    paddingHorizontal: 4,
+    borderRadius: 9,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  badgeText: { fontSize: 11, fontWeight: '600', color: '#fff' },
+  blocks: { flex: 1 },
+  blocksContent: { paddingHorizontal: 12, paddingBottom: 20 },
+  group: { paddingTop: 16 },
+  groupHead: { flexDirection: 'row', alignItems: 'center', gap: 10, marginBottom: 10 },
+  groupName: { fontSize: 14, fontWeight: '700', color: '#1f2329' },
+  line: { flex: 1, height: 1, backgroundColor: '#dcdfe4' },
+  tags: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
+  tag: {
+    height: 32,
+    justifyContent: 'center',
+    paddingHorizontal: 12,
+    borderRadius: 6,
+    backgroundColor: '#fff',
+  },
+  tagText: { fontSize: 13, color: '#3c424b' },
+  chosenText: { color: '#fff' },
+  foot: {
+    height: 80,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    paddingHorizontal: 16,
+    backgroundColor: '#fff',
+  },
+  footText: { fontSize: 14, color: '#3c424b' },
+  footHint: { flex: 1, textAlign: 'center', fontSize: 14, color: '#8a8f99' },
+  total: { fontSize: 18, fontWeight: '700' },
+  button: { height: 42, justifyContent: 'center', paddingHorizontal: 24, borderRadius: 21 },
+  pressed: { opacity: 0.7 },
+  buttonText: { fontSize: 15, fontWeight: '600', color: '#fff' },
+});

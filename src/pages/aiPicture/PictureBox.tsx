@@ -1,0 +1,75 @@
+// Takes the user's picture: picked or photographed, cut and uploaded.
+import { useState } from 'react';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+
+import { Http } from '@/app/Http';
+import { Icon } from '@/components/icon';
+import { type CroppedPicture, ImageCropper } from '@/components/media/ImageCropper';
+import { ImageUri } from '@/components/media/ImageUri';
+import { RNImagePicker } from '@/components/media/RNImagePicker';
+import { uploadFiles } from '@/components/media/uploadFiles';
+
+interface Props {
+  /** Told where the server keeps the picture. */
+  onUploaded(src: string): void;
+}
+
+const LONGEST_SIDE = 1280;
+
+/** Null when the user did not finish, and for a picture that can't be read. */
+const crop = (uri: string) =>
+  ImageCropper.open({ uri, maxWidth: LONGEST_SIDE, maxHeight: LONGEST_SIDE }).catch(() => null);
+
+/** Gives "" when the server has not stored the picture. */
+async function upload({ path, name, type }: CroppedPicture) {
+  const answer = await uploadFiles([{ file: path, name, type }], { path: 'aliai' });
+  const isStored = Math.floor(Number(answer?.code)) === Http.CODE.successCode;
+  return (isStored && answer?.data[0]?.src) || '';
+}
+
+export function PictureBox({ onUploaded }: Props) {
+  const [picture, setPicture] = useState('');
+
+  const take = async (uri: string) => {
+    const cropped = await crop(uri);
+    if (!cropped?.path) {
+      GOD.fn.msg('图片裁剪失败', 'warning');
+      return;
+    }
+    const src = await upload(cropped);
+    if (!src) {
+      GOD.fn.msg('lang.system.upload_text1', 'error');
+      return;
+    }
+    setPicture(cropped.path);
+    onUploaded(src);
+  };
+
+  return (
+    <Pressable
+      accessibilityRole="button"
+      accessibilityLabel="点击上传图片"
+      onPress={() => RNImagePicker.open(({ uri }) => void take(uri))}
+      style={({ pressed }) => [styles.box, pressed && styles.pressed]}
+    >
+      {picture ? (
+        <ImageUri source={{ uri: picture }} resizeMode="contain" style={styles.picture} />
+      ) : (
+        <View style={styles.invitation}>
+          <Icon name="icon-shangchuan" size={38} color="#b4b9c1" />
+          <Text style={styles.text}>点击上传图片</Text>
+          <Text style={styles.hint}>支持图片格式：JPG、PNG，最大5M</Text>
+        </View>
+      )}
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  box: { height: 150, borderRadius: 10, overflow: 'hidden', backgroundColor: '#fff' },
+  pressed: { opacity: 0.85 },
+  picture: { width: '100%', height: '100%' },
+  invitation: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 6 },
+  text: { fontSize: 14, color: '#3c424b' },
+  hint: { fontSize: 12, color: '#8a8f99' },
+});

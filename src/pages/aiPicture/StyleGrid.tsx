@@ -1,0 +1,129 @@
+// The styles of pictures, each by its sample; one of them can be chosen.
+import { useRef } from 'react';
+import { Animated, Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
+
+import { ImageUri } from '@/components/media/ImageUri';
+
+import type { AiPicStyle } from './pictureTask';
+import { BAR_WAY, barOffset, perRowOf, rowsOf } from './styleRows';
+
+interface Props {
+  list: readonly AiPicStyle[];
+  /** -1: none. */
+  chosen: number;
+  hasLabels?: boolean;
+  onChoose(index: number): void;
+}
+
+const GAP = 10;
+const SCROLLING_FROM = 5;
+
+export function StyleGrid({ list, chosen, hasLabels = false, onChoose }: Props) {
+  const bar = useRef(new Animated.Value(0)).current;
+  const tileWidth = (GOD.WIN_WIDTH - 2 * GAP) / 4;
+  const perRow = perRowOf(list.length);
+  return (
+    <View style={styles.grid}>
+      <ScrollView
+        horizontal
+        showsHorizontalScrollIndicator={false}
+        scrollEventThrottle={16}
+        onScroll={({ nativeEvent }) =>
+          bar.setValue(barOffset(nativeEvent.contentOffset.x, perRow, tileWidth))
+        }
+        contentContainerStyle={styles.rows}
+      >
+        {rowsOf(list).map((row, rowIndex) => (
+          <View key={rowIndex} style={styles.row}>
+            {row.map((style, column) => {
+              const index = column + rowIndex * perRow;
+              return (
+                <StyleTile
+                  key={index}
+                  style={style}
+                  size={tileWidth - GAP}
+                  label={hasLabels ? style.label : undefined}
+                  isChosen={index === chosen}
+                  isDimmed={chosen >= 0 && index !== chosen}
+                  onPress={() => onChoose(index)}
+                />
+              );
+            })}
+          </View>
+        ))}
+      </ScrollView>
+      {perRow >= SCROLLING_FROM && (
+        <View style={styles.track}>
+          <Animated.View
+            style={[
+              styles.bar,
+              { backgroundColor: GOD.Theme.theme, transform: [{ translateX: bar }] },
+            ]}
+          />
+        </View>
+      )}
+    </View>
+  );
+}
+
+interface TileProps {
+  style: AiPicStyle;
+  size: number;
+  label?: string;
+  isChosen: boolean;
+  isDimmed: boolean;
+  onPress(): void;
+}
+
+function StyleTile({ style, size, label, isChosen, isDimmed, onPress }: TileProps) {
+  const { theme } = GOD.Theme;
+  return (
+    <Pressable
+      accessibilityRole="radio"
+      accessibilityState={{ checked: isChosen }}
+      accessibilityLabel={style.label ?? style.value}
+      onPress={onPress}
+      style={{ width: size }}
+    >
+      <View
+        style={[
+          styles.frame,
+          { width: size, height: size, borderColor: isChosen ? theme : 'transparent' },
+        ]}
+      >
+        <ImageUri
+          source={{ uri: GOD.fn.thumb(style.imgsrc ?? '', 100) }}
+          style={styles.sample}
+          bgSize={28}
+        />
+        {isDimmed && <View style={styles.shade} />}
+      </View>
+      {label !== undefined && (
+        <Text numberOfLines={1} style={[styles.label, isChosen && { color: theme }]}>
+          {label}
+        </Text>
+      )}
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  /** The rows run under the edges of the window. */
+  grid: { marginHorizontal: -GAP },
+  rows: { flexDirection: 'column', gap: GAP, paddingHorizontal: GAP },
+  row: { flexDirection: 'row', gap: GAP },
+  frame: { borderWidth: 2, borderRadius: 10, overflow: 'hidden', backgroundColor: '#fff' },
+  sample: { width: '100%', height: '100%' },
+  shade: { ...StyleSheet.absoluteFill, backgroundColor: 'rgba(0,0,0,.5)' },
+  label: { marginTop: 5, textAlign: 'center', fontSize: 12, color: '#5f6670' },
+  track: {
+    alignSelf: 'center',
+    width: 2 * BAR_WAY,
+    height: 3,
+    marginTop: 12,
+    borderRadius: 2,
+    overflow: 'hidden',
+    backgroundColor: '#d9dce1',
+  },
+  bar: { width: BAR_WAY, height: 3, borderRadius: 2 },
+});

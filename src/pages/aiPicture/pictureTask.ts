@@ -1,0 +1,51 @@
+// Jobs of the picture generators: what they may be asked for, how they start, and what the result page needs.
+import { type Fields, Http } from '@/app/Http';
+import type { ScreenNavigation } from '@/app/screen';
+import { anyParams } from '@/utils/path';
+
+export interface AiPicTask {
+  /** Under which the server knows the job. */
+  number: string;
+  type: 'cartoon' | 'text' | 'face';
+  /** Stands under the finished pictures. */
+  tips: string;
+}
+
+/** A style of pictures, shown by a sample. */
+export interface AiPicStyle {
+  label?: string;
+  value?: string;
+  imgsrc?: string;
+}
+
+/** What the free channel offers, until the server has told it. */
+export const DEFAULT_TIPS = '免费通道（预计60s，剩余0次）';
+
+/** What a generator offers: the first record of the answer, or null after the user was told why there is none. */
+export async function loadOffer<Offer extends object>(action: string) {
+  GOD.fn.loading.show();
+  const { success, data } = await Http.post(action, {}, null, { isAutoErrorMessage: true });
+  GOD.fn.loading.hide();
+  return success ? anyParams<Partial<Offer>>(data, 'data.0', {}) : null;
+}
+
+/** Starts a job and opens the page that waits for its pictures. */
+export async function startTask(
+  navigation: ScreenNavigation,
+  action: string,
+  fields: Fields,
+  task: Omit<AiPicTask, 'number'>,
+) {
+  GOD.fn.loading.show();
+  const { success, data } = await Http.post(action, fields, null, { isAutoErrorMessage: true });
+  GOD.fn.loading.hide();
+  if (!success) return;
+  const number = String(anyParams<unknown>(data, 'data.0.number', ''));
+  if (!number) {
+    // The result page could only wait for ever.
+    GOD.fn.msg('生成失败，请稍后重试', 'error');
+    return;
+  }
+  GOD.fn.msg(data.msg, 'success');
+  navigation.push('AIPicDetails', { number, ...task });
+}

@@ -1,0 +1,62 @@
+// A picture by its address, without any wrapping of its own.
+import { type CSSProperties, useLayoutEffect, useRef } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import type { PictureProps } from './pictureTypes';
+
+const FIT = { cover: 'cover', contain: 'contain', stretch: 'fill', center: 'scale-down' } as const;
+
+export function Picture(props: PictureProps) {
+  const { source, resizeMode = 'cover', style, blurRadius, accessibilityLabel, testID } = props;
+  const { uri, width, height } = typeof source === 'object' && source ? source : {};
+  const image = useRef<HTMLImageElement>(null);
+  const toldUri = useRef<string>(undefined);
+
+  const tellLoaded = () => {
+    const { naturalWidth, naturalHeight } = image.current!;
+    if (toldUri.current === uri) return;
+    toldUri.current = uri;
+    props.onLoad?.({ width: naturalWidth, height: naturalHeight });
+    props.onLoadEnd?.();
+  };
+  // A known picture is there at once: what stands in for it must not flash up before the event comes.
+  useLayoutEffect(() => {
+    if (image.current?.complete && image.current.naturalWidth) tellLoaded();
+  });
+
+  return (
+    <View style={[{ width, height }, styles.box, style]} testID={testID}>
+      {uri ? (
+        <img
+          key={uri}
+          ref={image}
+          src={uri}
+          alt={accessibilityLabel ?? ''}
+          draggable={false}
+          decoding="async"
+          style={{
+            ...FILL,
+            objectFit: FIT[resizeMode],
+            filter: blurRadius ? `blur(${blurRadius}px)` : undefined,
+          }}
+          onLoad={tellLoaded}
+          onError={() => {
+            props.onError?.();
+            props.onLoadEnd?.();
+          }}
+        />
+      ) : null}
+    </View>
+  );
+}
+
+/** Touches belong to the widgets around the picture. */
+const FILL: CSSProperties = {
+  position: 'absolute',
+  width: '100%',
+  height: '100%',
+  pointerEvents: 'none',
+  userSelect: 'none',
+};
+
+const styles = StyleSheet.create({ box: { overflow: 'hidden' } });

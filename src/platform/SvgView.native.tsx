@@ -1,0 +1,32 @@
+// Draws SVG markup into a box of the given size.
+import { memo } from 'react';
+import { SvgXml } from 'react-native-svg';
+
+import { flattenStyles, parseSvg, writeSvg } from './svgMarkup';
+
+export interface SvgViewProps {
+  markup: string;
+  width: number;
+  height: number;
+  testID?: string;
+}
+
+const prepared = new Map<string, string | null>();
+
+/** The kit knows no class rules. */
+function prepare(markup: string) {
+  let xml = prepared.get(markup);
+  if (xml === undefined) {
+    try {
+      xml = writeSvg(flattenStyles(parseSvg(markup)));
+    } catch {
+      xml = null;
+    }
+    prepared.set(markup, xml);
+  }
+  return xml;
+}
+
+export const SvgView = memo(function SvgView({ markup, ...view }: SvgViewProps) {
+  return <SvgXml xml={prepare(markup)} override={view} />;
+});

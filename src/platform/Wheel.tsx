@@ -1,0 +1,135 @@
+// One column of a wheel picker. It comes to rest on whole rows and tells the row in its middle.
+import { type Ref, useEffect, useImperativeHandle, useLayoutEffect, useMemo, useRef } from 'react';
+import {
+  Pressable,
+  ScrollView,
+  type StyleProp,
+  StyleSheet,
+  Text,
+  type TextStyle,
+  View,
+} from 'react-native';
+
+import { snappingRow, snappingScroller } from './snapping';
+
+export const WHEEL_ROW = 40;
+const ROWS = 5;
+export const WHEEL_HEIGHT = ROWS * WHEEL_ROW;
+const MIDDLE = Math.floor(ROWS / 2) * WHEEL_ROW;
+/** Without a move for so many ms the wheel stands still. */
+const REST = 120;
+
+export interface WheelHandle {
+  /** Takes the row that is nearest to the middle now, without waiting for the wheel to stop. */
+  settle(): void;
+}
+
+interface Props {
+  ref?: Ref<WheelHandle>;
+  label?: string;
+  rows: readonly string[];
+  position: number;
+  onMove(position: number): void;
+  textStyle?: StyleProp<TextStyle>;
+}
+
+export function Wheel({ ref, rows, position, textStyle, ...props }: Props) {
+  const frame = useRef<View>(null);
+  const scroller = useRef<ScrollView>(null);
+  const offset = useRef(position * WHEEL_ROW);
+  const isHeld = useRef(false);
+  const restTimer = useRef<ReturnType<typeof setTimeout>>(undefined);
+
+  const scrollTo = (row: number, animated: boolean) =>
+    scroller.current?.scrollTo({ y: row * WHEEL_ROW, animated });
+
+  const settle = () => {
+    clearTimeout(restTimer.current);
+    const nearest = Math.round(offset.current / WHEEL_ROW);
+    const row = Math.max(0, Math.min(rows.length - 1, nearest));
+    if (row !== position) props.onMove(row);
+  };
+  const latestSettle = useRef(settle);
+  latestSettle.current = settle;
+  useImperativeHandle(ref, () => ({ settle: () => latestSettle.current() }));
+
+  const awaitRest = () => {
+    clearTimeout(restTimer.current);
+    restTimer.current = setTimeout(() => {
+      if (!isHeld.current) latestSettle.current();
+    }, REST);
+  };
+  const hold = (isTouched: boolean) => () => {
+    isHeld.current = isTouched;
+    if (!isTouched) awaitRest();
+  };
+
+  const isPlaced = useRef(false);
+  useLayoutEffect(() => {
+    if (Math.round(offset.current / WHEEL_ROW) !== position || !isPlaced.current) {
+      scrollTo(position, isPlaced.current);
+    }
+    isPlaced.current = true;
+  }, [position]);
+  useEffect(() => () => clearTimeout(restTimer.current), []);
+
+  // Up to hundreds of them, which a move of the wheel leaves as they are.
+  const drawnRows = useMemo(
+    () =>
+      rows.map((text) => (
+        <Text key={text} numberOfLines={1} style={[styles.row, snappingRow, textStyle]}>
+          {text}
+        </Text>
+      )),
+    [rows, textStyle],
+  );
+
+  return (
+    <View
+      ref={frame}
+      style={styles.frame}
+      role="slider"
+      aria-label={props.label}
+      aria-valuetext={rows[position]}
+      aria-valuemin={0}
+      aria-valuemax={rows.length - 1}
+      aria-valuenow={position}
+    >
+      <ScrollView
+        ref={scroller}
+        nestedScrollEnabled
+        showsVerticalScrollIndicator={false}
+        snapToInterval={WHEEL_ROW}
+        decelerationRate="fast"
+        scrollEventThrottle={16}
+        contentOffset={{ x: 0, y: position * WHEEL_ROW }}
+        style={snappingScroller}
+        contentContainerStyle={styles.content}
+        onScroll={({ nativeEvent }) => {
+          offset.current = nativeEvent.contentOffset.y;
+          awaitRest();
+        }}
+        onTouchStart={hold(true)}
+        onTouchEnd={hold(false)}
+        onTouchCancel={hold(false)}
+      >
+        <Pressable
+          onPress={({ nativeEvent: { pageY } }) =>
+            frame.current?.measureInWindow((_x, top) => {
+              const row = Math.floor((offset.current + pageY - top - MIDDLE) / WHEEL_ROW);
+              if (rows[row] !== undefined) scrollTo(row, true);
+            })
+          }
+        >
+          {drawnRows}
+        </Pressable>
+      </ScrollView>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  frame: { height: WHEEL_HEIGHT, width: '100%' },
+  content: { paddingVertical: MIDDLE },
+  row: { height: WHEEL_ROW, lineHeight: WHEEL_ROW, textAlign: 'center', fontSize: 18 },
+});

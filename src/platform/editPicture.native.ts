@@ -1,0 +1,22 @@
+import { ImageManipulator, SaveFormat } from 'expo-image-manipulator';
+import { Image } from 'react-native';
+
+import type { EditOptions, MadePicture } from './pickerTypes';
+
+const QUALITY = 0.8;
+
+export async function editPicture(uri: string, options: EditOptions = {}): Promise<MadePicture> {
+  const { crop, size, maxWidth = Infinity, maxHeight = Infinity } = options;
+  const { quality = QUALITY, isPng } = options;
+  const { width, height } = crop ?? (await Image.getSize(uri));
+  const work = ImageManipulator.manipulate(uri);
+  if (crop) work.crop({ originX: crop.x, originY: crop.y, width, height });
+  // A side that is told alone decides; the other one follows.
+  if (size) work.resize(size);
+  else if (width / maxWidth > Math.max(1, height / maxHeight)) work.resize({ width: maxWidth });
+  else if (height > maxHeight) work.resize({ height: maxHeight });
+  const picture = await work.renderAsync();
+  const format = isPng ? SaveFormat.PNG : SaveFormat.JPEG;
+  const made = await picture.saveAsync({ format, compress: quality });
+  return { uri: made.uri, width: made.width, height: made.height };
+}

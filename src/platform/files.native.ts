@@ -1,0 +1,61 @@
+import { Directory, File, Paths } from 'expo-file-system';
+// The newer downloads tell neither status nor headers.
+import { createDownloadResumable } from 'expo-file-system/legacy';
+
+import type { FileStore } from './fileTypes';
+
+const withoutSlash = (uri: string) => uri.replace(/\/+$/, '');
+const addressOf = (path: string) => (path.startsWith('/') ? `file://${encodeURI(path)}` : path);
+const fileAt = (path: string) => new File(addressOf(path));
+const folderAt = (path: string) => new Directory(addressOf(path));
+
+export const files: FileStore = {
+  cacheFolder: decodeURI(withoutSlash(Paths.cache.uri).replace('file://', '')),
+  address: addressOf,
+
+  async stat(path) {
+    const folder = folderAt(path);
+    if (folder.exists) return { path, type: 'directory', size: 0, lastModified: 0 };
+    const file = fileAt(path);
+    if (!file.exists) throw new Error(`No such file or folder: ${path}`);
+    return { path, type: 'file', size: file.size, lastModified: file.lastModified ?? 0 };
+  },
+
+  exists: async (path) => fileAt(path).exists || folderAt(path).exists,
+  isFolder: async (path) => folderAt(path).exists,
+  list: async (folder) =>
+    folderAt(folder)
+      .list()
+      .map(({ name }) => name),
+  makeFolder: async (folder) => folderAt(folder).create({ intermediates: true, idempotent: true }),
+  move: (from, to) => fileAt(from).move(fileAt(to), { overwrite: true }),
+  copy: (from, to) => fileAt(from).copy(fileAt(to), { overwrite: true }),
+
+  async delete(path) {
+    const folder = folderAt(path);
+    if (folder.exists) folder.delete();
+    else fileAt(path).delete();
+  },
+
+  async download(url, path, { headers = {}, onProgress } = {}) {
+    const task = createDownloadResumable(
+      url,
+      addressOf(path),
+      { headers },
+      ({ totalBytesWritten, totalBytesExpectedToWrite }) =>
+        onProgress?.(totalBytesWritten, Math.max(0, totalBytesExpectedToWrite)),
+    );
+    const answer = await task.downloadAsync();
+    if (!answer) throw new Error('The download was stopped');
+    return { status: answer.status, announcedSize: announcedSize(answer.headers) };
+  },
+};
+
+function announcedSize(headers: Record<string, string>) {
+  const find = (wanted: string) =>
+    Object.entries(headers).find(([name]) => name.toLowerCase() === wanted)?.[1];
+  // A body that came packed lies unpacked on the disk.
+  const isPacked = Boolean(find('content-encoding'));
+  const length = find('content-length');
+  return isPacked || length === undefined ? null : Number(length);
+}

@@ -1,0 +1,28 @@
+// What the app asks of a list view, whatever kit draws it.
+import type { Ref } from 'react';
+import type { FlatListProps, StyleProp, ViewStyle } from 'react-native';
+
+export interface ListView {
+  scrollToEnd(options?: { animated?: boolean }): void;
+  scrollToOffset(options: { offset: number; animated?: boolean }): void;
+  scrollToIndex(options: { index: number; animated?: boolean; viewPosition?: number }): void;
+}
+
+/** For chats: rows put in front leave what is seen where it is, and the list can follow its end. */
+export interface KeptPosition {
+  startRenderingFromBottom?: boolean;
+  autoscrollToBottomThreshold?: number;
+  autoscrollToTopThreshold?: number;
+  animateAutoScrollToBottom?: boolean;
+}
+
+export interface ListViewProps<Row> extends Omit<
+  FlatListProps<Row>,
+  'maintainVisibleContentPosition' | 'style'
+> {
+  ref?: Ref<ListView>;
+  style?: StyleProp<ViewStyle>;
+  /** Given, rows of one type are drawn into each other's place with all the state they hold. */
+  getItemType?(row: Row, index: number): string | number | undefined;
+  maintainVisibleContentPosition?: KeptPosition;
+}

@@ -1,0 +1,43 @@
+import { type AudioPlayer, createAudioPlayer, setAudioModeAsync } from 'expo-audio';
+
+import type { SoundPlayer } from './soundTypes';
+
+/** Voices come from stores that tell their type only to those who ask so. */
+const HEADERS = { 'Content-Type': 'application/octet-stream' };
+const REPORT_EVERY = 100;
+
+let loudspeaker: AudioPlayer | null = null;
+let subscription: { remove(): void } | null = null;
+
+export const player: SoundPlayer = {
+  async play(address, onProgress) {
+    player.stop();
+    await setAudioModeAsync({ playsInSilentMode: true });
+    const sound = (loudspeaker ??= createAudioPlayer(null, { updateInterval: REPORT_EVERY }));
+    const isRemote = /^https?:/.test(address);
+    await new Promise<void>((resolve, reject) => {
+      let isHeard = false;
+      subscription = sound.addListener('playbackStatusUpdate', (status) => {
+        if (status.error) reject(new Error(status.error));
+        // The sound before this one may still report its end.
+        isHeard ||= status.playing;
+        if (!isHeard) return;
+        resolve();
+        const currentPosition = status.currentTime * 1000;
+        const duration = status.duration * 1000 || Infinity;
+        onProgress({
+          currentPosition,
+          duration: status.didJustFinish ? currentPosition : duration,
+        });
+      });
+      sound.replace(isRemote ? { uri: address, headers: HEADERS } : { uri: address });
+      sound.play();
+    });
+  },
+
+  stop() {
+    subscription?.remove();
+    subscription = null;
+    loudspeaker?.pause();
+  },
+};

@@ -1,0 +1,25 @@
+// The microphone and the loudspeaker. Times are in ms.
+export interface RecordingProgress {
+  currentPosition: number;
+}
+
+export interface PlaybackProgress {
+  currentPosition: number;
+  /** Infinity while it is not known; equal to the position at the end. */
+  duration: number;
+}
+
+export interface Recorder {
+  /** What its files are called. */
+  readonly extension: string;
+  /** Resolves when the microphone is open. */
+  start(path: string, onProgress: (progress: RecordingProgress) => void): Promise<void>;
+  /** Resolves when the recording lies at its path. */
+  stop(): Promise<void>;
+}
+
+export interface SoundPlayer {
+  /** Resolves when the sound is to be heard; ends the sound before it. */
+  play(address: string, onProgress: (progress: PlaybackProgress) => void): Promise<void>;
+  stop(): void;
+}

@@ -1,0 +1,36 @@
+/** Gives a text back as it is when it can't be converted. */
+function attempt(convert: (text: string) => string, text: string) {
+  try {
+    return convert(text);
+  } catch {
+    return text;
+  }
+}
+
+const encode = (text: string) => attempt(encodeURIComponent, text);
+const decode = (text: string) =>
+  text.replace(/(?:%[\da-f]{2})+/gi, (escapes) => attempt(decodeURIComponent, escapes));
+
+/** The query of an address as a record with the extra members over it, or the address with that query. */
+export function anyRequest(
+  url: unknown,
+  extra?: Record<string, string>,
+  asUrl?: false,
+): Record<string, string>;
+export function anyRequest(url: unknown, extra: Record<string, string>, asUrl: true): string;
+export function anyRequest(url: unknown, extra: Record<string, string> = {}, asUrl = false) {
+  const full = String(url ?? '').split('#')[0]!;
+  const [address = ''] = full.split('?', 1);
+
+  const query = new Map<string, string>();
+  for (const pair of full.slice(address.length + 1).split('&')) {
+    const [name = ''] = pair.split('=', 1);
+    const key = decode(name);
+    if (key && !query.has(key)) query.set(key, decode(pair.slice(name.length + 1)));
+  }
+  for (const [key, value] of Object.entries(extra)) query.set(key, value);
+
+  if (!asUrl) return Object.fromEntries(query);
+  if (!full || !query.size) return address;
+  return `${address}?${[...query].map((pair) => pair.map(encode).join('=')).join('&')}`;
+}
