@@ -14,15 +14,17 @@ export interface Features {
 
 const FOLDER = join(__dirname, 'actions');
 
-export async function loadFeatures(): Promise<Features> {
+export function loadFeatures(): Features {
   const all: Features = { actions: {}, guestActions: {}, pages: {}, sockets: {}, events: {} };
   const files = readdirSync(FOLDER).filter((name) => /^[^.]+\.ts$/.test(name));
   const owners = new Map<string, string>();
   for (const file of files.sort()) {
-    const feature: Partial<Features> = await import(join(FOLDER, file));
+    // Unlike import(), this is understood by every runner that loads the sandbox.
+    // eslint-disable-next-line @typescript-eslint/no-require-imports
+    const feature: Partial<Features> = require(join(FOLDER, file));
     for (const kind of Object.keys(all) as (keyof Features)[]) {
       for (const name of Object.keys(feature[kind] ?? {})) {
-        const key = `${kind.replace('guestA', 'a')} ${name}`;
+        const key = `${kind === 'guestActions' ? 'actions' : kind} ${name}`;
         if (owners.has(key)) throw new Error(`${key}: both ${owners.get(key)} and ${file} have it`);
         owners.set(key, file);
       }

@@ -3,7 +3,9 @@ import { existsSync } from 'node:fs';
 import { join } from 'node:path';
 import { parseArgs } from 'node:util';
 
+import { SMS_CODE } from './payments';
 import { startSandbox } from './server';
+import { ACCOUNTS } from './users';
 import { devServer, exportedApp } from './web';
 
 const { values } = parseArgs({
@@ -21,8 +23,13 @@ async function main() {
   const { origin } = await startSandbox({ port: Number(port), web, isTest });
   console.log(origin);
   if (!proxy && !existsSync(join(folder!, 'index.html'))) {
-    console.log(`No app in "${folder}" yet: run "npx expo export -p web" to put it there.`);
+    console.log(`No app in "${folder}" yet: "npm run build" puts it there.`);
   }
+  if (isTest) return;
+  for (const { name, phone, tradePassword, about } of ACCOUNTS) {
+    console.log(`  ${phone}  ${name}  payment password ${tradePassword || 'none'}; ${about}`);
+  }
+  console.log(`  Every SMS code is ${SMS_CODE}.`);
 }
 
 main().catch((error: NodeJS.ErrnoException) => {

@@ -46,7 +46,7 @@ export type GuestActions = Record<string, Handler<Call>>;
 export type Pages = Record<string, (call: Call) => Result | Promise<Result>>;
 /** Websockets by path. */
 export type Sockets = Record<string, (socket: WebSocket, request: IncomingMessage) => void>;
-/** What a test may let happen in the world: `sandbox.act(name, input)`. */
+/** What a test may let happen in the world: `sandbox.trigger(name, input)`. */
 export type Events = Record<string, (input: never) => unknown>;
 
 /** A finished answer of any form, for pages. */

@@ -182,9 +182,9 @@ describe('the app', () => {
     const echo = await new Promise((resolve) => socket.on('message', resolve));
     expect(String(echo)).toBe('/hot 更新');
 
+    socket.terminate();
     dev.closeAllConnections();
     await new Promise((resolve) => dev.close(resolve));
-    socket.terminate();
     expect((await fetch(origin)).status).toBe(503);
     await close();
   });

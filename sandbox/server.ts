@@ -29,7 +29,7 @@ export interface Sandbox {
 
 export async function startSandbox(settings: SandboxSettings = {}): Promise<Sandbox> {
   const { port = 0, web, isTest = false } = settings;
-  const features = await loadFeatures();
+  const features = loadFeatures();
   const control = isTest ? createControl(features.events) : async () => notFound;
 
   async function answer(request: IncomingMessage, response: ServerResponse) {

@@ -8,7 +8,7 @@ import { worldPart } from './world';
 export const ACCOUNTS = [
   {
     name: '林晓雨',
-    about: '已实名，有余额',
+    about: 'verified, with money in the wallet',
     id: '100286',
     phone: '13816620286',
     session: 'a1f5c2d07e9b4c63',
@@ -20,7 +20,7 @@ export const ACCOUNTS = [
   },
   {
     name: '陈嘉豪',
-    about: '店主，林晓雨的好友',
+    about: 'runs a shop, a friend of 林晓雨',
     id: '100357',
     phone: '13902357788',
     session: 'b7e02c9914da48f5',
@@ -32,7 +32,7 @@ export const ACCOUNTS = [
   },
   {
     name: '王思琪',
-    about: '新用户：未实名，没有余额和支付密码',
+    about: 'new: not verified, no money, no payment password',
     id: '100419',
     phone: '15021904190',
     session: 'c3d86f1be5024a7d',
@@ -44,7 +44,7 @@ export const ACCOUNTS = [
   },
   {
     name: '赵子墨',
-    about: '审核账号：只见精简版',
+    about: 'review account: sees the reduced app',
     id: '100533',
     phone: '18600553300',
     session: 'd94b7a2083cf4e16',
@@ -80,13 +80,16 @@ export interface User extends Seed {
   avatar: string;
 }
 
+const portrait = ({ id, sex }: Pick<Seed, 'id' | 'sex'>) =>
+  picture('avatar', `${sex === 2 ? 'woman' : 'man'}-${id}`);
+
 /** All users by id. */
 export const users = worldPart(
   () =>
     new Map<string, User>(
       ACCOUNTS.map(({ name, about, session, ...seed }) => [
         seed.id,
-        { ...seed, nickname: name, avatar: picture('avatar', seed.id) },
+        { ...seed, nickname: name, avatar: portrait(seed) },
       ]),
     ),
 );

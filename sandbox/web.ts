@@ -58,7 +58,8 @@ export function exportedApp(folder: string): Web {
   return {
     answer(request, response) {
       const path = decodeURIComponent(pathOf(request));
-      const found = find(path) ?? (extname(path) ? null : find('index.html'));
+      const found =
+        find(path) ?? (extname(path) ? null : (find(`${path}/index.html`) ?? find('index.html')));
       if (!found) return send(response, new Reply('', 'text/plain', 404));
       const { file, time } = found;
       const type = TYPES[extname(file)] ?? 'application/octet-stream';

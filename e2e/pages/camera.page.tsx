@@ -13,7 +13,7 @@ export default function CameraPage() {
   const [told, setTold] = useState('');
   const [picture, setPicture] = useState('');
   const pad = useRef<SignPadHandle>(null);
-  const tell = (...what: unknown[]) => setTold((before) => `${before}${JSON.stringify(what)}\n`);
+  const tell = (...what: unknown[]) => setTold((before) => before + JSON.stringify(what));
 
   const crop = (settings: object) => () =>
     RNImagePicker.launchImageLibrary(async ({ uri }) => {

@@ -19,6 +19,8 @@ export default function Forms() {
         placeholder: '请输入您的昵称',
         minLength: 1,
       }),
+    备注: () =>
+      Prompt.open({ text: '保存', onPress: (text) => note(`备注 ${text}`) }, { minLength: 2 }),
     退款: () =>
       Prompt.open([{ text: '立即申请', onPress: (text) => (note(text), false) }], {
         title: '申请退款',

@@ -3,6 +3,8 @@ import type { ComponentType } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
 import { AppFrame } from '@/app/App';
+import { getRequest } from '@/app/hosts';
+import { checkLogin } from '@/app/session';
 import { register } from '@/platform/scriptHost';
 import { splash } from '@/platform/splash';
 
@@ -16,7 +18,7 @@ const folder = (
 ).context('./', false, /\.page\.tsx$/);
 
 function Page() {
-  const name = location.search.slice(1);
+  const name = location.search.slice(1).split('&')[0];
   const file = `./${name}.page.tsx`;
   if (!folder.keys().includes(file)) return <Text>{folder.keys().join(' ')}</Text>;
   const Content = folder(file).default;
@@ -30,6 +32,11 @@ register('pages', () => (
     </View>
   </AppFrame>
 ));
-void GOD.fn.loadInitialize().then(splash.hide);
+async function start() {
+  await GOD.fn.loadInitialize();
+  await getRequest(() => checkLogin(() => {}));
+  splash.hide();
+}
+void start();
 
 const styles = StyleSheet.create({ page: { flex: 1, backgroundColor: '#f5f6f8' } });

@@ -1,7 +1,9 @@
 import { useRef, useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 
+import { mapNavi } from '@/app/mapNavigation';
 import { Icon } from '@/components/icon';
+import { MapPicker } from '@/components/map/MapPicker';
 import { type MapHandle, MapView } from '@/components/map/MapView';
 import type { MapPoint } from '@/components/map/projection';
 
@@ -20,6 +22,16 @@ export default function Map() {
     远看: () => map.current?.zoomBy(-5),
     北京: () => setCenter(CAPITAL),
     外滩: () => setCenter(BUND),
+    选址: () =>
+      MapPicker.open({
+        ...(location.hash === '#address' && { address: '豫园', locationLevel: 2 }),
+        success({ item, value }) {
+          setLog(`${item.name} ${item.address} ${value.city}`);
+          return item.name !== '人民公园';
+        },
+      }),
+    导航: () =>
+      mapNavi({ address: '中山东一路18号', name: '外滩', lon: BUND.longitude, lat: BUND.latitude }),
   };
   return (
     <View style={styles.page}>

@@ -8,25 +8,28 @@ import { ImageZoomViewer } from '@/components/media/ImageZoomViewer';
 import { RNImagePicker } from '@/components/media/RNImagePicker';
 
 const picture = (kind: string, seed: string, size: string) =>
-  `${GOD.http_host.domain}/picture/${kind}/${seed}.svg?s=${size}`;
+  `${location.origin}/picture/${kind}/${seed}.svg?s=${size}`;
 
 export default function MediaPage() {
   const [told, setTold] = useState('');
   const [avatar, setAvatar] = useState('');
   const grid = useRef<ImageSelectHandle>(null);
   const card = useRef<View>(null);
-  const tell = (...what: unknown[]) => setTold(JSON.stringify(what));
+  const tell = (...what: unknown[]) => setTold((before) => before + JSON.stringify(what));
   const post = picture('post', 'tea', '600-600');
   const photos = [post, picture('shop', 'bakery', '600-400'), picture('banner', 'sea', '750-320')];
 
   const actions: Record<string, () => unknown> = {
     图库: () => ImageZoomViewer.show(photos, 1, true),
-    坏图: () => ImageZoomViewer.show([`${GOD.http_host.domain}/nothing.png`]),
+    坏图: () => ImageZoomViewer.show([`${location.origin}/nothing.png`]),
     上传头像: () =>
-      RNImagePicker.upload((src) => setAvatar(`${GOD.OSS.ossHost}/${src}`), {
-        config: { path: 'user' },
-        fail: (code) => tell('fail', code),
-      }),
+      RNImagePicker.upload(
+        (src) => {
+          setAvatar(`${GOD.OSS.ossHost}/${src}`);
+          tell('avatar', src);
+        },
+        { config: { path: 'user' }, fail: (code) => tell('fail', code) },
+      ),
     拍照: () => RNImagePicker.launchCamera(({ width, height, type }) => tell(width, height, type)),
     保存卡片: () => RNImagePicker.saveViewShot(card.current, (isSaved) => tell(isSaved)),
     已有图片: () => grid.current!.setList([post]),

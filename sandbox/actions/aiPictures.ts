@@ -112,7 +112,7 @@ export const actions: Actions = {
   },
 };
 
-const SAMPLE_SIDE = 240;
+const SAMPLE_SIDE = 600;
 
 function drawMotif(scene: string) {
   if (scene === 'view') return [600, drawPost(createChance('view'), 'mountain')] as const;
@@ -131,7 +131,7 @@ function drawSample(scene: string, manner: string) {
   const [side, motif] = drawMotif(scene);
   const fitted = `<svg width="${SAMPLE_SIDE}" height="${SAMPLE_SIDE}" viewBox="0 0 ${side} ${side}">${motif}</svg>`;
   const look = LOOKS.find(({ value }) => value === manner);
-  return `<svg xmlns="http://www.w3.org/2000/svg" width="${SAMPLE_SIDE}" height="${SAMPLE_SIDE}" viewBox="0 0 ${SAMPLE_SIDE} ${SAMPLE_SIDE}">${inLook(look, fitted)}</svg>`;
+  return `<svg xmlns="http://www.w3.org/2000/svg" width="240" height="240" viewBox="0 0 ${SAMPLE_SIDE} ${SAMPLE_SIDE}">${inLook(look, fitted)}</svg>`;
 }
 
 export const pages: Pages = {

@@ -15,11 +15,13 @@ const curves = (kind: 'table' | 'discrete', red: string, green = red, blue = red
 
 const saturate = (amount: number) => `<feColorMatrix type="saturate" values="${amount}"/>`;
 
+/** Strokes of a brush; the drawing itself fills what they leave open at the edges. */
 const brush = (size: number, reach: number) =>
   `<feTurbulence type="fractalNoise" baseFrequency="${size}" numOctaves="2" seed="4" result="strokes"/>` +
-  `<feDisplacementMap in="SourceGraphic" in2="strokes" scale="${reach}" xChannelSelector="R" yChannelSelector="G"/>`;
+  `<feDisplacementMap in="SourceGraphic" in2="strokes" scale="${reach}" xChannelSelector="R" yChannelSelector="G" result="painted"/>` +
+  '<feMerge><feMergeNode in="SourceGraphic"/><feMergeNode in="painted"/></feMerge>';
 
-const STEPS = '.08 .3 .52 .74 .94';
+const STEPS = '.05 .2 .34 .48 .62 .76 .88 .98';
 
 export const LOOKS: Look[] = [
   {
@@ -32,7 +34,7 @@ export const LOOKS: Look[] = [
     value: 'oil',
     label: '厚涂油画',
     words: /油画|厚涂|梵高|莫奈/,
-    filter: brush(0.035, 22) + saturate(1.4),
+    filter: brush(0.03, 13) + saturate(1.4),
   },
   {
     value: 'watercolor',
@@ -55,8 +57,8 @@ export const LOOKS: Look[] = [
     words: /水墨|国风|国画|古风/,
     filter:
       brush(0.02, 14) +
-      saturate(0.12) +
-      curves('table', '.1 .6 .93 1', '.1 .58 .9 .98', '.12 .55 .84 .92'),
+      saturate(0.1) +
+      curves('table', '.06 .3 .72 .98', '.07 .3 .7 .95', '.1 .3 .64 .87'),
   },
   {
     value: 'cyber',
@@ -85,7 +87,7 @@ export const LOOKS: Look[] = [
     filter:
       '<feGaussianBlur stdDeviation="2"/>' +
       saturate(0) +
-      curves('discrete', '.72 .86 1 1', '.08 .2 .86 .95', '.1 .16 .74 .88'),
+      curves('discrete', '.55 .76 .88 .97 1', '.03 .1 .2 .72 .93', '.06 .12 .18 .6 .84'),
   },
 ];
 

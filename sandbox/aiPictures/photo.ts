@@ -4,10 +4,12 @@ import { createChance } from '../pictures/paint';
 
 import { inLook, LOOKS } from './looks';
 
-const SIDE = 400;
+/** The manners of drawing are made for this side, the figures for the other one. */
+const PHOTO_SIDE = 600;
+const FIGURE_SIDE = 400;
 
-const wrap = (drawing: string, width = SIDE, height = SIDE) =>
-  `<svg xmlns="http://www.w3.org/2000/svg" width="${width * 2}" height="${height * 2}" viewBox="0 0 ${width} ${height}">${drawing}</svg>`;
+const wrap = (drawing: string, side: number) =>
+  `<svg xmlns="http://www.w3.org/2000/svg" width="1024" height="1024" viewBox="0 0 ${side} ${side}">${drawing}</svg>`;
 
 export interface Photo {
   type: string;
@@ -16,16 +18,19 @@ export interface Photo {
 
 const embedded = ({ type, bytes }: Photo) => `data:${type};base64,${bytes.toString('base64')}`;
 
-/** The photo in a manner of drawing; each turn has a light of its own. */
+/** The photo in a manner of drawing; every further one comes closer, in a warmer light. */
 export function drawPhoto(photo: Photo, manner: string, turn: number) {
   const look = LOOKS.find(({ value }) => value === manner);
-  const light = ['#ffffff', '#ffb46b', '#7fb4ff', '#ff8fb8'][turn % 4]!;
+  const side = PHOTO_SIDE * (1 + turn * 0.3);
+  const offset = (PHOTO_SIDE - side) / 2;
   return wrap(
     inLook(
       look,
-      `<image href="${embedded(photo)}" width="${SIDE}" height="${SIDE}" preserveAspectRatio="xMidYMid slice"/>` +
-        `<rect width="${SIDE}" height="${SIDE}" fill="${light}" opacity="${turn ? 0.16 : 0}"/>`,
+      `<svg width="${PHOTO_SIDE}" height="${PHOTO_SIDE}">` +
+        `<image href="${embedded(photo)}" x="${offset}" y="${offset}" width="${side}" height="${side}" preserveAspectRatio="xMidYMid slice"/>` +
+        `<rect width="100%" height="100%" fill="#ffb46b" opacity="${turn * 0.12}"/></svg>`,
     ),
+    PHOTO_SIDE,
   );
 }
 
@@ -118,11 +123,12 @@ export function drawFigure(style: string, photo?: Photo) {
   const { air, behind, before, value } =
     FIGURES.find((figure) => figure.value === style) ?? FIGURES[0]!;
   const face = photo
-    ? `<image href="${embedded(photo)}" x="122" y="92" width="156" height="176" preserveAspectRatio="xMidYMid slice"/>`
+    ? `<image href="${embedded(photo)}" x="80" y="94" width="240" height="252" preserveAspectRatio="xMidYMid slice"/>`
     : `<svg x="20" y="10" width="360" height="360" viewBox="0 0 200 200">${drawAvatar(createChance(value), 'man')}</svg>`;
   return wrap(
     `<defs><linearGradient id="air" x2="0" y2="1"><stop stop-color="${air[0]}"/><stop offset="1" stop-color="${air[1]}"/></linearGradient>` +
       `<clipPath id="face"><ellipse cx="200" cy="180" rx="64" ry="78"/></clipPath></defs>` +
-      `<rect width="${SIDE}" height="${SIDE}" fill="url(#air)"/>${behind}<g clip-path="url(#face)">${face}</g>${before}`,
+      `<rect width="${FIGURE_SIDE}" height="${FIGURE_SIDE}" fill="url(#air)"/>${behind}<g clip-path="url(#face)">${face}</g>${before}`,
+    FIGURE_SIDE,
   );
 }

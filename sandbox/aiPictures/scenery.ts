@@ -172,7 +172,8 @@ const LANDS: { words: RegExp; draw: Draw }[] = [
     ),
   },
   { words: /城|街|楼|赛博|未来|都市|霓虹/, draw: towers },
-  { words: /山|峰|瀑|雪/, draw: both(peaks, ridges(['#7fae8b', '#5c9468', '#3e7456'], 0.7, 70)) },
+  { words: /雪|冰/, draw: both(peaks, ridges(['#d3e2ef', '#e8f1f8', '#ffffff'], 0.7, 70)) },
+  { words: /山|峰|瀑/, draw: both(peaks, ridges(['#7fae8b', '#5c9468', '#3e7456'], 0.7, 70)) },
   {
     words: /林|树|鹿|木屋/,
     draw: both(
@@ -190,19 +191,21 @@ const LANDS: { words: RegExp; draw: Draw }[] = [
 const PERSON = /人像|肖像|头像|少女|女孩|女生|姑娘|公主|男孩|少年|男生|骑士|老人|宇航员/;
 const WOMAN = /女|姑娘|公主/;
 
-/** A portrait fills the picture. */
-const portrait = (text: string, seed: string) =>
-  `<svg width="100%" height="100%" viewBox="0 0 200 200" preserveAspectRatio="xMidYMid slice">${drawAvatar(
-    createChance(seed),
-    WOMAN.test(text) ? 'woman' : 'man',
-  )}</svg>`;
+/** A portrait stands at the lower edge; its background is widened to the whole picture. */
+function portrait(text: string, seed: string) {
+  const drawing = drawAvatar(createChance(seed), WOMAN.test(text) ? 'woman' : 'man').replace(
+    '<rect width="100%" height="100%"',
+    '<rect x="-200" y="-200" width="600" height="400"',
+  );
+  return `<svg width="100%" height="100%" viewBox="0 0 200 200" preserveAspectRatio="xMidYMax meet" overflow="visible">${drawing}</svg>`;
+}
 
 function view(text: string, canvas: Canvas) {
   const { width, height, chance } = canvas;
   const weather = WEATHERS.find(({ words }) => words.test(text)) ?? chance.pick([DAY, DUSK]);
   const land = LANDS.find(({ words }) => words.test(text)) ?? chance.pick(LANDS);
   const animal = animalOf(text);
-  const size = (Math.min(width, height) / 240) * 0.62;
+  const size = (Math.min(width, height) / 240) * (height > width ? 0.8 : 0.62);
   const place = `${width * (chance.between(36, 64) / 100) - 100 * size} ${height * 0.95 - 240 * size}`;
   return [
     weather.behind(canvas),

@@ -70,6 +70,27 @@ const MOTIFS: Record<string, (colours: Colours) => string> = {
     `<g fill="${main}"><circle cx="146" cy="98" r="28"/><circle cx="254" cy="98" r="28"/><ellipse cx="200" cy="252" rx="76" ry="68"/><circle cx="118" cy="232" r="26"/><circle cx="282" cy="232" r="26"/><circle cx="148" cy="300" r="30"/><circle cx="252" cy="300" r="30"/><circle cx="200" cy="144" r="74"/></g>
     <ellipse cx="200" cy="168" rx="34" ry="26" fill="${light}"/><ellipse cx="200" cy="258" rx="42" ry="40" fill="${light}"/>
     <g fill="${dark}"><circle cx="172" cy="134" r="8"/><circle cx="228" cy="134" r="8"/><ellipse cx="200" cy="158" rx="11" ry="8"/></g><path fill="${accent}" d="m200 214-34-16v34zM200 214l34-16v34z"/>`,
+  camera: ({ main, light, accent, dark }) =>
+    `<path fill="${dark}" d="m146 128 16-32h76l16 32z"/><rect x="70" y="124" width="260" height="190" rx="28" fill="${main}"/>
+    <path fill="${dark}" d="M70 176h260v24H70z" opacity=".5"/><circle cx="200" cy="218" r="70" fill="${light}"/><circle cx="200" cy="218" r="52" fill="${dark}"/>
+    <circle cx="200" cy="218" r="28" fill="${accent}"/><circle cx="184" cy="200" r="10" fill="${light}"/><circle cx="298" cy="152" r="10" fill="${accent}"/>`,
+  painting: ({ main, light, accent, dark }) =>
+    `<path d="M200 70v60M150 240l-46 80M250 240l46 80M200 260v60" stroke="${dark}" stroke-width="13" stroke-linecap="round"/>
+    <rect x="88" y="96" width="224" height="168" rx="6" fill="${dark}"/><rect x="100" y="108" width="200" height="144" fill="${light}"/>
+    <circle cx="248" cy="146" r="18" fill="${accent}"/><path fill="${main}" d="m100 252 62-86 44 54 28-28 66 60z"/>`,
+  mirror: ({ main, light, accent, dark }) =>
+    `<rect x="188" y="244" width="24" height="64" fill="${dark}"/><rect x="136" y="304" width="128" height="16" rx="8" fill="${dark}"/>
+    <ellipse cx="200" cy="162" rx="88" ry="102" fill="${main}"/><ellipse cx="200" cy="162" rx="70" ry="84" fill="${light}"/>
+    <path d="m160 178 52-68M178 210l70-92" stroke="${accent}" stroke-width="10" stroke-linecap="round" opacity=".6"/>`,
+  notebook: ({ main, light, accent, dark }) =>
+    `<rect x="106" y="80" width="170" height="240" rx="14" fill="${main}"/><rect x="134" y="80" width="142" height="240" rx="10" fill="${light}"/>
+    <path d="M156 130h96M156 164h96M156 198h60" stroke="${main}" stroke-width="8" stroke-linecap="round"/>
+    <g fill="${dark}"><rect x="94" y="112" width="30" height="12" rx="6"/><rect x="94" y="192" width="30" height="12" rx="6"/><rect x="94" y="272" width="30" height="12" rx="6"/></g>
+    <path fill="${accent}" d="m306 128 24 14-80 138-28 18 4-32z"/>`,
+  umbrella: ({ main, light, accent, dark }) =>
+    `<path d="M200 180v112q0 28 26 28t26-26" fill="none" stroke="${dark}" stroke-width="13" stroke-linecap="round"/>
+    <path fill="${main}" d="M66 202Q76 82 200 78q124 4 134 124-22-22-45 0-22-22-44 0-22-22-45 0-22-22-45 0-22-22-44 0-23-22-45 0z"/>
+    <path fill="${light}" d="M155 202q0-90 45-124 45 34 45 124-22-22-45 0-22-22-45 0z"/><path d="M200 78V62" stroke="${accent}" stroke-width="12" stroke-linecap="round"/>`,
 };
 
 /** One of the goods by its name, else any. */

@@ -4,6 +4,7 @@ import { type Call, Reply } from '../protocol';
 import { drawAvatar } from './avatar';
 import { drawGoods } from './goods';
 import { type Chance, createChance } from './paint';
+import { drawPay } from './pay';
 import { drawBanner, drawPost, drawShop } from './scenes';
 
 type Draw = (chance: Chance, motif: string, text: string) => string;
@@ -15,6 +16,7 @@ const KINDS = {
   shop: { width: 600, height: 400, draw: drawShop },
   post: { width: 600, height: 600, draw: drawPost },
   banner: { width: 750, height: 320, draw: drawBanner },
+  pay: { width: 80, height: 80, draw: drawPay },
 } satisfies Record<string, { width: number; height: number; draw: Draw }>;
 
 export type PictureKind = keyof typeof KINDS;
@@ -37,7 +39,7 @@ export function picture(kind: PictureKind, seed: string, settings: PictureSettin
 }
 
 export function answerPicture({ request, field }: Call): Reply {
-  const [, kind = '', seed = ''] = /^\/picture\/(\w+)\/([^/?]+)\.svg/.exec(request.url!) ?? [];
+  const [, kind = '', seed = ''] = /^\/picture\/(\w+)\/([^/?]*)\.svg/.exec(request.url!) ?? [];
   if (!Object.hasOwn(KINDS, kind)) return new Reply('', 'text/plain', 404);
   const { draw, ...canvas } = KINDS[kind as PictureKind];
   const [, width = canvas.width, height = canvas.height] = /^(\d+)-(\d+)/.exec(field('s')) ?? [];

@@ -55,7 +55,7 @@ const VIEWS: Record<string, (chance: Chance) => string> = {
       sun(chance, '#fff3c9') +
       peak(chance.between(120, 220), 200, 230, '#8fa9c4') +
       peak(chance.between(360, 470), 150, 260, '#6f8fb3') +
-      hills(chance, ['#7fae7b', '#5c9468', '#3e7456'], 400)
+      hills(chance, ['#7fae7b', '#5c9468', '#3e7456'], 360)
     );
   },
   sea: (chance) => {

@@ -10,6 +10,7 @@ import { useCallback, useEffect, useReducer, useRef, useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 
 import { backKey, isWatchedByNavigation } from '@/platform/backKey';
+import { loadFonts } from '@/platform/fonts';
 import { splash } from '@/platform/splash';
 
 import { GodContext, type RootOperations } from './GodContext';
@@ -57,7 +58,7 @@ export function Root() {
   }, []);
 
   useEffect(() => {
-    void GOD.fn.loadInitialize().then(start);
+    void Promise.all([GOD.fn.loadInitialize(), loadFonts().catch(() => {})]).then(start);
   }, [start]);
 
   useEffect(() => {

@@ -59,7 +59,7 @@ export class UpgradeView extends Component<
     return (
       <View style={styles.card}>
         <View style={styles.head}>
-          <Icon name="icon-diy-logo" size={55} />
+          <Icon name="icon-diy-logo" size={55} color="#fff" />
           <Text style={styles.version}>v{version}</Text>
         </View>
         <ScrollView style={styles.notes}>

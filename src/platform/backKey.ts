@@ -28,12 +28,14 @@ function listen() {
     isGuarded = false;
     if (press()) guard();
   });
-  addEventListener('keydown', (event) => {
+  const answerEscape = (event: KeyboardEvent) => {
     // Escape in an input method belongs to the input method.
     if (event.key !== 'Escape' || event.isComposing) return;
     guard();
     if (press()) event.preventDefault();
-  });
+  };
+  // Text fields keep their keys to themselves.
+  addEventListener('keydown', answerEscape, true);
 }
 
 let isListening = false;

@@ -2,14 +2,16 @@ import { ImageManipulator, SaveFormat } from 'expo-image-manipulator';
 import { Image } from 'react-native';
 
 import type { EditOptions, MadePicture } from './pickerTypes';
+import { turnedSize } from './turnedSize';
 
 const QUALITY = 0.8;
 
 export async function editPicture(uri: string, options: EditOptions = {}): Promise<MadePicture> {
-  const { crop, size, maxWidth = Infinity, maxHeight = Infinity } = options;
+  const { turn = 0, crop, size, maxWidth = Infinity, maxHeight = Infinity } = options;
   const { quality = QUALITY, isPng } = options;
-  const { width, height } = crop ?? (await Image.getSize(uri));
+  const { width, height } = crop ?? turnedSize(await Image.getSize(uri), turn);
   const work = ImageManipulator.manipulate(uri);
+  if (turn) work.rotate(turn);
   if (crop) work.crop({ originX: crop.x, originY: crop.y, width, height });
   // A side that is told alone decides; the other one follows.
   if (size) work.resize(size);

@@ -1,5 +1,6 @@
 // Cuts and shrinks pictures.
 import type { EditOptions, MadePicture } from './pickerTypes';
+import { turnedSize } from './turnedSize';
 import type { PictureSize } from './types';
 
 const QUALITY = 0.8;
@@ -12,7 +13,9 @@ function fittingSize({ width, height }: PictureSize, { maxWidth, maxHeight }: Ed
 
 export async function editPicture(uri: string, options: EditOptions = {}): Promise<MadePicture> {
   const picture = await createImageBitmap(await (await fetch(uri)).blob());
-  const { crop = { x: 0, y: 0, width: picture.width, height: picture.height } } = options;
+  const { turn = 0 } = options;
+  const turned = turnedSize(picture, turn);
+  const { crop = { x: 0, y: 0, ...turned } } = options;
   const size = options.size ?? fittingSize(crop, options);
   const canvas = document.createElement('canvas');
   Object.assign(canvas, size);
@@ -23,8 +26,10 @@ export async function editPicture(uri: string, options: EditOptions = {}): Promi
     context.fillStyle = '#fff';
     context.fillRect(0, 0, size.width, size.height);
   }
-  const { x, y, width, height } = crop;
-  context.drawImage(picture, x, y, width, height, 0, 0, size.width, size.height);
+  context.scale(size.width / crop.width, size.height / crop.height);
+  context.translate(turned.width / 2 - crop.x, turned.height / 2 - crop.y);
+  context.rotate((turn * Math.PI) / 180);
+  context.drawImage(picture, -picture.width / 2, -picture.height / 2);
   picture.close();
   const blob = await new Promise<Blob | null>((resolve) =>
     canvas.toBlob(resolve, options.isPng ? 'image/png' : 'image/jpeg', options.quality ?? QUALITY),

@@ -48,7 +48,12 @@ export interface MadePicture extends PictureSize {
   uri: string;
 }
 
+/** Degrees, clockwise. */
+export type Turn = 0 | 90 | 180 | 270;
+
 export interface EditOptions {
+  /** Comes before all else: the part to cut counts in the turned picture. */
+  turn?: Turn;
   /** Cut first, then shrunk. */
   crop?: CropArea;
   maxWidth?: number;

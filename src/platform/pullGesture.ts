@@ -36,6 +36,7 @@ export function watchPulls(header: HTMLElement, latest: { readonly current: Pull
   const settle = () => {
     const { scrollTop } = scroller;
     if (latest.current.refreshing) {
+      if (offset === OPEN) return;
       show(OPEN, scrollTop === 0);
       if (scrollTop > 0) scroller.scrollTop = scrollTop + OPEN;
       return;

@@ -1,4 +1,4 @@
-import type { ViewStyle } from 'react-native';
+import type { TextStyle, ViewStyle } from 'react-native';
 
 export const snappingScroller: ViewStyle = {};
-export const snappingRow: ViewStyle = {};
+export const snappingRow: TextStyle = {};

@@ -1,9 +1,9 @@
 // Lets a vertical scroller come to rest on whole rows. Phones need only the scroller's `snapToInterval`.
-import type { ViewStyle } from 'react-native';
+import type { TextStyle, ViewStyle } from 'react-native';
 
 export const snappingScroller = {
   scrollSnapType: 'y mandatory',
   overscrollBehavior: 'contain',
 } as ViewStyle;
 
-export const snappingRow = { scrollSnapAlign: 'center' } as ViewStyle;
+export const snappingRow = { scrollSnapAlign: 'center' } as TextStyle;

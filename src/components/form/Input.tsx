@@ -199,7 +199,7 @@ const isRecord = <Value,>(value: Value): value is Exclude<Extract<Value, object>
 const spaceOf = (value: unknown) => (typeof value === 'number' ? value : undefined);
 
 /** How far a style moves its content to the right. */
-function leftSpace(style: StyleProp<TextStyle>) {
+function leftSpace(style: StyleProp<TextStyle | ViewStyle>) {
   const { paddingLeft, padding } = StyleSheet.flatten(style) ?? {};
   return spaceOf(paddingLeft) ?? spaceOf(padding) ?? 0;
 }

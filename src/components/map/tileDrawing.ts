@@ -2,7 +2,17 @@
 import type { Shape } from '@/platform/drawingTypes';
 
 import { scaleOf, type Spot } from './projection';
-import { bend, chance, lineAt, parkName, riverAt, STREET, streetName, unbend } from './town';
+import {
+  bend,
+  chance,
+  lineAt,
+  parkName,
+  RIVER_EVERY,
+  riversAround,
+  STREET,
+  streetName,
+  unbend,
+} from './town';
 
 /** Side of a square in px. */
 export const TILE = 256;
@@ -145,10 +155,11 @@ export function drawTile(zoom: number, tileColumn: number, tileRow: number): Til
   columns.forEach((column) => drawRoad(column, true, rows));
   rows.forEach((row) => drawRoad(row, false, columns));
 
-  const river = riverAt(middleV);
-  if (Math.abs(river(middleU) - middleV) < reach * 2 + RIVER_WIDTH) {
-    const course = Array.from({ length: 25 }, (_, index) => middleU + reach * (index / 12 - 1));
-    paths.river = trace(course.map((u) => [u, river(u)]));
+  if (RIVER_EVERY * scale >= LEAST_GAP * 2) {
+    for (const river of riversAround(middleV, reach)) {
+      const course = Array.from({ length: 25 }, (_, index) => middleU + reach * (index / 12 - 1));
+      paths.river += trace(course.map((u) => [u, river(u)]));
+    }
   }
 
   const width = step > 1 ? COARSE_STREET : Math.max(3, Math.min(18, gap * 0.12));

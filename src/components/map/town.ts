@@ -4,7 +4,7 @@ import type { Spot } from './projection';
 
 /** Metres between two streets. */
 export const STREET = 120;
-const RIVER_EVERY = 9000;
+export const RIVER_EVERY = 9000;
 
 const STREET_NAMES =
   '人民 解放 中山 建设 和平 新华 文化 光明 长宁 复兴 滨江 学院 青年 友谊 延安 朝阳 湖滨 花园'.split(
@@ -48,11 +48,14 @@ export const streetName = (index: number, isUpright: boolean) =>
 export const parkName = (column: number, row: number) =>
   `${pick(PARK_NAMES, chance(column, row, 3))}公园`;
 
-/** The river that is the nearest to a row of the grid, at a column. */
-export function riverAt(v: number) {
-  const river = Math.round(v / RIVER_EVERY - 0.37);
-  return (u: number) =>
-    (river + 0.37) * RIVER_EVERY +
-    900 * Math.sin(u / 2600 + river) +
-    260 * Math.sin(u / 900 + 2 * river);
+/** The courses of the rivers that may cross a part of the grid: each gives its row for a column. */
+export function riversAround(v: number, reach: number) {
+  const bend = 1200;
+  const first = Math.ceil((v - reach - bend) / RIVER_EVERY);
+  const last = Math.floor((v + reach + bend) / RIVER_EVERY);
+  return Array.from({ length: Math.max(0, last - first + 1) }, (_, index) => {
+    const river = first + index;
+    return (u: number) =>
+      river * RIVER_EVERY + 900 * Math.sin(u / 2600 + river) + 260 * Math.sin(u / 900 + 2 * river);
+  });
 }

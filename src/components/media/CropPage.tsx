@@ -1,11 +1,13 @@
 import { type RefObject, useEffect, useRef, useState } from 'react';
 import { Animated, PanResponder, Pressable, StyleSheet, Text, View } from 'react-native';
 
-import type { CropArea } from '@/platform/pickerTypes';
-import { Picture } from '@/platform/Picture';
+import type { CropArea, Turn } from '@/platform/pickerTypes';
 import { pictureSize } from '@/platform/pictureSize';
+import { turnedSize } from '@/platform/turnedSize';
 import type { PictureSize } from '@/platform/types';
 
+import { Icon } from '../icon';
+import { CORNERS, CornerMark, Thirds, TurnedPicture } from './cropParts';
 import { createPinch, type Placement, zoomAt } from './pinch';
 
 interface Props {
@@ -14,11 +16,14 @@ interface Props {
   proportion?: number;
   onCancel(): void;
   onError(error: unknown): void;
-  onDone(area: CropArea): void;
+  /** The part counts in the turned picture. */
+  onDone(area: CropArea, turn: Turn): void;
 }
 
 interface CropperProps {
   uri: string;
+  turn: Turn;
+  /** Size of the turned picture. */
   picture: PictureSize;
   room: PictureSize;
   /** Asked for the chosen part in the end. */
@@ -47,6 +52,7 @@ function toPixels({ x, y, width, height }: CropArea, picture: PictureSize): Crop
 
 export function CropPage({ uri, proportion, onCancel, onError, onDone }: Props) {
   const [picture, setPicture] = useState<PictureSize | null>(null);
+  const [turn, setTurn] = useState<Turn>(0);
   const [room, setRoom] = useState<PictureSize | null>(null);
   const chosen = useRef<() => CropArea>(() => ({ x: 0, y: 0, width: 0, height: 0 }));
   const latestOnError = useRef(onError);
@@ -55,7 +61,8 @@ export function CropPage({ uri, proportion, onCancel, onError, onDone }: Props) 
     pictureSize(uri).then(setPicture, (error) => latestOnError.current(error));
   }, [uri]);
 
-  const cropper = picture && room && { uri, picture, room, chosen };
+  const shown = picture && turnedSize(picture, turn);
+  const cropper = shown && room && { uri, turn, picture: shown, room, chosen };
   return (
     <>
       <View
@@ -66,9 +73,9 @@ export function CropPage({ uri, proportion, onCancel, onError, onDone }: Props) 
       >
         {cropper &&
           (proportion ? (
-            <FixedFrame {...cropper} proportion={proportion} />
+            <FixedFrame key={turn} {...cropper} proportion={proportion} />
           ) : (
-            <FreeFrame {...cropper} />
+            <FreeFrame key={turn} {...cropper} />
           ))}
       </View>
       <View style={[styles.buttons, { paddingBottom: GOD.SAFE_INSETS.bottom }]}>
@@ -77,9 +84,17 @@ export function CropPage({ uri, proportion, onCancel, onError, onDone }: Props) 
         </Pressable>
         <Pressable
           accessibilityRole="button"
+          accessibilityLabel="旋转"
           style={styles.button}
-          disabled={!picture}
-          onPress={() => onDone(toPixels(chosen.current(), picture!))}
+          onPress={() => setTurn(((turn + 90) % 360) as Turn)}
+        >
+          <Icon name="icon-df-refresh" size={22} color="#ffffff" />
+        </Pressable>
+        <Pressable
+          accessibilityRole="button"
+          style={styles.button}
+          disabled={!shown}
+          onPress={() => onDone(toPixels(chosen.current(), shown!), turn)}
         >
           <Text style={[styles.text, styles.done]}>{GOD.fn.lang('system.confirm')}</Text>
         </Pressable>
@@ -91,6 +106,7 @@ export function CropPage({ uri, proportion, onCancel, onError, onDone }: Props) 
 /** The frame stands still; the picture is moved and zoomed beneath it. */
 function FixedFrame({
   uri,
+  turn,
   picture,
   room,
   chosen,
@@ -161,9 +177,11 @@ function FixedFrame({
       }
     >
       <Animated.View style={{ transform: [{ translateX: x }, { translateY: y }, { scale }] }}>
-        <Picture
-          source={{ uri }}
-          style={{ width: picture.width * fit, height: picture.height * fit }}
+        <TurnedPicture
+          uri={uri}
+          turn={turn}
+          width={picture.width * fit}
+          height={picture.height * fit}
         />
       </Animated.View>
       <View
@@ -173,31 +191,26 @@ function FixedFrame({
           { borderTopWidth: above, borderBottomWidth: above },
         ]}
       >
-        <View style={styles.frame} />
+        <View style={styles.frame}>
+          <Thirds />
+        </View>
       </View>
     </View>
   );
 }
 
-const CORNERS: [across: number, down: number][] = [
-  [-1, -1],
-  [1, -1],
-  [-1, 1],
-  [1, 1],
-];
-
 /** The picture stands still; the frame is moved, and pulled at its corners. */
-function FreeFrame({ uri, picture, room, chosen }: CropperProps) {
+function FreeFrame({ uri, turn, picture, room, chosen }: CropperProps) {
   const fit = Math.min(
     (room.width - 2 * MARGIN) / picture.width,
     (room.height - 2 * MARGIN) / picture.height,
   );
   const shown = { width: picture.width * fit, height: picture.height * fit };
   const [frame, setFrame] = useState({
-    left: shown.width * 0.08,
-    top: shown.height * 0.08,
-    right: shown.width * 0.92,
-    bottom: shown.height * 0.92,
+    left: 0,
+    top: 0,
+    right: shown.width,
+    bottom: shown.height,
   });
   const latest = useRef({ frame, shown });
   latest.current = { frame, shown };
@@ -232,7 +245,7 @@ function FreeFrame({ uri, picture, room, chosen }: CropperProps) {
 
   return (
     <View style={shown} testID="crop">
-      <Picture source={{ uri }} style={shown} />
+      <TurnedPicture uri={uri} turn={turn} {...shown} />
       <View
         style={[
           styles.freeFrame,
@@ -244,6 +257,7 @@ function FreeFrame({ uri, picture, room, chosen }: CropperProps) {
           },
         ]}
       >
+        <Thirds />
         <View style={styles.grip} {...drags[0]!.panHandlers} />
         {CORNERS.map(([across, down], index) => (
           <View
@@ -256,7 +270,7 @@ function FreeFrame({ uri, picture, room, chosen }: CropperProps) {
             ]}
             {...drags[index + 1]!.panHandlers}
           >
-            <View style={styles.knob} />
+            <CornerMark across={across} down={down} />
           </View>
         ))}
       </View>
@@ -306,7 +320,6 @@ const styles = StyleSheet.create({
   right: { right: -HANDLE / 2 },
   upper: { top: -HANDLE / 2 },
   lower: { bottom: -HANDLE / 2 },
-  knob: { width: 16, height: 16, borderRadius: 3, backgroundColor: '#fff' },
   buttons: { flexDirection: 'row', justifyContent: 'space-between', backgroundColor: '#111' },
   button: { height: 56, justifyContent: 'center', paddingHorizontal: 24 },
   text: { color: '#fff', fontSize: 16 },

@@ -233,6 +233,7 @@ const styles = StyleSheet.create({
     overflow: 'hidden',
     backgroundColor: '#000',
     touchAction: 'none',
+    userSelect: 'none',
   } as object,
   strip: { flex: 1 },
   page: { position: 'absolute', top: 0, bottom: 0 },

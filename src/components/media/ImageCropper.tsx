@@ -3,7 +3,7 @@ import { lazy, Suspense } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { overlay } from '@/platform/overlay/layers';
-import type { CropArea } from '@/platform/pickerTypes';
+import type { CropArea, Turn } from '@/platform/pickerTypes';
 
 export interface CropSettings {
   uri: string;
@@ -24,6 +24,11 @@ export interface CroppedPicture {
   height: number;
 }
 
+interface Choice {
+  crop: CropArea;
+  turn: Turn;
+}
+
 const CropPage = lazy(async () => ({ default: (await import('./CropPage')).CropPage }));
 
 export class ImageCropper {
@@ -31,16 +36,16 @@ export class ImageCropper {
   static async open(settings: CropSettings): Promise<CroppedPicture | null> {
     const { uri, width, height, maxWidth, maxHeight } = settings;
     const size = width && height ? { width, height } : undefined;
-    const crop = await chooseArea(uri, size && size.width / size.height);
-    if (!crop) return null;
+    const choice = await choose(uri, size && size.width / size.height);
+    if (!choice) return null;
     const { editPicture } = await import('@/platform/editPicture');
-    const made = await editPicture(uri, { crop, size, maxWidth, maxHeight, quality: 0.9 });
+    const made = await editPicture(uri, { ...choice, size, maxWidth, maxHeight, quality: 0.9 });
     const name = `${Date.now()}.jpg`;
     return { path: made.uri, name, type: 'image/jpeg', width: made.width, height: made.height };
   }
 }
 
-function chooseArea(uri: string, proportion?: number): Promise<CropArea | null> {
+function choose(uri: string, proportion?: number): Promise<Choice | null> {
   return new Promise((resolve, reject) => {
     const leave = () => view.close();
     const view = overlay.show({
@@ -58,8 +63,8 @@ function chooseArea(uri: string, proportion?: number): Promise<CropArea | null> 
                 reject(error);
                 leave();
               }}
-              onDone={(area) => {
-                resolve(area);
+              onDone={(crop, turn) => {
+                resolve({ crop, turn });
                 leave();
               }}
             />

@@ -133,11 +133,11 @@ export function ImageSelect(props: ImageSelectProps) {
     upload: (ok, fail) => void upload(ok, fail),
   }));
 
-  const preview = (position: number) =>
-    ImageZoomViewer.show(
-      latest.current.map(({ source }) => source),
-      position,
-    );
+  const preview = (position: number) => {
+    keyboard.dismiss();
+    const sources = latest.current.map(({ source }) => source);
+    ImageZoomViewer.show(sources, position);
+  };
   const offer = (position: number) =>
     ActionSheet.show(null, [
       { title: '重新上传', onPress: () => pick(position) },
@@ -154,7 +154,6 @@ export function ImageSelect(props: ImageSelectProps) {
             accessibilityLabel={`图片${position + 1}`}
             style={[styles.frame, props.selItemStyle]}
             delayLongPress={LONG_PRESS}
-            onPressIn={keyboard.dismiss}
             onPress={() => preview(position)}
             onLongPress={() => offer(position)}
           >
@@ -172,7 +171,7 @@ export function ImageSelect(props: ImageSelectProps) {
             style={styles.close}
             onPress={() => void Confirm.open('移除该图片？', () => remove(position))}
           >
-            <Icon name="icon-df-close1" size={16} color={['rgba(255,255,255,.2)', '#fff']} />
+            <Icon name="icon-df-close1" size={16} color={['rgba(0,0,0,.35)', '#fff']} />
           </Pressable>
         </View>
       ))}
@@ -181,7 +180,6 @@ export function ImageSelect(props: ImageSelectProps) {
           <Pressable
             accessibilityRole="button"
             style={({ pressed }) => [styles.add, props.itemStyle, pressed && styles.pressed]}
-            onPressIn={keyboard.dismiss}
             onPress={() => pick()}
           >
             <Icon name="icon-df-picture" size={26} color="#aaa" />

@@ -34,5 +34,5 @@ export function arrow(from: Point, to: Point, size: number) {
     return `${to.x + reach * Math.cos(angle)} ${to.y + reach * Math.sin(angle)}`;
   };
   const shaft = `M${from.x} ${from.y}L${corner(-1, side / 2)}L${corner(1, side / 2)}z`;
-  return `${shaft}M${to.x} ${to.y}L${corner(-1, side)}L${corner(1, side)}z`;
+  return `${shaft}M${to.x} ${to.y}L${corner(1, side)}L${corner(-1, side)}z`;
 }

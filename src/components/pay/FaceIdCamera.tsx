@@ -63,12 +63,13 @@ const fade = (value: Animated.Value, toValue: number, duration: number, delay = 
 
 export function FaceIdCamera({ url, requestData, whenShown, onPass }: Props) {
   const [isCameraOn, setCameraOn] = useState(false);
+  const [isReady, setReady] = useState(false);
   const [{ status, tip }, setState] = useState<{ status: Status; tip: string }>({
     status: 'ready',
     tip: '',
   });
   const camera = useRef<CameraHandle>(null);
-  const isBusy = useRef(true);
+  const isBusy = useRef(false);
   const cover = useRef(new Animated.Value(1)).current;
   const success = useRef(new Animated.Value(0)).current;
   useEffect(() => {
@@ -81,7 +82,7 @@ export function FaceIdCamera({ url, requestData, whenShown, onPass }: Props) {
 
   const onReady = async () => {
     await fade(cover, 0, 100, 200);
-    isBusy.current = false;
+    setReady(true);
   };
 
   const check = async () => {
@@ -161,7 +162,7 @@ export function FaceIdCamera({ url, requestData, whenShown, onPass }: Props) {
         </View>
         <Pressable
           accessibilityRole="button"
-          disabled={isChecking || status === 'passed'}
+          disabled={!isReady || isChecking || status === 'passed'}
           style={[styles.button, isChecking && { backgroundColor: colors.touchBg }]}
           onPress={() => void check()}
         >

@@ -108,6 +108,8 @@ function Key({
       accessibilityLabel={name === BACK_KEY ? '删除' : name}
       testID={`key-${name}`}
       onPressIn={() => onPress(name)}
+      // A browser would otherwise wait, and lose quick taps.
+      {...{ delayPressIn: 0 }}
       style={({ pressed }) => [
         styles.key,
         pressed && !isOff && { backgroundColor: colors.touchActive },

@@ -70,7 +70,7 @@ export function MsgVoice(props: MsgVoiceProps) {
       <Pressable
         ref={bubble}
         accessibilityLabel={`语音 ${seconds} 秒`}
-        accessibilityState={{ busy: isPlaying }}
+        aria-busy={isPlaying}
         style={[
           styles.bubble,
           isSelf ? styles.own : styles.others,

@@ -4,8 +4,9 @@ import { StyleSheet } from 'react-native';
 
 import type { ScreenProps } from '@/app/screen';
 import { CountDownButton, type CountDownHandle } from '@/components/form/CountDownButton';
-import { Input, type InputHandle } from '@/components/form/Input';
+import type { InputHandle } from '@/components/form/Input';
 import { postChecked } from '@/components/machine/postChecked';
+import { FormField } from '@/components/page/FormField';
 import { anyParams } from '@/utils/path';
 
 import { findFault, PasswordField, PasswordPage } from './moneyPass';
@@ -66,13 +67,12 @@ export default class FindMoneyPass extends Component<ScreenProps> {
         navigation={this.props.navigation}
         onSubmit={this.onSubmit}
       >
-        <Input
+        <FormField
           ref={this.codeField}
-          title={{ label: '验证码', animate: true }}
+          label="验证码"
           placeholder="请输入验证码"
           type="number-pad"
           maxLength={6}
-          allowClear={false}
           getValue={(value) => {
             this.code = value;
           }}

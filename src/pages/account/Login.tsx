@@ -3,11 +3,11 @@ import { Component } from 'react';
 import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
 
 import type { ScreenProps } from '@/app/screen';
-import { Input } from '@/components/form/Input';
 import { GodComponent } from '@/components/GodComponent';
 import { HeaderBar } from '@/components/header/HeaderBar';
 import { Icon } from '@/components/icon';
 import { RNPermissions } from '@/components/media/RNPermissions';
+import { FormField } from '@/components/page/FormField';
 import { MainButton } from '@/components/page/MainButton';
 import { Upgrade } from '@/components/Upgrade';
 import { splash } from '@/platform/splash';
@@ -85,13 +85,12 @@ export default class Login extends Component<ScreenProps, State> {
               </View>
               <IntroVideo />
             </View>
-            <Input
-              addonPrefix={<Icon name="icon-shouji" size={20} color="#8a8f99" />}
-              title={{ label: '手机号', animate: true }}
+            <FormField
+              icon="icon-shouji"
+              label="手机号"
               placeholder="请输入手机号"
               type="phone-pad"
               maxLength={20}
-              allowClear={false}
               getValue={(phone) => {
                 this.phone = phone;
               }}

@@ -6,10 +6,11 @@ import { GodContext } from '@/app/GodContext';
 import { Http } from '@/app/Http';
 import type { ScreenProps } from '@/app/screen';
 import { CountDownButton, type CountDownHandle } from '@/components/form/CountDownButton';
-import { Input, type InputHandle } from '@/components/form/Input';
+import type { InputHandle } from '@/components/form/Input';
 import { GodComponent } from '@/components/GodComponent';
 import { HeaderBar } from '@/components/header/HeaderBar';
 import { Icon } from '@/components/icon';
+import { FormField } from '@/components/page/FormField';
 import { MainButton } from '@/components/page/MainButton';
 import { QRScanner } from '@/components/QRScanner';
 import { anyRequest } from '@/utils/url';
@@ -133,15 +134,14 @@ export default class LoginCheck extends Component<
                 短信已发送至 <Text style={styles.phone}>{this.opened.phone}</Text> 请注意查收
               </Text>
             </View>
-            <Input
+            <FormField
               ref={this.codeField}
-              addonPrefix={<Icon name="icon-verify" size={20} color="#8a8f99" />}
-              title={{ label: '短信验证码', animate: true }}
+              icon="icon-verify"
+              label="短信验证码"
               placeholder="6位数字短信验证码"
               type="phone-pad"
               maxLength={6}
               replace="money-0"
-              allowClear={false}
               autoFocus
               getValue={(code) => {
                 this.code = code;
@@ -160,15 +160,14 @@ export default class LoginCheck extends Component<
             />
             {this.needsInvitation && (
               <View>
-                <Input
+                <FormField
                   ref={this.invitationField}
-                  addonPrefix={<Icon name="icon-user-check3" size={20} color="#8a8f99" />}
-                  title={{ label: '邀请码', animate: true }}
+                  icon="icon-user-check3"
+                  label="邀请码"
                   placeholder="请输入邀请码"
                   type="phone-pad"
                   maxLength={20}
                   replace="money-0"
-                  allowClear={false}
                   defaultValue={this.opened.friends_user}
                   getValue={(invitation) => {
                     this.invitation = invitation;

@@ -156,13 +156,13 @@ export default class User extends Component<ScreenProps, State> implements Scree
               <LinkCard
                 title="成为队长"
                 text="成为领袖，共创未来"
-                picture={{ name: 'icon-diy-help', width: 74 }}
+                picture={{ name: 'icon-diy-help', width: 54 }}
                 onPress={this.openForUser('VipCaptain')}
               />
               <LinkCard
                 title="联系客服"
                 text="快速响应，解决问题"
-                picture={{ name: 'icon-help4', size: 64 }}
+                picture={{ name: 'icon-help4', size: 50 }}
                 onPress={this.openForUser('CustomerService')}
               />
             </View>

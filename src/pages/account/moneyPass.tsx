@@ -2,8 +2,9 @@
 import type { ReactNode, Ref } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 
-import { Input, type InputHandle } from '@/components/form/Input';
+import type { InputHandle } from '@/components/form/Input';
 import { HeaderBar } from '@/components/header/HeaderBar';
+import { FormField } from '@/components/page/FormField';
 import { MainButton } from '@/components/page/MainButton';
 
 interface PageProps {
@@ -39,15 +40,14 @@ interface FieldProps {
 }
 
 export const PasswordField = ({ ref, label, placeholder, onValue }: FieldProps) => (
-  <Input
+  <FormField
     ref={ref}
-    title={{ label, animate: true }}
+    label={label}
     placeholder={placeholder}
     type="number-pad"
     maxLength={6}
     replace="money-0"
     password
-    allowClear={false}
     getValue={onValue}
   />
 );

@@ -83,6 +83,7 @@ export default class AIPicDetails extends Component<ScreenProps<AiPicTask>, Stat
 
   private renderResult() {
     const { source } = this.state;
+    const { tips } = this.task;
     const side = GOD.WIN_WIDTH * (source.length === 1 ? 0.7 : 0.35);
     return (
       <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.result}>
@@ -101,7 +102,7 @@ export default class AIPicDetails extends Component<ScreenProps<AiPicTask>, Stat
               />
             ))}
           </View>
-          <Text style={styles.tips}>{this.task.tips}</Text>
+          {tips !== '' && <Text style={styles.tips}>{tips}</Text>}
         </View>
         <Pressable
           accessibilityRole="button"

@@ -62,7 +62,7 @@ export default class AIPicText extends Component<ScreenProps, State> {
       kind: 'pull',
       side: 'right',
       content: (
-        <View style={{ width: GOD.WIN_WIDTH }}>
+        <View style={[styles.sheet, { width: GOD.WIN_WIDTH }]}>
           <PicTextSelect
             close={() => sheet.close()}
             callback={(tags) => {
@@ -172,6 +172,7 @@ const SizeTile = ({ size, isChosen, onPress }: SizeTileProps) => (
 );
 
 const styles = StyleSheet.create({
+  sheet: { flex: 1 },
   tagButton: {
     height: 28,
     justifyContent: 'center',
@@ -182,7 +183,7 @@ const styles = StyleSheet.create({
   tagButtonText: { fontSize: 13, fontWeight: '600' },
   pressed: { opacity: 0.6 },
   samples: { flexDirection: 'row', alignItems: 'center', marginTop: 12, marginRight: -10 },
-  hint: { fontSize: 13, color: '#8a8f99' },
+  hint: { flexShrink: 0, fontSize: 13, color: '#8a8f99' },
   chips: { gap: 8, paddingRight: 10 },
   chip: {
     height: 30,

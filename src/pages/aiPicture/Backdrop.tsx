@@ -12,7 +12,7 @@ const DRAWINGS = [
 ];
 
 const markupOf = (drawing: string, turn: number) =>
-  `<svg viewBox="0 0 ${TILE} ${TILE}"><g transform="rotate(${turn} 65 65)" fill="#111">${drawing}</g></svg>`;
+  `<svg viewBox="0 0 ${TILE} ${TILE}"><g transform="translate(26 26) scale(.6) rotate(${turn} 65 65)" fill="#111">${drawing}</g></svg>`;
 
 export function Backdrop() {
   const columns = Math.ceil(GOD.WIN_WIDTH / TILE);
@@ -20,7 +20,8 @@ export function Backdrop() {
   return (
     <View style={styles.page}>
       {Array.from({ length: columns * rows }, (_, index) => {
-        const place = index + Math.floor(index / columns);
+        // Each row begins with another drawing.
+        const place = (index % columns) + 2 * Math.floor(index / columns);
         const drawing = DRAWINGS[place % DRAWINGS.length]!;
         return (
           <SvgView

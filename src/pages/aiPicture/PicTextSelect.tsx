@@ -26,6 +26,7 @@ interface AiTagCategory {
 
 /** By then the sheet has slid in. */
 const LOADING_DELAY = 300;
+const FOOT_HEIGHT = 80;
 
 async function loadCategories(): Promise<AiTagCategory[]> {
   GOD.fn.loading.show();
@@ -114,7 +115,12 @@ export function PicTextSelect({ callback, close }: Props) {
           ))}
         </ScrollView>
       </View>
-      <View style={styles.foot}>
+      <View
+        style={[
+          styles.foot,
+          { height: FOOT_HEIGHT + GOD.SAFE_INSETS.bottom, paddingBottom: GOD.SAFE_INSETS.bottom },
+        ]}
+      >
         {chosen.length ? (
           <>
             <Text style={styles.footText}>
@@ -218,7 +224,6 @@ const styles = StyleSheet.create({
   tagText: { fontSize: 13, color: '#3c424b' },
   chosenText: { color: '#fff' },
   foot: {
-    height: 80,
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'space-between',

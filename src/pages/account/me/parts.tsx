@@ -88,7 +88,11 @@ export function LinkCard({ title, text, picture, style, children, onPress }: Car
         <Text style={styles.title}>{title}</Text>
         <Icon name="icon-right" size={12} color="#8a8f99" />
       </View>
-      {text && <Text style={styles.text}>{text}</Text>}
+      {text && (
+        <Text numberOfLines={2} style={styles.text}>
+          {text}
+        </Text>
+      )}
       {children}
     </Pressable>
   );
@@ -127,7 +131,7 @@ const styles = StyleSheet.create({
   linkTitle: { flexDirection: 'row', alignItems: 'center', gap: 4 },
   title: { fontSize: 15, fontWeight: '600', color: '#1f2329' },
   text: { fontSize: 12, color: '#8a8f99' },
-  picture: { position: 'absolute', right: 8, bottom: 8, opacity: 0.9 },
+  picture: { position: 'absolute', right: 6, bottom: 6 },
   watermark: {
     position: 'absolute',
     left: 0,

@@ -147,14 +147,14 @@ export default class User extends Component<ScreenProps, State> implements Scree
               <LinkCard
                 title="购物"
                 text="让每一分钱花得更值得"
-                picture={{ name: 'icon-diy-help', width: 60 }}
+                picture={{ name: 'icon-diy-help', width: 44 }}
                 onPress={guarded('Home')}
                 style={styles.small}
               />
               <LinkCard
                 title="联系客服"
                 text="快速响应，解决问题"
-                picture={{ name: 'icon-help4', size: 56 }}
+                picture={{ name: 'icon-help4', size: 42 }}
                 onPress={guarded('CustomerService')}
                 style={styles.small}
               />

@@ -2,6 +2,7 @@
 import { createEmitter } from '@/app/emitter';
 import { HookMap } from '@/app/HookMap';
 import { Http } from '@/app/Http';
+import { FSUtils } from '@/components/media/FSUtils';
 import { SendStatus } from '@/components/voice/sendStatus';
 import { type EventStream, openEventStream } from '@/platform/eventStream';
 import { getFileMime } from '@/utils/file';
@@ -70,7 +71,7 @@ class Service {
     const [type] = getFileMime(file);
     const { success, data } = await Http.upload(
       'image@upload_image_file',
-      { file, uri: file, name, type },
+      { file, uri: FSUtils.fs.address(file), name, type },
       {},
       { path: 'aivoice' },
     );

@@ -36,7 +36,7 @@ export class LiveAnswer {
   /** Keeps what has come so far. */
   stop() {
     this.stream?.close();
-    this.change({ copyStatus: SUCCESS });
+    this.change({ loadStatus: SUCCESS, copyStatus: SUCCESS });
   }
 
   /** Nobody will look at the answer any more. */

@@ -6,11 +6,11 @@ import '@/app/GOD';
 import { SendStatus } from '@/components/voice/sendStatus';
 import { overlayState } from '@/platform/overlay/layers';
 
-import { AIChatService, AiMsgMap, statusOf } from './AIChatService';
+import { AIChatService, AiMsgMap, type Status, statusOf } from './AIChatService';
 import { LiveAnswer } from './LiveAnswer';
 import { readHistoryRow, spokenExchange, typedExchange } from './message';
 
-const { PROCESS, SUCCESS, FAIL } = SendStatus;
+const { PROCESS, SUCCESS, FAIL } = SendStatus as Record<keyof typeof SendStatus, Status>;
 const speakers = { user_headimg: '', user_name: '', system_headimg: '', system_name: '' };
 
 let server: Awaited<ReturnType<typeof startActionServer>>;

@@ -33,8 +33,10 @@ export interface Recording {
   number: string;
 }
 
-export interface QuestionBody {
-  content: string;
+/** What a message carries beside its text: a typed question, a recording, or a sound of the server. */
+export interface MessageBody extends Partial<Omit<AudioBody, 'duration'>> {
+  duration?: string | number;
+  content?: string;
   type?: string;
   number?: string;
 }
@@ -47,7 +49,7 @@ export interface AiMessage {
   content?: string;
   time?: string;
   type?: string;
-  body?: Partial<AudioBody & Recording & QuestionBody>;
+  body?: MessageBody;
   music_url?: string;
   human_ico?: string;
   human_name?: string;

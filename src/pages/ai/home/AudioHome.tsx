@@ -62,7 +62,7 @@ function Card({ persona, isCurrent, onPress }: CardProps) {
         >
           <ImageUri source={{ uri: imgsrc }} style={styles.picture} radius={PICTURE / 2} />
           <View style={styles.playMark}>
-            <Icon name="icon-play" size={13} color="#ffffff" />
+            <Icon name="icon-play" size={24} color="#4e5560" />
           </View>
         </Pressable>
         <Text numberOfLines={1} style={styles.title}>
@@ -106,15 +106,9 @@ const styles = StyleSheet.create({
     position: 'absolute',
     right: 2,
     bottom: 2,
-    width: 26,
-    height: 26,
-    paddingLeft: 2,
+    padding: 1,
     borderRadius: 13,
-    borderWidth: 2,
-    borderColor: '#ffffff',
-    alignItems: 'center',
-    justifyContent: 'center',
-    backgroundColor: 'rgba(31,35,41,.72)',
+    backgroundColor: '#ffffff',
   },
   title: { fontSize: 16, fontWeight: '700', color: '#1f2329' },
   content: { fontSize: 12, lineHeight: 17, color: '#7b828d', textAlign: 'center' },

@@ -68,7 +68,13 @@ const styles = StyleSheet.create({
   },
   picture: { width: PICTURE, height: PICTURE },
   words: { flex: 1, gap: 4 },
-  heading: { flexDirection: 'row', alignItems: 'center', flexWrap: 'wrap', columnGap: 8, rowGap: 4 },
+  heading: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    flexWrap: 'wrap',
+    columnGap: 8,
+    rowGap: 4,
+  },
   title: { fontSize: 17, fontWeight: '700', color: '#1f2329' },
   content: { fontSize: 13, lineHeight: 19, color: '#7b828d' },
 });

@@ -1,4 +1,5 @@
 // A bubble of words: the user's own, or the assistant's, which shows dots until the first word has come.
+import { memo } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
 import { SendStatus } from '@/components/voice/sendStatus';
@@ -32,19 +33,31 @@ export function AiMsgText({
   }
   return (
     <View style={[styles.bubble, styles.answer]}>
-      {loadStatus === SendStatus.WAIT ? (
-        <LoadingAnim size={12} style={styles.dots} />
-      ) : (
-        <Text selectable style={styles.text}>
-          {text}
-        </Text>
-      )}
+      <AnswerText text={text} loadStatus={loadStatus} />
     </View>
   );
 }
 
+/** While an answer grows it stands in paragraphs, so that only the last of them is laid out anew. */
+function AnswerText({ text, loadStatus }: { text: string; loadStatus: Status }) {
+  if (loadStatus === SendStatus.WAIT) return <LoadingAnim size={12} style={styles.dots} />;
+  if (loadStatus === SendStatus.PROCESS) {
+    return text.split('\n').map((line, index) => <Paragraph key={index} text={line} />);
+  }
+  return <Paragraph text={text} />;
+}
+
+const Paragraph = memo(function Paragraph({ text }: { text: string }) {
+  return (
+    <Text selectable style={styles.text}>
+      {/* An empty text would have no height. */}
+      {text || ' '}
+    </Text>
+  );
+});
+
 const styles = StyleSheet.create({
-  bubble: { flexShrink: 1, paddingHorizontal: 15, paddingVertical: 10, borderRadius: 16 },
+  bubble: { flexShrink: 1, paddingHorizontal: 16, paddingVertical: 11, borderRadius: 18 },
   own: { borderTopRightRadius: 4, backgroundColor: '#95ec69' },
   answer: { borderTopLeftRadius: 4, backgroundColor: '#ffffff' },
   text: { fontSize: 16, lineHeight: 26, color: '#1f2329' },

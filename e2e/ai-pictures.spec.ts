@@ -1,0 +1,156 @@
+import type { Page } from '@playwright/test';
+
+import type { App } from './app';
+import { expect, test } from './fixtures';
+
+test.use({ allowedErrors: [/403 \(Forbidden\).*orbelle-files/] });
+
+/** Opens a generator from its tile. */
+async function openTile(app: App, name: string) {
+  await app.open({ user: '林晓雨' });
+  await app.tap('发现');
+  await app.tap(name);
+  await expect(app.page.getByTestId('loading')).toBeHidden();
+}
+
+/** A photo as the browser itself makes it. */
+async function photo(page: Page) {
+  const text = await page.evaluate(() => {
+    const canvas = Object.assign(document.createElement('canvas'), { width: 1600, height: 1200 });
+    const context = canvas.getContext('2d')!;
+    context.fillStyle = '#e08a5a';
+    context.fillRect(400, 300, 800, 600);
+    return canvas.toDataURL('image/jpeg').split(',')[1]!;
+  });
+  return { name: 'photo.jpg', mimeType: 'image/jpeg', buffer: Buffer.from(text, 'base64') };
+}
+
+async function pickPhoto(app: App) {
+  const { page } = app;
+  await page.getByRole('button', { name: '点击上传图片' }).tap();
+  const [chooser] = await Promise.all([page.waitForEvent('filechooser'), app.tap('相册上传')]);
+  await chooser.setFiles(await photo(page));
+  await expect(page.getByTestId('crop')).toBeVisible();
+}
+
+test('words become pictures', async ({ app, sandbox }) => {
+  const { page } = app;
+  await page.clock.install();
+  await openTile(app, 'AI绘画');
+  await app.tap('生成');
+  await expect(app.text('请输入描述')).toBeVisible();
+
+  await app.tap('白狐');
+  await app.tap('标签生成器');
+  await expect(app.text('请选择Tag')).toBeVisible();
+  for (const tag of ['厚涂', '手绘', '厚涂', '水彩', '水彩', '厚涂']) await app.tap(tag);
+  await expect(app.page.getByText('已经选择了 2 个Tag')).toBeVisible();
+  await app.tap('前往生成');
+  const field = page.getByRole('textbox');
+  await expect(field).toHaveValue('白狐，厚涂，手绘');
+  await expect(app.text('8/75个字')).toBeVisible();
+
+  await app.tap('竖图');
+  await sandbox.answer('ali_ai_text', { code: 5001, msg: '剩余次数不足' });
+  await app.tap('生成');
+  await expect(app.text('剩余次数不足')).toBeVisible();
+  // A job without a number could never be asked for.
+  await sandbox.answer('ali_ai_text', { data: [{}], msg: '任务已提交' });
+  await app.tap('生成');
+  await expect(app.text('生成失败，请稍后重试')).toBeVisible();
+
+  await app.tap('生成');
+  await expect(app.text('创作生成中，请稍后...')).toBeVisible();
+  const { fields } = await sandbox.call('ali_ai_text', 3);
+  expect(fields).toMatchObject({ text: '白狐，厚涂，手绘', size: '720*1280' });
+  expect((await sandbox.call('ali_ai_info')).fields.type).toBe('text');
+
+  const source = ['sea', 'mountain', 'city'].map((motif) => `/picture/post/${motif}.svg`);
+  await sandbox.answer('ali_ai_info', { data: [{ source }] });
+  await page.clock.runFor(5000);
+  await expect(page.getByAltText(/^图片\d$/)).toHaveCount(3);
+  await expect(app.text('白狐，厚涂，手绘')).toBeVisible();
+  await page.clock.runFor(15_000);
+  expect(await sandbox.calls('ali_ai_info')).toHaveLength(2);
+
+  // The tile around the picture takes the touch.
+  await page.getByAltText('图片2').tap({ force: true });
+  await expect(app.text('2 / 3')).toBeVisible();
+});
+
+test('typing stops where phrases may go on, and what counts is the beginning', async ({
+  app,
+  sandbox,
+}) => {
+  await openTile(app, 'AI绘画');
+  const field = app.page.getByRole('textbox');
+  const words = '雪'.repeat(74);
+  await field.fill(words);
+  await app.tap('白狐');
+  await expect(field).toHaveValue(`${words}，白狐`);
+  await field.press('End');
+  await field.pressSequentially('山');
+  await expect(field).toHaveValue(`${words}，白狐`);
+  await app.tap('生成');
+  expect((await sandbox.call('ali_ai_text')).fields.text).toBe(`${words}，`);
+
+  // Who leaves no longer asks.
+  await expect(app.text('创作生成中，请稍后...')).toBeVisible();
+  await app.back();
+  await expect(field).toHaveValue(`${words}，白狐`);
+  await app.tap('清空文本');
+  await expect(app.text('0/75个字')).toBeVisible();
+  await app.page.waitForTimeout(5200);
+  expect(await sandbox.calls('ali_ai_info')).toHaveLength(1);
+});
+
+test('a photo becomes a cartoon', async ({ app, sandbox }) => {
+  const { page } = app;
+  await openTile(app, 'AI动漫');
+  await app.tap('日系动漫');
+  // Another scene, another choice.
+  await app.tap('风景');
+  await app.tap('生成');
+  await expect(app.text('请选择风格')).toBeVisible();
+  await app.tap('铅笔素描');
+  await app.tap('生成');
+  await expect(app.text('请上传您的图片')).toBeVisible();
+
+  await pickPhoto(app);
+  await app.tap('取消');
+  await expect(app.text('图片裁剪失败')).toBeVisible();
+  await pickPhoto(app);
+  await page.getByRole('button', { name: '旋转' }).tap();
+  await app.tap('确认');
+  await expect(page.getByText('支持图片格式')).toBeHidden();
+
+  await sandbox.answer('PUT /orbelle-files/', { status: 403 });
+  await pickPhoto(app);
+  await app.tap('确认');
+  await expect(app.text('上传失败，重新上传')).toBeVisible();
+
+  await app.tap('生成');
+  await expect(app.text('创作生成中，请稍后...')).toBeVisible();
+  const { fields } = await sandbox.call('ali_ai_cartoon');
+  expect(fields).toMatchObject({ scene: 'view', style: 'sketch' });
+  // The photo of the upload that went well, turned and shrunk to fit.
+  expect(fields.imgsrc).toMatch(/^aliai\/\w+\.jpg\?s=960-1280$/);
+
+  await expect(app.text('风景-铅笔素描')).toBeVisible({ timeout: 10_000 });
+  const saved = page.waitForEvent('download');
+  await app.tap('保存到本地');
+  await saved;
+  await expect(app.text('已保存到相册')).toBeVisible();
+});
+
+test('a face without the name of its style', async ({ app, sandbox }) => {
+  const imgsrc = `${sandbox.origin}/ai-sample/face/chef`;
+  await sandbox.answer('ali_ai_face_init', { data: [{ list: [{ imgsrc }] }] });
+  await openTile(app, 'AI换脸');
+  await app.page.getByRole('radio').tap();
+  await pickPhoto(app);
+  await app.tap('确认');
+  await expect(app.page.getByText('支持图片格式')).toBeHidden();
+  await app.tap('生成');
+  expect((await sandbox.call('ali_ai_face')).fields.style).toBe('');
+});

@@ -1,0 +1,95 @@
+import type { Page } from '@playwright/test';
+
+import { expect, test } from './fixtures';
+
+const SUGGESTION = '/place/v2/suggestion';
+/** The People's Square, as a phone measures it. */
+const SQUARE = { latitude: 31.23232924, longitude: 121.46916226 };
+
+const log = (page: Page) => page.getByTestId('log');
+const tap = (page: Page, text: string) => page.getByText(text, { exact: true }).last().tap();
+const field = (page: Page) => page.getByPlaceholder('请输入地址');
+
+test('the map follows the finger and the wheel', async ({ page }) => {
+  await page.goto('/pages/?map');
+  await page.mouse.move(200, 400);
+  await page.mouse.down();
+  await page.mouse.move(100, 300, { steps: 5 });
+  await page.waitForTimeout(100);
+  await page.mouse.up();
+  await expect(log(page)).toHaveText('121.4975 31.2449 18.0');
+  await page.mouse.wheel(0, 600);
+  await expect(log(page)).toHaveText(/ 16\.0$/);
+  await tap(page, '北京');
+  await expect(log(page)).toHaveText('116.4040 39.9150 16.0');
+});
+
+test('a place is found by typing, in the region that is chosen', async ({
+  page,
+  context,
+  sandbox,
+}) => {
+  await context.setGeolocation(SQUARE);
+  await page.goto('/pages/?map');
+  await tap(page, '选址');
+  // The phone stands on the square, so the way there is short.
+  await expect(page.getByText('人民广场', { exact: true })).toBeVisible();
+  await expect(page.getByText('11.1m')).toBeVisible();
+  expect((await sandbox.calls(SUGGESTION))[0]?.fields).toMatchObject({
+    query: '人民大道',
+    region: '上海市',
+    location: expect.stringMatching(/^31\.2304\d*,121\.4737/),
+  });
+
+  await field(page).pressSequentially('公园', { delay: 100 });
+  await expect(page.getByText('静安公园', { exact: true })).toBeVisible();
+  expect(await sandbox.calls(SUGGESTION)).toHaveLength(2);
+
+  await tap(page, '上海市');
+  await page.getByText('北京市').first().waitFor();
+  await tap(page, '北京市');
+  await tap(page, '北京市');
+  await field(page).fill('');
+  await field(page).fill('公园');
+  await expect(page.getByText('北海公园', { exact: true })).toBeVisible();
+
+  await tap(page, '重新定位');
+  await expect(page.getByText('上海市', { exact: true })).toBeVisible();
+  await expect(page.getByText('11.1m')).toBeVisible();
+  await tap(page, '人民广场');
+  await expect(log(page)).toHaveText('人民广场 人民大道185号 上海市');
+  await expect(field(page)).toBeHidden();
+});
+
+test('a failed search can be repeated, and a late answer replaces no newer one', async ({
+  page,
+  sandbox,
+}) => {
+  await page.goto('/pages/?map');
+  await tap(page, '选址');
+  await expect(page.getByText('上海博物馆', { exact: true })).toBeVisible();
+
+  await sandbox.answer(SUGGESTION, { body: '{"status":302,"message":"天配额超限"}' });
+  await field(page).fill('豫园');
+  await sandbox.call(SUGGESTION, 2);
+  await field(page).blur();
+  await expect(page.getByText('豫园', { exact: true })).toBeVisible();
+
+  await sandbox.answer(SUGGESTION, { hold: true });
+  await field(page).fill('外滩');
+  await sandbox.call(SUGGESTION, 4);
+  await field(page).fill('东方明珠');
+  await expect(page.getByText('东方明珠', { exact: true })).toBeVisible();
+  await sandbox.release(SUGGESTION);
+  await page.waitForTimeout(300);
+  await expect(page.getByText('外滩', { exact: true })).toHaveCount(1);
+});
+
+test('without a map app the way is shown on a page', async ({ page, context }) => {
+  await page.goto('/pages/?map');
+  const opened = context.waitForEvent('page');
+  await tap(page, '导航');
+  const map = await opened;
+  await expect(map.getByRole('heading')).toHaveText('外滩');
+  expect(map.url()).toContain('/marker?location=31.2457,121.4966&title=');
+});

@@ -1,0 +1,88 @@
+import { useState } from 'react';
+import { Pressable, ScrollView, StyleSheet, Text } from 'react-native';
+
+import { Machine } from '@/components/machine/Machine';
+import { openCheckout } from '@/components/pay/checkout';
+import { PayCheck } from '@/components/pay/PayCheck';
+import { PayTypePick } from '@/components/pay/PayTypePick';
+import { PopKeyboardInput } from '@/components/pay/PopKeyboardInput';
+import { PopPay } from '@/components/pay/PopPay';
+
+const ORDER_ACTIONS = [
+  '@card_pay',
+  '@mobile_input_create',
+  '@user_input_create',
+  '@order_create',
+  '@video_pay',
+];
+const PAY_TYPES = ['balance', 'bank', 'newalipay', 'quickpayh5', 'scanpay', 'alipay'];
+
+const ROWS = [
+  { name: '余额支付', money: '余额 12860.50', number: 'balance', is_pay: 1 },
+  { name: '招商银行储蓄卡 (8821)', number: 'bank', is_pay: 1 },
+  { name: '微信支付', number: 'newwxpay', is_pay: 0 },
+  { name: '银行卡快捷支付', is_pay: 1, is_add: 1 },
+];
+
+/** `?payment&action=@card_pay` lets a journey run through every order action. */
+const actionOfPage = new URLSearchParams(location.search).get('action') ?? ORDER_ACTIONS[0]!;
+
+export default function Payment() {
+  const [log, setLog] = useState<string[]>([]);
+  const note = (text: string) => setLog((lines) => [...lines, text]);
+  const buy = (payType: string) =>
+    openCheckout({
+      type: ['button', '订阅确认', '月度会员', '30.00', '￥', '', '立即支付'],
+      items: [{ label: '支付方式', value: payType }],
+      action: actionOfPage,
+      fields: { money: '30.00', grade: '1' },
+      payType,
+      showResult: ({ number }) => note(`订单${number}`),
+    });
+  const actions: Record<string, () => unknown> = {
+    ...Object.fromEntries(PAY_TYPES.map((type) => [type, () => buy(type)])),
+    转账: () =>
+      PopPay.open(
+        [
+          {
+            type: ['password', '请输入支付密码', '转账', '66.60', '￥'],
+            onPress: ({ value, select }) => {
+              note(`密码${value}方式${select}`);
+              PopPay.close();
+            },
+          },
+        ],
+        { selectList: [{ name: '余额' }, { name: '零钱通', disabled: true }] },
+      ),
+    验证: () => Machine.open(({ machine_type }) => note(`通过${machine_type}`)),
+    明细: () =>
+      PayCheck.open((password) => note(password), [{ label: '收款方', value: '老街咖啡' }]),
+  };
+  return (
+    <ScrollView contentContainerStyle={styles.page}>
+      {Object.entries(actions).map(([name, action]) => (
+        <Pressable key={name} style={styles.button} onPress={action}>
+          <Text>{name}</Text>
+        </Pressable>
+      ))}
+      <PayTypePick data={ROWS} theme={2} container={styles.wide} />
+      <PopKeyboardInput getValue={(text) => text.length === 6 && note(`码${text}`)} />
+      <PopKeyboardInput
+        mode="keypad"
+        theme="number"
+        length={15}
+        replace="money-0"
+        format="money-0"
+        placeholder="请输入充值金额"
+        style={styles.wide}
+      />
+      <Text testID="log">{log.join('，')}</Text>
+    </ScrollView>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flexDirection: 'row', flexWrap: 'wrap', gap: 10, padding: 16 },
+  button: { padding: 12, borderRadius: 8, backgroundColor: '#fff' },
+  wide: { width: '100%' },
+});

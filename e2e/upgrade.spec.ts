@@ -1,0 +1,58 @@
+import type { Page } from '@playwright/test';
+
+import { expect, test } from './fixtures';
+
+const tap = (page: Page, text: string) => page.getByText(text, { exact: true }).tap();
+const notes = '聊天支持语音转文字';
+
+test('only a forced update of an automatic check holds the user', async ({ page, sandbox }) => {
+  await page.goto('/pages/?upgrade');
+  const data = [{ isUpdate: '1', isForce: 1, version: '2.3.0', content: notes }];
+  await sandbox.answer('update_version', { data, times: 3 });
+
+  await tap(page, '静默');
+  await expect(page.getByTestId('log')).toHaveText('有新版 true');
+  await tap(page, '自动');
+  await expect(page.getByText(notes)).toBeVisible();
+  await expect(page.getByText('暂不更新')).toBeHidden();
+  await page.keyboard.press('Escape');
+  await page.touchscreen.tap(20, 800);
+  await page.waitForTimeout(300);
+  await expect(page.getByText(notes)).toBeVisible();
+
+  await page.reload();
+  await sandbox.answer('update_version', { data, times: 1 });
+  // Both checks are under way before the first has opened anything.
+  await page.evaluate(() => {
+    const button = [...document.querySelectorAll('div')].find((each) => each.innerText === '手动');
+    button!.click();
+    button!.click();
+  });
+  await tap(page, '暂不更新');
+  await expect(page.getByText(notes)).toBeHidden();
+  await expect(page.getByTestId('log')).toHaveText('关闭');
+
+  await tap(page, '手动');
+  await expect(page.getByText('当前已是最新版本')).toBeVisible();
+});
+
+test('the package is fetched over a safe line only', async ({ page, sandbox }) => {
+  await page.goto('/pages/?upgrade');
+  const offer = (android: string) =>
+    sandbox.answer('update_version', {
+      data: [{ isUpdate: 1, appName: 'OrbelleAI', version: '2.3.0', content: notes, android }],
+    });
+  await offer('http://downloads.example/orbelle.apk');
+  await tap(page, '手动');
+  await tap(page, '立即更新');
+  await expect(page.getByText('升级失败，重试或去官网下载最新版本')).toBeVisible();
+  await expect(page.getByText('立即更新')).toBeVisible();
+  await tap(page, '暂不更新');
+
+  await offer(`${sandbox.origin}/packages/orbelle.apk`);
+  await tap(page, '手动');
+  const download = page.waitForEvent('download');
+  await tap(page, '立即更新');
+  expect((await download).suggestedFilename()).toMatch(/^OrbelleAI-2\.3\.0-\d{10}\.apk$/);
+  await expect(page.getByText('立即安装')).toBeVisible();
+});

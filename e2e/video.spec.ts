@@ -1,0 +1,37 @@
+import { expect, test } from './fixtures';
+
+test('a video plays over the screen, one at a time', async ({ page }) => {
+  await page.goto('/pages/?video');
+  const tap = (text: string) => page.getByText(text, { exact: true }).tap();
+  const log = page.getByTestId('log');
+  const playing = () =>
+    page.evaluate(() => [...document.querySelectorAll('video')].map((video) => !video.paused));
+  await tap('拍摄');
+  await expect(log).toHaveText(/有片/);
+
+  await tap('播放');
+  await expect(log).toHaveText('有片 false');
+  await expect.poll(playing).toEqual([true]);
+  const download = page.waitForEvent('download');
+  await page.getByLabel('保存到相册').tap();
+  expect((await download).suggestedFilename()).toMatch(/\.mp4$/);
+  await expect(page.getByText('已保存到相册')).toBeVisible();
+  await expect(page.getByLabel('播放')).toBeVisible();
+  await page.getByLabel('返回').tap();
+  await expect(page.locator('video')).toHaveCount(0);
+
+  await tap('预览');
+  await expect(page.getByLabel('保存到相册')).toBeHidden();
+  await page
+    .getByRole('button')
+    .filter({ has: page.locator('svg') })
+    .nth(1)
+    .tap();
+  await expect(log).toHaveText(/删除/);
+  await expect(page.locator('video')).toHaveCount(0);
+
+  // The first one is still on its way out when the second begins.
+  await tap('换片');
+  await expect(page.locator('video')).toHaveCount(1);
+  expect(await playing()).toEqual([true]);
+});

@@ -1,0 +1,196 @@
+// The assistants: their conversations, who they are, and how many questions a user has left.
+import { chime, CHIME_SECONDS } from '../ai/chime';
+import { assistantsOf, categories, digitalHumans, findAssistant, PERSONAS } from '../ai/people';
+import { type AnswerPlan, streamAnswer } from '../ai/stream';
+import { answerTo } from '../ai/topics';
+import {
+  type Actions,
+  type Call,
+  done,
+  type Events,
+  type GuestActions,
+  page,
+  Refusal,
+  type UserCall,
+} from '../protocol';
+import { objectAddress, objects } from '../store';
+import type { User } from '../users';
+import { worldPart } from '../world';
+
+interface Row {
+  id: string;
+  msgId: string;
+  role: 'a' | 'b' | 'c';
+  type: 'txt' | 'voice';
+  content: string;
+  time: string;
+  music_url?: string;
+  /** 0 not rated, 1 liked, 2 disliked. */
+  ai_best: number;
+}
+
+const FREE_QUESTIONS = 30;
+const MUSIC = 'aivoice/answer.wav';
+
+let lastId = 0;
+const row = (role: Row['role'], content: string, more: Partial<Row> = {}): Row => ({
+  id: String(++lastId),
+  msgId: '',
+  role,
+  type: 'txt',
+  content,
+  time: new Date().toTimeString().slice(0, 5),
+  ai_best: 0,
+  ...more,
+});
+
+/** Newest first, by user and assistant. */
+const conversations = worldPart(() => {
+  const question = '明天要跟客户开会，有点紧张，怎么准备？';
+  const answer = `紧张说明您很在意，这是好事。今晚只做三件事就够了：
+
+1. 用一句话写下这次会议最想得到的结果。
+2. 列出客户最可能问的三个问题，每个准备一句回答。
+3. 把资料按顺序放好，提前十分钟到场。
+
+剩下的，交给明天的您。要不要现在和我练习一遍开场？`;
+  const seed = [
+    row('b', answer, { time: '昨天 21:09', ai_best: 1 }),
+    row('a', question, { time: '昨天 21:08' }),
+    row('c', '以下回答由智能助理生成，仅供参考', { time: '昨天 21:08' }),
+  ];
+  return new Map<string, Row[]>([['100286 1', seed]]);
+});
+
+const chosen = worldPart(() => new Map<string, string>());
+const asked = worldPart(() => new Map<string, number>());
+const planned = worldPart<AnswerPlan[]>(() => []);
+
+const personaOf = (user: User | null) =>
+  PERSONAS.find(({ ai_user_id }) => ai_user_id === chosen().get(user?.id ?? '')) ?? PERSONAS[0]!;
+
+/** Without a number the user means the current persona. */
+function conversationOf(user: User, number: string) {
+  const key = `${user.id} ${number || personaOf(user).ai_user_id}`;
+  const rows = conversations().get(key) ?? [];
+  conversations().set(key, rows);
+  return rows;
+}
+
+function findRow(user: User, id: string) {
+  for (const [key, rows] of conversations()) {
+    const index = rows.findIndex((one) => one.id === id || one.msgId === id);
+    if (key.startsWith(`${user.id} `) && index >= 0) return { rows, index };
+  }
+  throw new Refusal('这条记录已不存在');
+}
+
+const secondsOf = (address: string) => /[?&]d=([\d.]+)/.exec(address)?.[1] ?? '1';
+
+async function answer({ user, field, response }: UserCall) {
+  const question = field('ai_content');
+  const isVoice = field('ai_type') === 'voice';
+  const rows = conversationOf(user, field('ai_number'));
+  const turn = rows.filter(({ role }) => role === 'a').length;
+  const spoken = isVoice && { type: 'voice' as const, music_url: objectAddress(question) };
+  rows.unshift(row('a', isVoice ? '' : question, spoken || {}));
+  asked().set(user.id, (asked().get(user.id) ?? 0) + 1);
+
+  const text = isVoice
+    ? `收到您 ${Math.round(Number(secondsOf(question)))} 秒的语音啦。您慢慢说，我在听。`
+    : answerTo(question, turn);
+  const told = await streamAnswer(response, text, planned().shift() ?? {});
+  const music = isVoice && { type: 'voice' as const, music_url: musicAddress() };
+  if (told) rows.unshift(row('b', told, { msgId: field('number'), ...music }));
+}
+
+function musicAddress() {
+  if (!objects().has(MUSIC)) objects().set(MUSIC, { type: 'audio/wav', bytes: chime() });
+  return `${objectAddress(MUSIC)}?d=${CHIME_SECONDS}`;
+}
+
+export const guestActions: GuestActions = {
+  view_ai_list(call) {
+    const { user, field } = call;
+    const assistant = findAssistant(field('ai_number'));
+    const persona = personaOf(user);
+    const speaker = assistant
+      ? { ico: assistant.ico, name: assistant.nickname }
+      : { ico: persona.imgsrc, name: persona.title };
+    const own = { human_ico: user?.avatar ?? '', human_name: user?.nickname ?? '我' };
+    const rows = user ? page(conversationOf(user, field('ai_number')), call) : [];
+    return {
+      system_headimg: speaker.ico,
+      system_name: speaker.name,
+      user_headimg: own.human_ico,
+      user_name: own.human_name,
+      speed: 150,
+      resultData: rows.map((one) => ({
+        ...one,
+        ...(one.role === 'a' ? own : { human_ico: speaker.ico, human_name: speaker.name }),
+      })),
+      humanListArray: PERSONAS,
+      DefaultArray: [persona],
+    };
+  },
+
+  ai_add_new(call) {
+    if (call.user) return answer(call as UserCall);
+    return streamAnswer(call.response, '', { ending: 'refuse', msg: '请先登录，再和我聊天' }).then(
+      () => {},
+    );
+  },
+
+  ai_have_sum({ user }: Call) {
+    const left = Math.max(0, FREE_QUESTIONS - (asked().get(user?.id ?? '') ?? 0));
+    return {
+      ai_sum_have_show: user ? `今日还可提问${left}次` : '',
+      ai_sum_have: left,
+      ai_sum_end: FREE_QUESTIONS,
+      is_open_buy: 0,
+    };
+  },
+
+  ai_list(call) {
+    const { fields, field } = call;
+    if (!('parent_id' in fields)) return { GoodsTypeArray: categories };
+    return { resultData: page(assistantsOf(field('parent_id')), call) };
+  },
+
+  human_list: () => ({ human_video: '', humanArray: digitalHumans }),
+};
+
+export const actions: Actions = {
+  ai_back_delete({ user, field }) {
+    const { rows, index } = findRow(user, field('id'));
+    rows.splice(index, 1);
+    return done('已删除');
+  },
+
+  ai_add_clear({ user, field }) {
+    conversationOf(user, field('ai_number')).length = 0;
+    return done('已清空');
+  },
+
+  ai_best({ user, field }) {
+    const { rows, index } = findRow(user, field('id'));
+    rows[index]!.ai_best = Number(field('type'));
+    return done('感谢您的反馈');
+  },
+
+  ai_get_music: () => ({ music_file: musicAddress(), music_length: CHIME_SECONDS }),
+
+  update_my_ai({ user, field }) {
+    const persona = PERSONAS.find(({ ai_user_id }) => ai_user_id === field('ai_userid'));
+    if (!persona) throw new Refusal('这位助理暂时不在');
+    chosen().set(user.id, persona.ai_user_id);
+    return done(`${persona.title}已就位`);
+  },
+};
+
+export const events: Events = {
+  /** How the next answer goes. */
+  aiAnswer(plan: AnswerPlan) {
+    planned().push(plan);
+  },
+};

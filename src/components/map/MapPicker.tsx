@@ -1,0 +1,26 @@
+// Finds a place by typing, over the whole screen.
+import { StyleSheet, View } from 'react-native';
+
+import { Popup } from '../popup/Popup';
+import { type MapPickerOptions, MapPickerView } from './MapPickerView';
+
+export type { MapPickerOptions, MapPickerResult } from './MapPickerView';
+
+export class MapPicker extends Popup {
+  static open(options: MapPickerOptions = {}) {
+    return MapPicker.present({
+      kind: 'popup',
+      style: styles.screen,
+      content: (
+        <View style={styles.page}>
+          <MapPickerView {...options} close={() => MapPicker.close()} />
+        </View>
+      ),
+    });
+  }
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, alignSelf: 'stretch' },
+  page: { flex: 1, backgroundColor: '#fff' },
+});

@@ -1,0 +1,248 @@
+// The page of the place picker: the region searched in, the field, where the phone is, and the places found.
+import { Component, createRef } from 'react';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+
+import { Http } from '@/app/Http';
+import { keyboard } from '@/platform/keyboard';
+import { bdConvertGd, type Point } from '@/utils/coordinates';
+import { excludeFilter } from '@/utils/text';
+
+import { Box } from '../form/Box';
+import { HeaderBar } from '../header/HeaderBar';
+import { Icon } from '../icon';
+import { RefreshList, type RefreshListModel } from '../RefreshList';
+import { PickAddress, type PickAddressOptions } from '../Region/PickAddress';
+import { AutoInput } from './AutoInput';
+import { type PlaceSuggestion, readSuggestions, suggestionUrl } from './places';
+
+interface Region {
+  province: string;
+  city: string;
+  district: string;
+}
+
+export interface MapPickerResult {
+  /** The picked place; its address has lost the names of its regions. */
+  item: PlaceSuggestion;
+  /** The region searched in, the address that was handed in, and where the phone is. */
+  value: Region & { address: string; longitude: number; latitude: number };
+}
+
+export interface MapPickerOptions extends Partial<Region> {
+  /** False keeps the picker open. */
+  success?: (result: MapPickerResult) => unknown;
+  title?: string;
+  placeholder?: string;
+  /** What is told of the phone's place: 0 the address, 1 the province, 2 the city, 3 the district. */
+  locationLevel?: number;
+  pickOptions?: PickAddressOptions;
+  /** The first search. */
+  address?: string;
+  longitude?: number;
+  latitude?: number;
+}
+
+interface State extends Region {
+  localAddress: string;
+  /** BD-09. */
+  longitude: number;
+  latitude: number;
+}
+
+type Props = MapPickerOptions & { close(): void };
+
+export class MapPickerView extends Component<Props, State> {
+  override state: State = {
+    localAddress: '',
+    longitude: this.props.longitude ?? 0,
+    latitude: this.props.latitude ?? 0,
+    province: this.props.province ?? '',
+    city: this.props.city ?? '',
+    district: this.props.district ?? '',
+  };
+
+  private readonly list = createRef<RefreshListModel<PlaceSuggestion>>();
+  private lastSearch = '';
+  private searches = 0;
+  /** Searched for when the field is empty. */
+  private street = '';
+
+  override componentDidMount() {
+    void this.locate(this.props.address);
+  }
+
+  private async locate(text = '', isRelocated = false) {
+    const searchesBefore = this.searches;
+    const position = await GOD.fn.location.get();
+    const { latitude, longitude, address, country, province, city, district, street } = position;
+    if (!latitude || !longitude || !address) return;
+
+    const places = [address.replace(country, ''), province, city, district];
+    const located = { province, city, district };
+    const given: Partial<Region> = isRelocated ? {} : this.props;
+    this.street = street || address;
+    this.changeRegion({
+      province: given.province || located.province,
+      city: given.city || located.city,
+      district: given.district || located.district,
+    });
+    this.setState(
+      {
+        localAddress: places[this.props.locationLevel ?? 0] || places[0]!,
+        longitude,
+        latitude,
+      },
+      () => {
+        // Who has typed meanwhile keeps what he has found.
+        if (this.searches === searchesBefore) void this.search(text || this.street);
+      },
+    );
+  }
+
+  /** In another region the same text finds other places. */
+  private changeRegion(region: Region) {
+    this.lastSearch = '';
+    this.setState(region);
+  }
+
+  private async search(text: string) {
+    if (!text || text === this.lastSearch) return;
+    this.lastSearch = text;
+    const search = ++this.searches;
+    const { province, city, district } = this.state;
+    const point = this.phonePoint();
+    const url = suggestionUrl(text, city || province || district, point);
+    const places = readSuggestions((await Http.get(url)).data, point);
+    // The answer to an earlier text must not replace that to a later one.
+    if (search !== this.searches) return;
+    if (places) this.list.current?.refresh(places);
+    else this.lastSearch = '';
+  }
+
+  /** In the coordinates of the places. */
+  private phonePoint(): Point | null {
+    const { longitude, latitude } = this.state;
+    return longitude && latitude ? bdConvertGd(longitude, latitude) : null;
+  }
+
+  private readonly pick = (place: PlaceSuggestion) => {
+    keyboard.dismiss();
+    const { province, city, district, longitude, latitude } = this.state;
+    const names = [
+      ...[province, city, district],
+      ...[place.province, place.city, place.district || place.area],
+    ];
+    const result = this.props.success?.({
+      item: { ...place, address: excludeFilter(place.address, names, '-') },
+      value: {
+        province,
+        city,
+        district,
+        address: this.props.address ?? '',
+        longitude,
+        latitude,
+      },
+    });
+    if (result !== false) this.props.close();
+  };
+
+  private readonly switchCity = () => {
+    const { province, city, district } = this.state;
+    PickAddress.open(
+      (region) =>
+        this.changeRegion({
+          province: region.province.label,
+          city: region.city.label,
+          district: region.district.label,
+        }),
+      { select: { province, city, district }, level: 2, ...this.props.pickOptions },
+    );
+  };
+
+  private readonly drawPlace = ({ item }: { item: PlaceSuggestion }) => (
+    <Pressable
+      style={({ pressed }) => [styles.place, pressed && styles.pressed]}
+      onPress={() => this.pick(item)}
+    >
+      <View style={styles.nameRow}>
+        <Text numberOfLines={1} style={styles.name}>
+          {item.name}
+        </Text>
+        <Text style={styles.distance}>{item.distance}</Text>
+      </View>
+      <Text numberOfLines={2} style={styles.address}>
+        {item.address}
+      </Text>
+    </Pressable>
+  );
+
+  override render() {
+    const { title = '地址', placeholder, locationLevel = 0, close } = this.props;
+    const { city, localAddress } = this.state;
+    return (
+      <>
+        <HeaderBar centerTitle={title} barFlex={[1, 8, 1]} leftOnPress={close} />
+        <View style={styles.searchRow}>
+          <Pressable style={styles.city} accessibilityRole="button" onPress={this.switchCity}>
+            <Text numberOfLines={1} style={styles.cityName}>
+              {city || '定位中'}
+            </Text>
+            <Icon name="icon-df-down" size={12} color="#333" />
+          </Pressable>
+          <AutoInput
+            placeholder={placeholder || GOD.fn.lang('system.map_t4')}
+            onSearch={(text) => void this.search(text || this.street)}
+          />
+        </View>
+        <View style={styles.localRow}>
+          <Text style={styles.localLabel}>当前定位</Text>
+          {locationLevel > 0 ? (
+            <Icon name="icon-df-share1" size={18} color="#999" />
+          ) : (
+            <Icon name="icon-df-address" size={20} color={['#666', 'transparent']} />
+          )}
+          <Text numberOfLines={1} style={styles.localAddress}>
+            {localAddress}
+          </Text>
+          <Pressable accessibilityRole="button" onPress={() => void this.locate('', true)}>
+            <Text style={styles.relocate}>重新定位</Text>
+          </Pressable>
+        </View>
+        <Box>
+          <RefreshList
+            ref={this.list}
+            ItemLayout={ROW_HEIGHT}
+            ListEmptyComponent
+            renderItem={this.drawPlace}
+          />
+        </Box>
+      </>
+    );
+  }
+}
+
+const ROW_HEIGHT = 70;
+const LINE = { borderBottomWidth: StyleSheet.hairlineWidth, borderBottomColor: '#ececec' };
+
+const styles = StyleSheet.create({
+  searchRow: { flexDirection: 'row', alignItems: 'center', padding: 12 },
+  city: { width: 80, flexDirection: 'row', alignItems: 'center', gap: 4 },
+  cityName: { maxWidth: 60, fontSize: 14, color: '#333' },
+  localRow: {
+    ...LINE,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 6,
+    paddingHorizontal: 12,
+    paddingBottom: 12,
+  },
+  localLabel: { fontSize: 13, color: '#999' },
+  localAddress: { flex: 1, fontSize: 14, fontWeight: 'bold', color: '#333' },
+  relocate: { fontSize: 13, color: '#2FB6FF' },
+  place: { ...LINE, height: ROW_HEIGHT, justifyContent: 'center', paddingHorizontal: 12 },
+  pressed: { backgroundColor: '#F9F8FD' },
+  nameRow: { flexDirection: 'row', alignItems: 'center', gap: 10 },
+  name: { flex: 1, fontSize: 15, fontWeight: 'bold', color: '#222' },
+  distance: { fontSize: 12, color: '#999' },
+  address: { marginTop: 3, fontSize: 12, lineHeight: 16, color: '#888' },
+});

@@ -1,0 +1,56 @@
+// The conversation with one assistant of the catalogue.
+import { Component, createRef } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import type { ScreenHooks, ScreenProps } from '@/app/screen';
+import { HeaderBar } from '@/components/header/HeaderBar';
+import { AudioPlayer } from '@/components/voice/AudioPlayer';
+
+import { AiChatView } from './chat/AiChatView';
+import { HistoryMenu } from './chat/HistoryMenu';
+import type { AiAssistant } from './creation/assistants';
+
+interface Params {
+  /** The assistant's id. */
+  number: string;
+  data: AiAssistant;
+}
+
+export default class AiChat extends Component<ScreenProps<Params>> implements ScreenHooks {
+  static readonly SAFE_VIEW = '#f7f7f7';
+
+  private readonly chat = createRef<AiChatView>();
+
+  onListenerBlur() {
+    void AudioPlayer.stop();
+  }
+
+  override render() {
+    const { navigation, route } = this.props;
+    const { number = '', data = {} } = route.params ?? {};
+    return (
+      <View style={styles.page}>
+        <HeaderBar
+          theme="#ffffff"
+          navigation={navigation}
+          centerTitle={data.nickname ?? ''}
+          rightBar={
+            <HistoryMenu
+              onReload={() => void this.chat.current?.getListData(true)}
+              onClear={() => void this.chat.current?.onClean()}
+            />
+          }
+        />
+        <AiChatView
+          ref={this.chat}
+          number={number}
+          data={data}
+          bottom={0}
+          success={() => GOD.im.chatGetMsg()}
+        />
+      </View>
+    );
+  }
+}
+
+const styles = StyleSheet.create({ page: { flex: 1 } });

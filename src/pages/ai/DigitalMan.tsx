@@ -1,0 +1,216 @@
+// Announces the digital-human assistants, which are not open yet.
+import { Component } from 'react';
+import { ActivityIndicator, Pressable, StyleSheet, Text, View } from 'react-native';
+
+import { Http } from '@/app/Http';
+import type { ScreenHooks, ScreenProps } from '@/app/screen';
+import { HeaderBar } from '@/components/header/HeaderBar';
+import { Icon } from '@/components/icon';
+import { ImageUri } from '@/components/media/ImageUri';
+import { MainButton } from '@/components/page/MainButton';
+import { PullScroll } from '@/components/page/PullScroll';
+import { LinearGradient } from '@/platform/LinearGradient';
+import { settings } from '@/platform/settings';
+import { VideoView } from '@/platform/VideoView';
+import { anyParams } from '@/utils/path';
+
+interface DigitalHuman {
+  ico?: string;
+  name?: string;
+}
+
+interface State {
+  videoUrl: string;
+  mainArray: readonly DigitalHuman[];
+  buySelIndex: number;
+  paused: boolean;
+  isBuffering: boolean;
+}
+
+export default class DigitalMan extends Component<ScreenProps, State> implements ScreenHooks {
+  static readonly STATUS_BAR_THEME = 'light-content';
+  static readonly SAFE_VIEW = '#101820';
+
+  override state: State = {
+    videoUrl: '',
+    mainArray: [{}, {}, {}, {}],
+    buySelIndex: 0,
+    paused: true,
+    isBuffering: true,
+  };
+
+  override componentDidMount() {
+    GOD.fn.loading.show();
+    void this.load();
+  }
+
+  onListenerBlur() {
+    this.pause();
+  }
+
+  private readonly pause = () => this.setState({ paused: true });
+
+  private readonly load = async () => {
+    const { success, data } = await Http.post('@human_list');
+    GOD.fn.loading.hide();
+    if (success) {
+      this.setState({
+        videoUrl: anyParams(data, 'data.0.human_video', ''),
+        mainArray: anyParams(data, 'data.0.humanArray', []),
+      });
+    } else if (data.code !== null) GOD.fn.msg(data.msg, 'error');
+  };
+
+  private film() {
+    const { videoUrl, paused, isBuffering } = this.state;
+    return (
+      <Pressable
+        accessibilityRole="button"
+        accessibilityLabel={paused ? '播放介绍' : '暂停'}
+        style={styles.film}
+        onPress={() => this.setState({ paused: !paused })}
+      >
+        <VideoView
+          uri={videoUrl || settings.introVideo}
+          paused={paused}
+          fit="contain"
+          style={StyleSheet.absoluteFill}
+          onLoad={() => this.setState({ isBuffering: false })}
+          onBuffer={(isWaiting) => this.setState({ isBuffering: isWaiting })}
+          onError={() => this.setState({ isBuffering: false })}
+          onEnd={this.pause}
+        />
+        {paused && (
+          <LinearGradient colors={['#1d3b4f', '#0b6b45']} style={styles.poster}>
+            <Icon name="icon-diy-logo" size={150} color="rgba(255,255,255,.12)" />
+            <Icon
+              name="icon-play"
+              size={45}
+              color="rgba(255,255,255,.92)"
+              style={styles.playMark}
+            />
+          </LinearGradient>
+        )}
+        {isBuffering && <ActivityIndicator size="large" color="#ffffff" style={styles.spinner} />}
+      </Pressable>
+    );
+  }
+
+  private card({ ico = '', name }: DigitalHuman, index: number) {
+    const selected = index === this.state.buySelIndex;
+    return (
+      <Pressable
+        key={index}
+        accessibilityRole="radio"
+        accessibilityState={{ selected }}
+        style={[styles.card, selected && styles.selectedCard]}
+        onPress={() => this.setState({ buySelIndex: index })}
+      >
+        <ImageUri source={{ uri: ico }} style={styles.picture} radius={12} bgSize={50} />
+        <Text numberOfLines={1} style={[styles.name, selected && styles.selectedName]}>
+          {name}
+        </Text>
+        <Icon
+          name="icon-dui"
+          size={36}
+          color={selected ? '#f4ea2a' : 'rgba(255,255,255,.14)'}
+          style={styles.tick}
+        />
+      </Pressable>
+    );
+  }
+
+  override render() {
+    const { navigation } = this.props;
+    return (
+      <LinearGradient colors={['#16323f', '#101820']} style={styles.page}>
+        <HeaderBar
+          theme="transparent"
+          navigation={navigation}
+          leftBar={{ color: '#ffffff' }}
+          barFlex={[1, 2, 1]}
+          // The second letter is a small L.
+          centerTitle="Al数字人"
+          centerTitleStyle={styles.title}
+        />
+        <PullScroll onRefresh={this.load} contentContainerStyle={styles.content}>
+          {this.film()}
+          <View style={styles.heading}>
+            <Text style={styles.headingText}>选择助理</Text>
+            <Text style={styles.hint}>您的数字人专属助理</Text>
+          </View>
+          <View style={styles.cards}>
+            {this.state.mainArray.map((human, index) => this.card(human, index))}
+          </View>
+          <MainButton
+            title="开启数字人助理"
+            onPress={() => GOD.fn.msg('内测中，即将上线', 'info')}
+            style={styles.button}
+          />
+          <Pressable
+            accessibilityRole="link"
+            style={styles.link}
+            onPress={() => navigation.navigate('VipOpen')}
+          >
+            <Text style={styles.linkText}>立即订阅会员</Text>
+            <Icon name="icon-right" size={12} color="rgba(255,255,255,.7)" />
+          </Pressable>
+        </PullScroll>
+      </LinearGradient>
+    );
+  }
+}
+
+const FILM = GOD.WIN_WIDTH - 30;
+const CARD = (GOD.WIN_WIDTH - 45) / 2;
+const PICTURE = CARD - 24;
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  title: { color: '#ffffff' },
+  content: { paddingHorizontal: 15, paddingBottom: 24 },
+  film: {
+    width: FILM,
+    height: FILM * 0.65,
+    borderRadius: 16,
+    overflow: 'hidden',
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: '#000000',
+  },
+  poster: {
+    ...StyleSheet.absoluteFill,
+    alignItems: 'center',
+    justifyContent: 'center',
+    pointerEvents: 'none',
+  },
+  playMark: { position: 'absolute' },
+  spinner: { position: 'absolute', pointerEvents: 'none' },
+  heading: {
+    flexDirection: 'row',
+    alignItems: 'baseline',
+    gap: 10,
+    marginTop: 22,
+    marginBottom: 12,
+  },
+  headingText: { fontSize: 18, fontWeight: '700', color: '#ffffff' },
+  hint: { fontSize: 13, color: 'rgba(255,255,255,.55)' },
+  cards: { flexDirection: 'row', flexWrap: 'wrap', gap: 15 },
+  card: {
+    width: CARD,
+    height: 220,
+    padding: 12,
+    borderRadius: 16,
+    borderWidth: 1,
+    borderColor: 'transparent',
+    backgroundColor: 'rgba(255,255,255,.07)',
+  },
+  selectedCard: { borderColor: 'rgba(244,234,42,.5)', backgroundColor: 'rgba(255,255,255,.12)' },
+  picture: { width: PICTURE - 2, height: PICTURE - 2, backgroundColor: 'rgba(255,255,255,.06)' },
+  name: { marginTop: 10, paddingRight: 34, fontSize: 14, color: 'rgba(255,255,255,.55)' },
+  selectedName: { fontSize: 17, fontWeight: '700', color: '#ffffff' },
+  tick: { position: 'absolute', right: 6, bottom: 6 },
+  button: { marginTop: 24 },
+  link: { flexDirection: 'row', alignSelf: 'center', alignItems: 'center', gap: 4, padding: 16 },
+  linkText: { fontSize: 14, color: 'rgba(255,255,255,.7)' },
+});

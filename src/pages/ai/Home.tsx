@@ -1,0 +1,176 @@
+// The first tab: the conversation with the user's current assistant.
+import { Component, createRef } from 'react';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+
+import { Http } from '@/app/Http';
+import type { ScreenHooks, ScreenProps } from '@/app/screen';
+import { GodComponent } from '@/components/GodComponent';
+import { HeaderBar } from '@/components/header/HeaderBar';
+import { Icon } from '@/components/icon';
+import { RNPermissions } from '@/components/media/RNPermissions';
+import { Upgrade } from '@/components/Upgrade';
+import { AudioPlayer } from '@/components/voice/AudioPlayer';
+import { keyboard } from '@/platform/keyboard';
+import { LinearGradient } from '@/platform/LinearGradient';
+import { overlay } from '@/platform/overlay/layers';
+import { splash } from '@/platform/splash';
+
+import { AiChatView, type AiQuota } from './chat/AiChatView';
+import { HistoryMenu } from './chat/HistoryMenu';
+import { AudioHome } from './home/AudioHome';
+import { PackStatusView2 } from './home/PackStatusView2';
+import { PersonaCard } from './home/PersonaCard';
+import { type AiHuman, readPersonas } from './personas';
+
+interface State {
+  humanInfo: AiHuman;
+}
+
+const TAB_BAR = 60;
+
+export default class Home extends Component<ScreenProps, State> implements ScreenHooks {
+  static readonly STATUS_BAR_THEME = 'dark-content';
+  static readonly SAFE_VIEW = false;
+
+  override state: State = { humanInfo: {} };
+
+  private readonly chat = createRef<AiChatView>();
+  private personas: AiHuman[] = [];
+
+  override componentDidMount() {
+    splash.hide();
+    GOD.sysconfig.is_show_update = false;
+    void Upgrade.open();
+    RNPermissions.hasPostNotifications();
+  }
+
+  onListenerFocus() {
+    splash.hide();
+  }
+
+  onListenerBlur() {
+    void AudioPlayer.stop();
+  }
+
+  onListenerBackHandler() {
+    return GodComponent.exitApp('Home');
+  }
+
+  private readonly takeHistory = (data: unknown) => {
+    const { all, current } = readPersonas(data);
+    this.personas = all;
+    this.setState({ humanInfo: current });
+  };
+
+  private readonly takeQuota = ({ is_open_buy }: AiQuota) => {
+    if (Number(is_open_buy) !== 1) return;
+    keyboard.dismiss();
+    overlay.show({
+      kind: 'popup',
+      content: (close) => <PackStatusView2 closePackView={close} />,
+    });
+  };
+
+  private readonly openPersonas = () => {
+    if (!this.personas.length) return;
+    keyboard.dismiss();
+    overlay.show({
+      kind: 'pull',
+      side: 'right',
+      content: (close) => (
+        <AudioHome
+          data={this.personas}
+          userId={this.state.humanInfo.ai_user_id}
+          close={close}
+          callback={(persona) => void this.choosePersona(persona, close)}
+        />
+      ),
+    });
+  };
+
+  private async choosePersona(humanInfo: AiHuman, closePanel: () => void) {
+    GOD.fn.loading.show();
+    const { success, data } = await Http.post('@update_my_ai', {
+      ai_userid: humanInfo.ai_user_id ?? '',
+    });
+    GOD.fn.loading.hide();
+    if (!success) {
+      if (data.code !== null) GOD.fn.msg(data.msg, 'error');
+      return;
+    }
+    GOD.fn.msg(data.msg, 'success', 'center', true);
+    this.setState({ humanInfo });
+    closePanel();
+    // Each assistant has a conversation of its own, and the menu clears the one on show.
+    await this.chat.current?.getListData(true);
+  }
+
+  private readonly subscribe = () => {
+    if (GOD.fn.isLogin()) this.props.navigation.navigate('VipOpen');
+  };
+
+  override render() {
+    const { start, end } = GOD.Theme;
+    return (
+      <View style={styles.page}>
+        <HeaderBar
+          theme="#ffffff"
+          border={false}
+          barFlex={[3, 4, 3]}
+          leftOnPress={this.subscribe}
+          leftBar={
+            <LinearGradient
+              colors={[start, end]}
+              start={{ x: 0, y: 0 }}
+              end={{ x: 1, y: 1 }}
+              style={styles.pill}
+            >
+              <Icon name="icon-shouye" size={14} color="#ffffff" />
+              <Text style={styles.pillText}>订阅</Text>
+            </LinearGradient>
+          }
+          centerTitle="OrbelleAI"
+          centerTitleStyle={styles.title}
+          rightBar={
+            <View style={styles.right}>
+              <Pressable
+                accessibilityRole="button"
+                hitSlop={8}
+                onPress={() => this.props.navigation.navigate('Creation')}
+              >
+                <Text style={styles.creation}>创作</Text>
+              </Pressable>
+              <HistoryMenu
+                onReload={() => void this.chat.current?.getListData(true)}
+                onClear={() => void this.chat.current?.onClean()}
+              />
+            </View>
+          }
+        />
+        <PersonaCard persona={this.state.humanInfo} onPress={this.openPersonas} />
+        <AiChatView
+          ref={this.chat}
+          bottom={TAB_BAR}
+          success={this.takeHistory}
+          loadSum={this.takeQuota}
+        />
+      </View>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: '#f5f6f8' },
+  pill: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 4,
+    height: 28,
+    paddingHorizontal: 11,
+    borderRadius: 14,
+  },
+  pillText: { fontSize: 13, fontWeight: '600', color: '#ffffff' },
+  title: { fontSize: 17 },
+  right: { flexDirection: 'row', alignItems: 'center', gap: 4 },
+  creation: { fontSize: 15, color: '#1f2329' },
+});

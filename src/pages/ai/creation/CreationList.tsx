@@ -1,0 +1,107 @@
+// The assistants of one category.
+import { useCallback, useEffect, useRef } from 'react';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+
+import type { AiColumn } from '@/app/records';
+import type { LoadMode, RefreshListModel } from '@/app/RefreshList';
+import { Icon } from '@/components/icon';
+import { ImageUri } from '@/components/media/ImageUri';
+import { RefreshList } from '@/components/RefreshList';
+import { LinearGradient } from '@/platform/LinearGradient';
+
+import type { AiAssistant } from './assistants';
+
+const PAGE = 10;
+
+export function CreationList({ data }: { data: Partial<AiColumn> }) {
+  const { parent_id = '' } = data;
+  const list = useRef<RefreshListModel<AiAssistant>>(null);
+  const load = useCallback(
+    async (mode: LoadMode) => {
+      await list.current?.load(mode, PAGE, '@ai_list', { parent_id }, 'data.0.resultData');
+      GOD.fn.loading.hide();
+    },
+    [parent_id],
+  );
+  useEffect(() => {
+    GOD.fn.loading.show();
+    void load(null);
+  }, [load]);
+
+  return (
+    <RefreshList<AiAssistant>
+      ref={list}
+      numColumns={2}
+      ItemLayout={CARD.height + GAP}
+      placeholderItem={() => <View style={[styles.card, styles.blank]} />}
+      placeholder={PAGE}
+      placeholderTag={`creation-${parent_id}`}
+      refreshFailureText={null}
+      ListEmptyComponent
+      onRefresh={() => load(true)}
+      onLoader={() => load(false)}
+      contentContainerStyle={styles.list}
+      renderItem={({ item }) => <Card assistant={item} />}
+    />
+  );
+}
+
+function Card({ assistant }: { assistant: AiAssistant }) {
+  const { uuid, nickname, ico = '', placeholder } = assistant;
+  return (
+    <Pressable
+      accessibilityRole="button"
+      style={({ pressed }) => [styles.card, pressed && styles.pressed]}
+      onPress={() => GOD.navigationRef?.navigate('AiChat', { number: uuid, data: assistant })}
+    >
+      <ImageUri source={{ uri: ico }} style={CARD} bgSize={50} />
+      <LinearGradient colors={['rgba(17,24,32,0)', 'rgba(17,24,32,.78)']} style={styles.words}>
+        <Text numberOfLines={1} style={styles.name}>
+          {nickname}
+        </Text>
+        <Text numberOfLines={2} style={styles.text}>
+          {placeholder}
+        </Text>
+      </LinearGradient>
+      <Icon
+        name="icon-right3"
+        size={34}
+        color={['rgba(255,255,255,.2)', 'rgba(255,255,255,.4)', 'rgba(255,255,255,.3)']}
+        style={styles.corner}
+      />
+    </Pressable>
+  );
+}
+
+export const COLUMN = 70;
+const GAP = 13;
+const width = Math.floor((GOD.WIN_WIDTH - COLUMN) / 2 - 20);
+const CARD = { width, height: Math.floor(width / 0.75) };
+
+const styles = StyleSheet.create({
+  list: { paddingTop: GAP, paddingHorizontal: 7 },
+  card: {
+    ...CARD,
+    marginBottom: GAP,
+    marginHorizontal: 6.5,
+    borderRadius: 14,
+    overflow: 'hidden',
+    backgroundColor: '#eef0f3',
+  },
+  blank: { backgroundColor: '#f1f2f4' },
+  pressed: { opacity: 0.9 },
+  words: {
+    position: 'absolute',
+    left: 0,
+    right: 0,
+    bottom: 0,
+    gap: 2,
+    paddingTop: 30,
+    paddingLeft: 10,
+    paddingRight: 34,
+    paddingBottom: 10,
+  },
+  name: { fontSize: 15, fontWeight: '700', color: '#ffffff' },
+  text: { fontSize: 11, lineHeight: 15, color: 'rgba(255,255,255,.85)' },
+  corner: { position: 'absolute', right: 0, bottom: 0 },
+});

@@ -1,0 +1,23 @@
+import MaskedView from '@react-native-masked-view/masked-view';
+import { type StyleProp, StyleSheet, Text, type TextStyle } from 'react-native';
+
+import { LinearGradient } from './LinearGradient';
+
+interface GradientTextProps {
+  colors: readonly [string, string, ...string[]];
+  style?: StyleProp<TextStyle>;
+  children: string;
+}
+
+/** The text is cut out of the gradient; a hidden one gives the size. */
+export function GradientText({ colors, style, children }: GradientTextProps) {
+  return (
+    <MaskedView maskElement={<Text style={style}>{children}</Text>}>
+      <LinearGradient colors={colors} start={{ x: 0, y: 0 }} end={{ x: 1, y: 0 }}>
+        <Text style={[style, styles.hidden]}>{children}</Text>
+      </LinearGradient>
+    </MaskedView>
+  );
+}
+
+const styles = StyleSheet.create({ hidden: { opacity: 0 } });

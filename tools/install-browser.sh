@@ -1,0 +1,28 @@
+#!/bin/sh
+# The journeys need Chromium and a Chinese font. Where Debian's packages can be installed, this does it.
+set -eu
+
+has_browser() {
+  [ -n "${CHROMIUM:-}" ] && return 0
+  for name in chromium chromium-browser google-chrome google-chrome-stable; do
+    command -v "$name" >/dev/null && return 0
+  done
+  return 1
+}
+has_font() {
+  ! command -v fc-list >/dev/null || [ -n "$(fc-list :lang=zh-cn family)" ]
+}
+
+if has_browser && has_font; then
+  echo 'Chromium is here'
+  exit 0
+fi
+if ! command -v apt-get >/dev/null; then
+  has_browser && exit 0
+  echo 'The journeys need Chromium: install it, or name its path in the setting CHROMIUM.' >&2
+  exit 1
+fi
+as_root=''
+[ "$(id -u)" = 0 ] || as_root='sudo'
+$as_root apt-get update -q
+DEBIAN_FRONTEND=noninteractive $as_root apt-get install -y -q --no-install-recommends chromium fonts-noto-cjk
