@@ -44,7 +44,7 @@ test('words become pictures', async ({ app, sandbox }) => {
   await app.tap('标签生成器');
   await expect(app.text('请选择Tag')).toBeVisible();
   for (const tag of ['厚涂', '手绘', '厚涂', '水彩', '水彩', '厚涂']) await app.tap(tag);
-  await expect(app.page.getByText('已经选择了 2 个Tag')).toBeVisible();
+  await expect(page.getByText('已经选择了 2 个Tag')).toBeVisible();
   await app.tap('前往生成');
   const field = page.getByRole('textbox');
   await expect(field).toHaveValue('白狐，厚涂，手绘');
@@ -82,6 +82,7 @@ test('typing stops where phrases may go on, and what counts is the beginning', a
   app,
   sandbox,
 }) => {
+  await app.page.clock.install();
   await openTile(app, 'AI绘画');
   const field = app.page.getByRole('textbox');
   const words = '雪'.repeat(74);
@@ -100,7 +101,7 @@ test('typing stops where phrases may go on, and what counts is the beginning', a
   await expect(field).toHaveValue(`${words}，白狐`);
   await app.tap('清空文本');
   await expect(app.text('0/75个字')).toBeVisible();
-  await app.page.waitForTimeout(5200);
+  await app.page.clock.runFor(11_000);
   expect(await sandbox.calls('ali_ai_info')).toHaveLength(1);
 });
 

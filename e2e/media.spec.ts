@@ -1,4 +1,5 @@
 import type { Locator, Page } from '@playwright/test';
+import { encodeQR } from 'qr';
 
 import { ACCOUNTS } from '../sandbox/users';
 
@@ -164,4 +165,19 @@ test('a face is checked again after a refusal, and passes once', async ({ page, 
   const { fields } = await sandbox.call('face_verify', 2);
   expect(fields).toMatchObject({ type: 'face_init', baseImgsrc: '' });
   expect(fields.imgsrc).toMatch(/^face2\/\w+\.jpg\?s=\d+-\d+$/);
+});
+
+test('a code can be read from a picture of the album', async ({ page }) => {
+  await open(page, 'camera');
+  await tap(page, '扫码');
+  await choose(page, () => tap(page, '相册'), await pictures(page, ['white']));
+  await expect(page.getByText('未扫描到正确的二维码')).toBeVisible();
+  const code = {
+    name: 'code.svg',
+    mimeType: 'image/svg+xml',
+    buffer: Buffer.from(encodeQR('你好', 'svg')),
+  };
+  await choose(page, () => tap(page, '相册'), [code]);
+  await expect(told(page)).toHaveText('["read","你好"]["photo","你好"]');
+  await expect(page.getByTestId('scanner')).toHaveCount(0);
 });

@@ -48,6 +48,7 @@ test('the package is fetched over a safe line only', async ({ page, sandbox }) =
   await expect(page.getByText('升级失败，重试或去官网下载最新版本')).toBeVisible();
   await expect(page.getByText('立即更新')).toBeVisible();
   await tap(page, '暂不更新');
+  await expect(page.getByText(notes)).toBeHidden();
 
   await offer(`${sandbox.origin}/packages/orbelle.apk`);
   await tap(page, '手动');

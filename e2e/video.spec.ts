@@ -22,11 +22,7 @@ test('a video plays over the screen, one at a time', async ({ page }) => {
 
   await tap('预览');
   await expect(page.getByLabel('保存到相册')).toBeHidden();
-  await page
-    .getByRole('button')
-    .filter({ has: page.locator('svg') })
-    .nth(1)
-    .tap();
+  await page.getByLabel('删除').tap();
   await expect(log).toHaveText(/删除/);
   await expect(page.locator('video')).toHaveCount(0);
 

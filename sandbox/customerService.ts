@@ -1,11 +1,17 @@
-// What the service staff answers.
-export const greeting = {
-  type: 'b',
-  time: '',
-  content: '您好，我是客服小欧，请问有什么可以帮您？',
-  quetion_type: 'txt',
-  ico: '/picture/avatar/service.svg',
-};
+// The conversations with the service staff, and what the staff answers.
+import { picture } from './pictures';
+import { objectAddress } from './store';
+import type { User } from './users';
+import { worldPart } from './world';
+
+interface Row {
+  /** a: the user's; b: the staff's; c: a notice. */
+  type: 'a' | 'b' | 'c';
+  time: string;
+  content: string;
+  quetion_type: string;
+  ico: string;
+}
 
 const ANSWERS: [topic: RegExp, answer: string][] = [
   [/提现|到账|余额/, '提现一般在 2 小时内到账，节假日可能顺延。您可以在“财务账单”里查看进度。'],
@@ -14,8 +20,36 @@ const ANSWERS: [topic: RegExp, answer: string][] = [
   [/订单|发货|物流|退款/, '请把订单编号发给我，我马上为您查询。'],
 ];
 
-export function answerOf(content: string, type: string) {
+function answerOf(content: string, type: string) {
   if (type === 'img') return '图片已收到，我们核实后尽快回复您。';
   const known = ANSWERS.find(([topic]) => topic.test(content));
   return known ? known[1] : '已收到您的问题，专员会在 10 分钟内回复，请稍候。';
+}
+
+const row = (type: Row['type'], content: string, ico = '', quetion_type = 'txt'): Row => ({
+  type,
+  time: new Date().toLocaleString('sv-SE', { timeZone: 'Asia/Shanghai' }).slice(0, 16),
+  content,
+  quetion_type,
+  ico,
+});
+
+const ofStaff = (content: string) => row('b', content, picture('avatar', 'woman-service'));
+
+const conversations = worldPart(() => new Map<string, Row[]>());
+
+export function conversationOf({ id }: User) {
+  const known = conversations().get(id);
+  if (known) return known;
+  const rows = [
+    row('c', '人工客服时间：每天 9:00 至 21:00'),
+    ofStaff('您好，我是客服小欧，请问有什么可以帮您？'),
+  ];
+  conversations().set(id, rows);
+  return rows;
+}
+
+export function askStaff(user: User, content: string, type: string) {
+  const shown = type === 'img' ? objectAddress(content) : content;
+  conversationOf(user).push(row('a', shown, user.avatar, type), ofStaff(answerOf(content, type)));
 }

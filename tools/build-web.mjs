@@ -16,17 +16,22 @@ const only = process.argv[2];
 if (only !== 'pages') {
   rmSync(`${root}/dist`, { recursive: true, force: true });
   expo('export', '-p', 'web', '--output-dir', 'dist');
+  // The first screen needs none of the code that other screens share: it is fetched afterwards.
+  const page = readFileSync(`${root}/dist/index.html`, 'utf8');
+  const shared = /<script src="([^"]*\/__common-[^"]*)"[^>]*><\/script>/;
+  writeFileSync(
+    `${root}/dist/index.html`,
+    page.replace(shared, '<link data-shared rel="prefetch" as="script" href="$1" />'),
+  );
 }
 if (only !== 'app') {
   expo(
     'export:embed',
     ...['--entry-file', 'e2e/pages/index.tsx', '--platform', 'web', '--dev', 'false'],
-    ...['--bundle-output', 'dist/pages/index.js', '--assets-dest', 'dist/pages'],
+    ...['--bundle-output', 'dist/pages/index.js', '--assets-dest', 'dist'],
   );
-  const page = readFileSync(`${root}/dist/index.html`, 'utf8');
-  const script = /<script src="[^"]*"[^>]*><\/script>/g;
-  writeFileSync(
-    `${root}/dist/pages/index.html`,
-    page.replace(script, '<script src="/pages/index.js" defer></script>'),
-  );
+  const page = readFileSync(`${root}/dist/index.html`, 'utf8')
+    .replace(/<script src="[^"]*"[^>]*><\/script>|<link data-shared[^>]*>/g, '')
+    .replace('</body>', '<script src="/pages/index.js" defer></script></body>');
+  writeFileSync(`${root}/dist/pages/index.html`, page);
 }

@@ -5,12 +5,12 @@ import { join } from 'node:path';
 
 import { chromium } from '@playwright/test';
 
-import { DiyIcons } from '@/components/icon/sets/DiyIcons';
+import { FrameIcons } from '@/components/icon/sets/FrameIcons';
 
 import { findBrowser } from './browser';
 
 const root = join(__dirname, '..');
-const { viewBox, path } = DiyIcons['icon-diy-logo']!;
+const { viewBox, path } = FrameIcons['icon-diy-logo']!;
 const mark = `<svg xmlns="http://www.w3.org/2000/svg" viewBox="${viewBox}">${path as string}</svg>`;
 
 const PICTURES = [

@@ -100,7 +100,6 @@ const DfIcons = {
   'icon-df-arrow': 'ArrowTopRight',
   'icon-df-backspace': 'BackspaceOutline',
   'icon-df-circle': 'CircleOutline',
-  'icon-df-close': 'CloseCircleOutline',
   'icon-df-close6': 'CloseCircle',
   'icon-df-collect': 'Star',
   'icon-df-copy': 'ContentCopy',
@@ -112,7 +111,6 @@ const DfIcons = {
   'icon-df-dot3': 'DotsHorizontal',
   'icon-df-download1': 'TrayArrowDown',
   'icon-df-hide2': 'EyeOffOutline',
-  'icon-df-info2': 'InformationOutline',
   'icon-df-location': 'CrosshairsGps',
   'icon-df-pause': 'PauseCircleOutline',
   'icon-df-picture': 'ImageOutline',
@@ -124,8 +122,14 @@ const DfIcons = {
   'icon-df-show2': 'EyeOutline',
   'icon-df-square': 'SquareOutline',
   'icon-df-success': 'CheckCircle',
-  'icon-df-success4': 'CheckCircleOutline',
   'icon-df-warning': 'AlertCircle',
+};
+
+/** Drawn before any screen: the messages' icons. */
+const FrameIcons = {
+  'icon-df-close': 'CloseCircleOutline',
+  'icon-df-info2': 'InformationOutline',
+  'icon-df-success4': 'CheckCircleOutline',
   'icon-df-warning3': 'AlertCircleOutline',
 };
 
@@ -137,10 +141,14 @@ function pathOf([name, glyph]) {
   return `  '${name}': '${path}',\n`;
 }
 
-const write = (name, table) =>
+const record = (name, table) =>
   `export const ${name}: Record<string, string> = {\n${Object.entries(table).map(pathOf).join('')}};\n`;
 
-writeFileSync(
-  resolve(import.meta.dirname, '../src/components/icon/plainGlyphs.ts'),
-  `// Written by tools/glyphs.mjs.\n${write('plainGlyphs', GlyphIcons)}${write('plainDfGlyphs', DfIcons)}`,
-);
+const write = (file, ...records) =>
+  writeFileSync(
+    resolve(import.meta.dirname, '../src/components/icon', file),
+    `// Written by tools/glyphs.mjs.\n${records.join('')}`,
+  );
+
+write('plainGlyphs.ts', record('plainGlyphs', GlyphIcons), record('plainDfGlyphs', DfIcons));
+write('frameGlyphs.ts', record('frameGlyphs', FrameIcons));

@@ -8,7 +8,7 @@ import { buildMarkup } from '../src/components/icon/markup';
 import type { IconEntry, IconSet } from '../src/components/icon/types';
 import { flattenStyles, parseSvg, prefixIds, writeSvg } from '../src/platform/svgMarkup';
 
-const SETS = ['DfIcons', 'DfDiyIcons', 'GlyphIcons', 'DiyIcons'];
+const SETS = ['FrameIcons', 'DfIcons', 'DfDiyIcons', 'GlyphIcons', 'DiyIcons'];
 const PER_SHEET = 60;
 const STYLE = `
   body { margin: 8px; width: 1184px; display: flex; flex-wrap: wrap; font: 11px/1.2 sans-serif }

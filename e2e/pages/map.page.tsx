@@ -4,14 +4,14 @@ import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { mapNavi } from '@/app/mapNavigation';
 import { Icon } from '@/components/icon';
 import { MapPicker } from '@/components/map/MapPicker';
-import { type MapHandle, MapView } from '@/components/map/MapView';
+import { MapView } from '@/components/map/MapView';
 import type { MapPoint } from '@/components/map/projection';
 
 const BUND: MapPoint = { longitude: 121.4966, latitude: 31.2457 };
 const CAPITAL: MapPoint = { longitude: 116.404, latitude: 39.915 };
 
 export default function Map() {
-  const map = useRef<MapHandle>(null);
+  const map = useRef<MapView>(null);
   const [center, setCenter] = useState(BUND);
   const [log, setLog] = useState('');
   const note = ({ longitude, latitude }: MapPoint, zoom = 0) =>

@@ -51,7 +51,11 @@ export default function Video() {
         enableDownload: false,
         button: [
           {
-            label: <Icon name="icon-df-destroy" size={18} color="#fff" wrapSize={34} />,
+            label: (
+              <View accessibilityLabel="删除">
+                <Icon name="icon-df-destroy" size={18} color="#fff" wrapSize={34} />
+              </View>
+            ),
             callback() {
               VideoPopPlay.close();
               note('删除');

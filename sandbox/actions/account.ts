@@ -1,11 +1,12 @@
 // Login by SMS, the user's profile, passwords, news, pages of text, customer service and the Discover tiles.
 import { needsCheck } from '../checks';
-import { answerOf, greeting } from '../customerService';
+import { askStaff, conversationOf } from '../customerService';
+import { discoverGroups } from '../discover';
 import { type Actions, done, type GuestActions, page, type Pages, Refusal } from '../protocol';
 import { SMS_CODE } from '../payments';
+import { objectAddress } from '../store';
 import { textPage, textPages } from '../texts';
 import { addUser, loginRecord, startSession, type User, userOf, users } from '../users';
-import { worldPart } from '../world';
 
 const byPhone = (phone: string) => [...users().values()].find((user) => user.phone === phone);
 
@@ -56,15 +57,11 @@ export const guestActions: GuestActions = {
   },
 };
 
-const sexes = worldPart(() => new Map<string, number>());
-const faces = worldPart(() => new Map<string, number>());
-const FACE_TITLES = ['', '未认证', '认证失败', '已认证', '审核中'];
-
-const faceOf = (user: User) => faces().get(user.id) ?? (user.isVerified ? 3 : 1);
+const faceOf = ({ isVerified }: User) =>
+  isVerified ? { face_state: 3, face_title: '已认证' } : { face_state: 1, face_title: '未认证' };
 
 export const actions: Actions = {
   user_info_show({ user, origin }) {
-    const face_state = faceOf(user);
     return {
       account_cash: user.balance,
       account_money: user.balance,
@@ -77,14 +74,13 @@ export const actions: Actions = {
       is_super_manager: user.isVerified ? 1 : 0,
       link_url: `${origin}/invite?ID=${user.id}`,
       newsArray: news.slice(0, 4).map(({ title, number }) => ({ title, number })),
-      face_state,
-      face_title: FACE_TITLES[face_state],
+      ...faceOf(user),
       face_state_tips: '您还没有完成人脸识别认证，现在去认证？',
       signature: user.signature,
-      sex: sexes().get(user.id) ?? user.sex,
+      sex: user.sex,
       mobile: user.phone,
       user_id: user.id,
-      my_parent: user.id === '100286' ? '' : '林晓雨',
+      my_parent: user.id === '100286' ? 'Orbelle 官方' : '林晓雨',
       is_first_set: user.tradePassword ? 0 : 1,
       real_is_ok: user.isVerified ? 3 : 0,
       X_number: `X${user.id}`,
@@ -95,12 +91,12 @@ export const actions: Actions = {
     const value = field('word1');
     if (field('type') === 'nickname') user.nickname = value;
     else if (field('type') === 'signature') user.signature = value;
-    else sexes().set(user.id, Number(value));
+    else user.sex = Number(value) as User['sex'];
     return done('修改成功');
   },
 
   update_ico({ user, field }) {
-    user.avatar = `/orbelle-files/${field('headimg')}`;
+    user.avatar = objectAddress(field('headimg'));
     return done('头像已更新');
   },
 
@@ -127,49 +123,24 @@ export const actions: Actions = {
     return done('支付密码已重置');
   },
 
-  face_init({ user }) {
-    const face_state = faceOf(user);
-    return { face_state, face_title: FACE_TITLES[face_state] };
-  },
-
-  application_list: ({ origin }) => ({ mainArray: tiles(origin) }),
+  face_init: ({ user }) => faceOf(user),
+  application_list: ({ origin }) => ({ mainArray: discoverGroups(origin) }),
   get_web_url: ({ origin, field }) => ({
     web_url: field('url').startsWith('http') ? field('url') : `${origin}${field('url')}`,
     is_new_web: 0,
   }),
 
-  view_quetion_list: (call) => ({ resultData: page(conversation(call.user.id), call) }),
+  /** The latest messages; older ones are no longer told. */
+  view_quetion_list: ({ user, field }) => ({
+    resultData:
+      field('nowpage') === '1' ? conversationOf(user).slice(-Number(field('pagesize'))) : [],
+  }),
 
   quetion_add_new({ user, field }) {
-    const type = field('quetion_type');
-    const content = field('quetion_content');
-    const list = conversation(user.id);
-    list.push({ type: 'a', time: now(), content, quetion_type: type, ico: user.avatar });
-    list.push({ ...greeting, time: now(), content: answerOf(content, type) });
+    askStaff(user, field('quetion_content'), field('quetion_type'));
     return done('已发送');
   },
 };
-
-const now = () =>
-  new Date().toLocaleString('zh-CN', { timeZone: 'Asia/Shanghai', hour12: false }).slice(0, -3);
-
-interface ServiceRow {
-  type: string;
-  time: string;
-  content: string;
-  quetion_type: string;
-  ico: string;
-}
-
-const conversations = worldPart(() => new Map<string, ServiceRow[]>());
-
-function conversation(userId: string) {
-  const known = conversations().get(userId);
-  if (known) return known;
-  const rows: ServiceRow[] = [{ ...greeting, time: '今天 09:00' }];
-  conversations().set(userId, rows);
-  return rows;
-}
 
 const NEWS: [title: string, body: string][] = [
   ['OrbelleAI 2.2.2 更新说明', '这次更新让智能助手的回答更快，长对话滚动更顺，并修复了若干问题。'],
@@ -200,38 +171,3 @@ export const pages: Pages = {
     return textPage(title!, paragraphs);
   },
 };
-
-function tiles(origin: string) {
-  const tile = (name: string, path_new: string, seed: string, more: object = {}) => ({
-    ico: `${origin}/picture/goods/${seed}.svg`,
-    name,
-    name_tips: '',
-    page_type: 'local',
-    path_new,
-    product_code: '',
-    param: '',
-    ...more,
-  });
-  return [
-    {
-      name: 'AI 创作',
-      sonArray: [
-        tile('AI动漫', 'AIPicCartoon', 'camera-1', { name_tips: '热门' }),
-        tile('AI绘画', 'AIPicText', 'painting-2'),
-        tile('AI换脸', 'AIPicFace', 'mirror-3'),
-        tile('AI数字人', 'DigitalMan', 'headphones-4'),
-        tile('AI助手', 'Creation', 'notebook-5'),
-      ],
-    },
-    {
-      name: '生活服务',
-      sonArray: [
-        tile('生活缴费', 'EnergyCharge', 'lamp-6'),
-        tile('话费充值', 'PrepaidRefill', 'phone-7'),
-        tile('附近好店', 'Discover', 'teapot-8'),
-        tile('视频课程', 'VideoList', 'book-9', { name_tips: '上新' }),
-        tile('使用帮助', `${origin}/page/about`, 'umbrella-10', { page_type: 'newweb' }),
-      ],
-    },
-  ];
-}

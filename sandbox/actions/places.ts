@@ -149,6 +149,6 @@ function mapPage({ field }: Call) {
   const name = clean(field('title') || field('name') || field('keyword') || field('address'));
   const point = clean(field('location') || field('position'));
   return `<!doctype html><html lang="zh-CN"><meta charset="utf-8">
-<meta name="viewport" content="width=device-width"><title>地图 ${name}</title>
+<meta name="viewport" content="width=device-width"><link rel="icon" href="data:,"><title>地图 ${name}</title>
 <body style="font-family:sans-serif;padding:24px"><h1>${name}</h1><p>${clean(field('content'))}</p><p>${point}</p>`;
 }

@@ -7,6 +7,4 @@ export const guestActions: GuestActions = {
 
 export const pages: Pages = {
   '/packages/': () => new Reply('a package', 'application/vnd.android.package-archive'),
-  '/app': () =>
-    '<!doctype html><meta charset="utf-8"><title>下载 OrbelleAI</title><h1>下载 OrbelleAI</h1>',
 };

@@ -105,5 +105,9 @@ describe('settings', () => {
     await Db.set('geo-location', { latitude: 39.9 });
     expect(await GOD.fn.loadInitialize()).toBe(true);
     expect(GOD.location.latitude).toBe(31.2);
+
+    await storage.set(Db.tagCacheKey, '{broken');
+    expect(await GOD.fn.config({ own_key: 8 })).toEqual({ own_key: 8 });
+    expect(await registry()).toEqual(['systemConfig']);
   });
 });

@@ -17,6 +17,14 @@ export class Db {
     return text === null || text === '' ? null : (JSON.parse(text) as T);
   }
 
+  /** For what is read to be written again: a broken record counts as none, or nothing could ever mend it. */
+  static getSound<T = unknown>(key: string): Promise<T | null> {
+    return Db.get<T>(key).catch((fault: unknown) => {
+      if (fault instanceof SyntaxError) return null;
+      throw fault;
+    });
+  }
+
   static async set(key: string, value: unknown) {
     await Db.tag(key);
     await storage.set(key, JSON.stringify(value ?? null));
@@ -37,7 +45,7 @@ export class Db {
   /** Notes the key, or strikes it out; the empty key only gives the registry. */
   static tag(key: string, remove = false): Promise<TagRegistry | null> {
     return inTurn(async () => {
-      const registry = await Db.get<TagRegistry>(Db.tagCacheKey);
+      const registry = await Db.getSound<TagRegistry>(Db.tagCacheKey);
       if (!key) return registry;
       const { [key]: _noted, ...others } = registry ?? {};
       const changed = remove ? others : { ...registry, [key]: Date.now() };

@@ -8,20 +8,8 @@ import { mapServiceUrl } from './mapService';
 import { defaultLocation, type LocationRecord } from './records';
 
 export type CoordinateType = 'bd09ll' | 'gcj02' | 'wgs84';
-export type Address = Partial<Pick<LocationRecord, (typeof ADDRESS_FIELDS)[number]>>;
-
-const ADDRESS_FIELDS = [
-  'address',
-  'country',
-  'countryCode',
-  'province',
-  'city',
-  'cityCode',
-  'district',
-  'street',
-  'streetName',
-  'streetNumber',
-] as const;
+/** The fields of a position that name its place. */
+type Address = Partial<LocationRecord>;
 
 const NAMING_PATIENCE = 5000;
 /** A device that says nothing for so long after the start has no position. */

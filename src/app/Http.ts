@@ -12,13 +12,7 @@ import { API_HOST, API_URL, ASTRICT_URL, type HttpHost } from './actionTable';
 import { AuthLib } from './AuthLib';
 import type { MessageType } from './fn';
 import { GodContext } from './GodContext';
-import {
-  upload,
-  type UploadCallback,
-  type UploadEntry,
-  type UploadOptions,
-  type UploadProgress,
-} from './upload';
+import type { UploadCallback, UploadEntry, UploadOptions, UploadProgress } from './upload';
 
 /** The server's answer; foreign services answer in their own form, which is passed on as it is. */
 export interface Answer {
@@ -148,7 +142,7 @@ export class Http {
     });
   }
 
-  static upload(
+  static async upload(
     alias: string,
     files: UploadEntry | UploadEntry[],
     fields?: Fields,
@@ -157,7 +151,12 @@ export class Http {
     success?: UploadCallback | null,
     extra?: Partial<RequestOptions>,
   ) {
-    return upload(Http, alias, files, fields, options, progress, success, extra);
+    const client = await import('./upload').catch(() => null);
+    if (client) {
+      return client.upload(Http, alias, files, fields, options, progress, success, extra);
+    }
+    success?.({ code: Http.CODE.failCode, msg: 'fail', data: [] }, []);
+    return Http.BASE_RESULT;
   }
 
   static async request(
@@ -171,16 +170,13 @@ export class Http {
 
     const call = { alias, action, options, sessionId: GOD.userinfo.session_id };
     try {
-      const response = await Http.send(url, fields, options);
-      Http.unanswered.delete(action);
-      return await Http.take(response, call);
+      const answered = () => Http.unanswered.delete(action);
+      return await Http.take(await Http.send(url, fields, options).finally(answered), call);
     } catch (fault) {
       if (fault instanceof NetworkError) Http.report(NO_STATUS, call);
       Http.stopAstrict(action);
       options.fail?.();
       return Http.BASE_RESULT;
-    } finally {
-      Http.unanswered.delete(action);
     }
   }
 
@@ -280,7 +276,8 @@ export class Http {
     if (Http.isForcedSignOut) return;
     Http.isForcedSignOut = true;
     try {
-      await AuthLib.exitLogin(true);
+      // In memory the login has ended even when the device's store fails.
+      await AuthLib.exitLogin(true).catch(() => {});
       splash.show();
       await GodContext.ChatRef.unService().catch(() => false);
       await GodContext.ContextRef.signOut(() => GOD.fn.isLogin(true, false));

@@ -7,7 +7,7 @@ import {
   type ParamListBase,
 } from '@react-navigation/native';
 import { useCallback, useEffect, useReducer, useRef, useState } from 'react';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
 
 import { backKey, isWatchedByNavigation } from '@/platform/backKey';
 import { loadFonts } from '@/platform/fonts';
@@ -16,6 +16,7 @@ import { splash } from '@/platform/splash';
 import { GodContext, type RootOperations } from './GodContext';
 import { getRequest } from './hosts';
 import { CheckGroup } from './navigation/CheckGroup';
+import { LoadFailure } from './navigation/LoadFailure';
 import { MainGroup } from './navigation/MainGroup';
 import { checkLogin, initialState, reducer } from './session';
 
@@ -74,10 +75,10 @@ export function Root() {
   if (state.isLoading) {
     return (
       <View style={styles.empty}>
-        {isStartFailed && (
-          <Pressable style={styles.retry} onPress={start}>
-            <Text style={styles.retryText}>{GOD.fn.lang('system.list_reload')}</Text>
-          </Pressable>
+        {isStartFailed ? (
+          <LoadFailure onRetry={start} />
+        ) : (
+          <ActivityIndicator color={GOD.Theme.theme} />
         )}
       </View>
     );
@@ -113,7 +114,5 @@ function useAfterMount(state: unknown) {
 }
 
 const styles = StyleSheet.create({
-  empty: { flex: 1, alignItems: 'center', justifyContent: 'center' },
-  retry: { padding: 24 },
-  retryText: { fontSize: 15, color: '#3f536c' },
+  empty: { flex: 1, justifyContent: 'center' },
 });

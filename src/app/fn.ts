@@ -91,7 +91,7 @@ function applySettings(settings: Partial<SystemConfig>) {
 async function config(settings: Partial<SystemConfig>): Promise<Partial<SystemConfig>> {
   applySettings(settings);
   return inTurn(async () => {
-    const stored = await Db.get<Partial<SystemConfig>>('systemConfig');
+    const stored = await Db.getSound<Partial<SystemConfig>>('systemConfig');
     const merged = { ...stored, ...settings };
     applySettings(merged);
     await Db.set('systemConfig', merged);

@@ -63,8 +63,9 @@ async function askHosts() {
     return false;
   }
   const record = anyParams<Record<string, unknown>>(data, 'data.0', {});
-  await takeHosts(record);
-  await takeSettings(record);
+  // What the device can't store is asked for again at the next start.
+  await takeHosts(record).catch(() => {});
+  await takeSettings(record).catch(() => {});
   return true;
 }
 

@@ -1,9 +1,9 @@
 // Sends files: straight into the object store, or as a form to a server action.
-import { sha256 } from '@/platform/digest';
 import { isIos } from '@/platform/device';
 import { appendFile } from '@/platform/formFile';
 import { putObject } from '@/platform/objectStore';
 import { pictureSize } from '@/platform/pictureSize';
+import { sha256 } from '@/platform/signing';
 import { getFileMime } from '@/utils/file';
 import { tradeNo } from '@/utils/id';
 import { anyParams } from '@/utils/path';

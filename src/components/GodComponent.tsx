@@ -114,7 +114,7 @@ export class GodComponent {
     if (!isStored) return false;
 
     // What an earlier user left behind must not count for this one.
-    const isSameUser = GOD.userinfo.phone === phone;
+    const isSameUser = Boolean(phone) && GOD.userinfo.phone === phone;
     GOD.userinfo = {
       ...(isSameUser ? GOD.userinfo : defaultUserinfo),
       ...withoutMissing(shared),
@@ -127,7 +127,10 @@ export class GodComponent {
   }
 
   static async cleanSession() {
-    await AuthLib.exitLogin(false);
+    await AuthLib.exitLogin(false).catch(async (fault) => {
+      // Remains of other records don't keep the user signed in.
+      if (await AuthLib.isLogin()) throw fault;
+    });
     await GodContext.ChatRef.unService().catch(() => false);
     void GodContext.ContextRef.signOut(() => {
       GOD.navigationRef?.navigate('Index');

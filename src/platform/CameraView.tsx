@@ -73,7 +73,7 @@ export function CameraView(props: CameraViewProps) {
   useImperativeHandle(props.ref, () => ({ takePicture: () => takePicture(video.current!) }));
 
   return (
-    <View style={[styles.box, style]}>
+    <View style={[styles.box, style]} testID={props.testID}>
       <video
         ref={video}
         muted

@@ -19,6 +19,7 @@ export interface CameraViewProps {
   /** What `onCode` is told of. */
   codes?: CodeKind;
   style?: StyleProp<ViewStyle>;
+  testID?: string;
   onReady?(): void;
   /** The camera can't start. */
   onError?(): void;

@@ -1,7 +1,5 @@
 // Digests and Base64 of UTF-8 texts.
-import { hmac } from '@noble/hashes/hmac.js';
-import { md5 as md5Bytes, sha1 } from '@noble/hashes/legacy.js';
-import { sha256 as sha256Bytes } from '@noble/hashes/sha2.js';
+import { md5 as md5Bytes } from '@noble/hashes/legacy.js';
 import { bytesToHex, utf8ToBytes } from '@noble/hashes/utils.js';
 
 const ALPHABET = 'ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789+/';
@@ -20,6 +18,3 @@ export function base64(data: string | Uint8Array) {
 }
 
 export const md5 = (text: string) => bytesToHex(md5Bytes(utf8ToBytes(text)));
-export const sha256 = (text: string) => bytesToHex(sha256Bytes(utf8ToBytes(text)));
-export const hmacSha1Base64 = (key: string, text: string) =>
-  base64(hmac(sha1, utf8ToBytes(key), utf8ToBytes(text)));

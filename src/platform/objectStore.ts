@@ -1,7 +1,7 @@
 // Client of the object store: signed PUTs, retried on line faults and server errors.
-import { hmacSha1Base64 } from './digest';
 import { putFile } from './putFile';
 import { type HttpAnswer, NetworkError } from './request';
+import { hmacSha1Base64 } from './signing';
 import type { FilePart } from './types';
 
 export interface ObjectStoreSettings {

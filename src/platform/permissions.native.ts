@@ -1,6 +1,7 @@
 import { Camera } from 'expo-camera';
 import * as Location from 'expo-location';
 import * as Album from 'expo-media-library';
+import { requestPermissionsAsync as requestNotifications } from 'expo-notifications';
 import { type Permission as AndroidName, PermissionsAndroid, Platform } from 'react-native';
 
 import { isIos } from './device';
@@ -70,8 +71,8 @@ const IOS_CALLS: Record<Permission, { get(): Promise<Answer>; request(): Promise
     request: Camera.requestMicrophonePermissionsAsync,
   },
   location: {
-    get: Location.getBackgroundPermissionsAsync,
-    request: Location.requestBackgroundPermissionsAsync,
+    get: Location.getForegroundPermissionsAsync,
+    request: Location.requestForegroundPermissionsAsync,
   },
   album: {
     get: () => Album.getPermissionsAsync(),
@@ -87,7 +88,9 @@ const ios: Permissions = {
     for (const permission of list) states.push(stateOf(await IOS_CALLS[permission].request()));
     return states;
   },
-  async requestNotifications() {},
+  async requestNotifications() {
+    await requestNotifications();
+  },
 };
 
 export const permissions: Permissions = isIos ? ios : android;

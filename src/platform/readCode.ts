@@ -12,6 +12,9 @@ function pixelsOf(picture: CanvasImageSource, width: number, height: number) {
   canvas.width = Math.round(width * scale);
   canvas.height = Math.round(height * scale);
   const context = canvas.getContext('2d', { willReadFrequently: true })!;
+  // Where a picture is clear it would count as black.
+  context.fillStyle = '#fff';
+  context.fillRect(0, 0, canvas.width, canvas.height);
   context.drawImage(picture, 0, 0, canvas.width, canvas.height);
   return context.getImageData(0, 0, canvas.width, canvas.height);
 }
@@ -22,7 +25,7 @@ export async function readCode(
   { width, height }: { width: number; height: number },
   kind: CodeKind,
 ): Promise<string> {
-  const { decodeQR } = await import('qr/decode.js');
+  const { decodeQR } = await import('./qrCode');
   const pixels = pixelsOf(picture, width, height);
   try {
     return decodeQR(pixels);

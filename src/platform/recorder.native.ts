@@ -11,6 +11,7 @@ import { isIos } from './device';
 import { files } from './files';
 import type { Recorder } from './soundTypes';
 
+const kit = AudioModule;
 const REPORT_EVERY = 100;
 const extension = isIos ? 'm4a' : 'mp4';
 
@@ -32,7 +33,7 @@ export const recorder: Recorder = {
 
   async start(path, onProgress) {
     await recorder.stop().catch(() => {});
-    const microphone = (device ??= new AudioModule.AudioRecorder(settings));
+    const microphone = (device ??= new kit.AudioRecorder(settings));
     await setAudioModeAsync({ allowsRecording: true, playsInSilentMode: true });
     await microphone.prepareToRecordAsync();
     microphone.record();

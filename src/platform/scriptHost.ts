@@ -1,8 +1,44 @@
-// Loads the code of screens when they open, and new code while the app is developed.
-import 'expo';
-
+// Starts the app, and loads the code of screens when they open.
 import { type ComponentType } from 'react';
 import { AppRegistry } from 'react-native';
+
+type Loader = (path: string) => Promise<unknown>;
+declare const globalThis: { __loadBundleAsync?: Loader };
+
+const loaded = new Map<string, Promise<void>>();
+
+/** A script that can't be had is asked for again by the next caller. */
+function loadScript(path: string) {
+  const known = loaded.get(path);
+  if (known) return known;
+  const loading = new Promise<void>((resolve, reject) => {
+    const script = document.createElement('script');
+    script.src = path;
+    script.onload = () => resolve();
+    script.onerror = () => {
+      script.remove();
+      loaded.delete(path);
+      reject(new Error(`${path} can't be loaded`));
+    };
+    document.head.append(script);
+  });
+  loaded.set(path, loading);
+  return loading;
+}
+
+/** The page names the code that several screens share: it comes before the first of them. */
+async function loadBundle(path: string) {
+  const shared = document.querySelector<HTMLLinkElement>('link[data-shared]');
+  if (shared) await loadScript(shared.href);
+  await loadScript(path);
+}
+
+if (__DEV__) {
+  // Brings the loader of the dev server, and new code while the app runs.
+  require('expo');
+} else {
+  globalThis.__loadBundleAsync = loadBundle;
+}
 
 export function register(name: string, component: ComponentType) {
   AppRegistry.registerComponent(name, () => component);

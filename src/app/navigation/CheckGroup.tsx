@@ -1,9 +1,9 @@
 // What guests and review accounts see: the mall first, and the way to sign in.
-import { accountRoutes } from './accountRoutes';
 import { createGroup, type Tab } from './createGroup';
 import { type LazyScreen, lazyScreen } from './lazyScreen';
 import { userIcon } from './MainGroup';
 import { plainTab } from './plainTab';
+import { sharedRoutes } from './sharedRoutes';
 import { tabButton } from './tabButton';
 
 const GREEN = '#07c160';
@@ -75,7 +75,7 @@ const tabs: Tab[] = [
 ];
 
 const routes: Record<string, LazyScreen> = {
-  ...accountRoutes,
+  ...sharedRoutes,
   Login: lazyScreen(() => import('@/pages/account/Login')),
   LoginCheck: lazyScreen(() => import('@/pages/account/LoginCheck')),
 };

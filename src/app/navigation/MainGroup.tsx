@@ -1,11 +1,11 @@
 // What a signed-in user sees: five tabs, and every screen by its route name.
-import type { IconProps } from '@/components/icon';
+import type { IconProps } from '@/components/icon/Icon';
 
-import { accountRoutes } from './accountRoutes';
 import { ChatGetMsgRoute } from './chatGetMsg';
 import { createGroup, type Tab } from './createGroup';
 import { type LazyScreen, lazyScreen } from './lazyScreen';
 import { plainTab } from './plainTab';
+import { sharedRoutes } from './sharedRoutes';
 import { tabButton } from './tabButton';
 
 const GREEN = '#07c160';
@@ -36,7 +36,7 @@ export const userIcon: { selected: IconProps; plain: IconProps } = {
 const tabs: Tab[] = [
   {
     name: 'Home',
-    screen: plainTab('system.navigate_txt1'),
+    screen: lazyScreen(() => import('@/pages/ai/Home')),
     button: tabButton({
       label: 'system.navigate_txt1',
       icon: look(
@@ -90,11 +90,16 @@ const tabs: Tab[] = [
 ChatGetMsgRoute.route = tabs.map(({ name }) => name);
 
 const routes: Record<string, LazyScreen> = {
-  ...accountRoutes,
+  ...sharedRoutes,
   CustomerService: lazyScreen(() => import('@/pages/account/CustomerService')),
   DigitalIdentity: lazyScreen(() => import('@/pages/account/DigitalIdentity')),
   UpdateMoneyPass: lazyScreen(() => import('@/pages/account/UpdateMoneyPass')),
   FindMoneyPass: lazyScreen(() => import('@/pages/account/FindMoneyPass')),
+  DigitalMan: lazyScreen(() => import('@/pages/ai/DigitalMan')),
+  AIPicCartoon: lazyScreen(() => import('@/pages/aiPicture/AIPicCartoon')),
+  AIPicText: lazyScreen(() => import('@/pages/aiPicture/AIPicText')),
+  AIPicFace: lazyScreen(() => import('@/pages/aiPicture/AIPicFace')),
+  AIPicDetails: lazyScreen(() => import('@/pages/aiPicture/AIPicDetails')),
   // The guards of the app ask for this name.
   Authentication: lazyScreen(() => import('@/pages/account/DigitalIdentity')),
 };

@@ -1,7 +1,7 @@
 // The look and the press of a tab's button, alike in both navigators.
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 
-import { Icon, type IconProps } from '@/components/icon';
+import { Icon, type IconProps } from '@/components/icon/Icon';
 
 import type { TabButton } from './BottomTabBar';
 

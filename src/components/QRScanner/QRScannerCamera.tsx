@@ -92,6 +92,7 @@ export function QRScannerCamera(props: Props) {
         torch={isLit}
         codes={isBarCode ? 'all' : 'qr'}
         style={StyleSheet.absoluteFill}
+        testID="camera"
         onCode={read}
       />
       <ScanLine />

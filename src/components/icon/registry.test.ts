@@ -4,6 +4,7 @@ import { join } from 'node:path';
 import { flattenStyles, parseSvg } from '@/platform/svgMarkup';
 
 import { buildMarkup, inspectNode } from './markup';
+import './allIcons';
 import { append, getSize, getXml } from './registry';
 
 /** The chat module brings these along. */

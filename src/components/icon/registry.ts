@@ -1,19 +1,10 @@
-// All icons by name, and their finished markup.
+// The icons by name, and their finished markup.
 import { buildMarkup, type IconPaint } from './markup';
-import { DfDiyIcons } from './sets/DfDiyIcons';
-import { DfIcons } from './sets/DfIcons';
-import { DiyIcons } from './sets/DiyIcons';
-import { GlyphIcons } from './sets/GlyphIcons';
+import { FrameIcons } from './sets/FrameIcons';
 import type { IconSet } from './types';
 
 /** Without a prototype, so that no name finds anything but an icon. */
-const icons: IconSet = Object.assign(
-  Object.create(null),
-  DfIcons,
-  DfDiyIcons,
-  GlyphIcons,
-  DiyIcons,
-);
+const icons: IconSet = Object.assign(Object.create(null), FrameIcons);
 
 /** What has been drawn once keeps its look, also when `append` replaces its entry. */
 const finished = new Map<string, string>();

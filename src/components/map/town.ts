@@ -4,7 +4,9 @@ import type { Spot } from './projection';
 
 /** Metres between two streets. */
 export const STREET = 120;
-export const RIVER_EVERY = 9000;
+export const RIVER_EVERY = 27_000;
+/** How far a river may leave its row. */
+const RIVER_SWAY = 6000;
 
 const STREET_NAMES =
   '人民 解放 中山 建设 和平 新华 文化 光明 长宁 复兴 滨江 学院 青年 友谊 延安 朝阳 湖滨 花园'.split(
@@ -50,12 +52,13 @@ export const parkName = (column: number, row: number) =>
 
 /** The courses of the rivers that may cross a part of the grid: each gives its row for a column. */
 export function riversAround(v: number, reach: number) {
-  const bend = 1200;
-  const first = Math.ceil((v - reach - bend) / RIVER_EVERY);
-  const last = Math.floor((v + reach + bend) / RIVER_EVERY);
+  const first = Math.ceil((v - reach - RIVER_SWAY) / RIVER_EVERY);
+  const last = Math.floor((v + reach + RIVER_SWAY) / RIVER_EVERY);
   return Array.from({ length: Math.max(0, last - first + 1) }, (_, index) => {
     const river = first + index;
     return (u: number) =>
-      river * RIVER_EVERY + 900 * Math.sin(u / 2600 + river) + 260 * Math.sin(u / 900 + 2 * river);
+      (river + 0.17) * RIVER_EVERY +
+      900 * Math.sin(u / 2600 + river) +
+      260 * Math.sin(u / 900 + 2 * river);
   });
 }

@@ -21,6 +21,8 @@ export async function uploadFiles(
   try {
     const progress = isSilent ? null : showPercent;
     await Http.upload('image@upload_image_file', entries, fields, options, progress, keep);
+  } catch {
+    return null;
   } finally {
     GOD.fn.loading.hide();
   }

@@ -18,7 +18,8 @@ export function MenuRow({ label, value, valueColor, icon = 'icon-df-right', onPr
   const isText = typeof value === 'string' || typeof value === 'number';
   return (
     <Pressable
-      accessibilityRole="button"
+      accessibilityRole={onPress && 'button'}
+      disabled={!onPress}
       onPress={onPress}
       style={({ pressed }) => [styles.row, pressed && styles.pressed]}
     >

@@ -1,7 +1,7 @@
 // The look of a short message.
 import { StyleSheet, Text, View } from 'react-native';
 
-import { Icon } from '@/components/icon';
+import { Icon } from '@/components/icon/Icon';
 import type { ToastEntry, ToastType } from '@/platform/overlay/layers';
 
 export const TOAST_ICONS: Partial<Record<string, string>> = {

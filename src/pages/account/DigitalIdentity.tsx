@@ -2,10 +2,11 @@
 import { Component } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
-import { Http } from '@/app/Http';
 import type { ServerFlag } from '@/app/records';
 import type { ScreenHooks, ScreenProps } from '@/app/screen';
 import { HeaderBar } from '@/components/header/HeaderBar';
+import { afterFirst } from '@/components/page/afterFirst';
+import { askServer } from '@/components/page/askServer';
 import { MainButton } from '@/components/page/MainButton';
 import { MenuRow } from '@/components/page/MenuRow';
 import { PullScroll } from '@/components/page/PullScroll';
@@ -13,7 +14,7 @@ import { FaceId } from '@/components/pay/FaceId';
 import { LottieView } from '@/platform/LottieView';
 import { anyParams } from '@/utils/path';
 
-import { faceStateColor, isFaceVerified, tellRefusal } from './accountSummary';
+import { faceStateColor, isFaceVerified } from './accountSummary';
 import { searching, verified } from './faceState/animations';
 
 interface State {
@@ -25,23 +26,17 @@ const OPEN_STATE = 1;
 
 export default class DigitalIdentity extends Component<ScreenProps, State> implements ScreenHooks {
   override state: State = { face_state: 0, face_title: '--' };
-  private isShownBefore = false;
 
   override componentDidMount() {
     GOD.fn.loading.show();
     void this.getData();
   }
 
-  onListenerDidFocus() {
-    if (this.isShownBefore) void this.getData();
-    this.isShownBefore = true;
-  }
+  onListenerDidFocus = afterFirst(() => this.getData());
 
   private readonly getData = async () => {
-    const { success, data } = await Http.post('@face_init');
-    GOD.fn.loading.hide();
-    if (success) this.setState(anyParams<State>(data, 'data.0', this.state));
-    else tellRefusal({ data });
+    const answer = await askServer('@face_init');
+    if (answer) this.setState(anyParams<State>(answer, 'data.0', this.state));
   };
 
   private readonly verify = () =>

@@ -1,26 +1,24 @@
 // Replaces a forgotten payment password with the help of an SMS code.
 import { Component, createRef } from 'react';
-import { StyleSheet } from 'react-native';
 
 import type { ScreenProps } from '@/app/screen';
-import { CountDownButton, type CountDownHandle } from '@/components/form/CountDownButton';
+import type { CountDownHandle } from '@/components/form/CountDownButton';
 import type { InputHandle } from '@/components/form/Input';
 import { postChecked } from '@/components/machine/postChecked';
+import { findFault } from '@/components/page/findFault';
 import { FormField } from '@/components/page/FormField';
+import { SendCodeButton } from '@/components/page/SendCodeButton';
 import { anyParams } from '@/utils/path';
 
-import { findFault, PasswordField, PasswordPage } from './moneyPass';
+import { NewPassword, PasswordPage } from './moneyPass';
 
 export default class FindMoneyPass extends Component<ScreenProps> {
   /** Names the recovery; the server gives it with each code. */
   private processNumber = '';
   private code = '';
-  private newPassword = '';
-  private repeated = '';
   private readonly codeField = createRef<InputHandle>();
-  private readonly newField = createRef<InputHandle>();
-  private readonly repeatField = createRef<InputHandle>();
   private readonly sendButton = createRef<CountDownHandle>();
+  private readonly newPassword = createRef<NewPassword>();
 
   private readonly getVerify = () => {
     postChecked(
@@ -36,23 +34,17 @@ export default class FindMoneyPass extends Component<ScreenProps> {
   };
 
   private readonly onSubmit = () => {
-    const { processNumber, code, newPassword, repeated } = this;
+    const { processNumber, code, codeField } = this;
+    const chosen = this.newPassword.current!;
     const hasFault = findFault([
-      [processNumber !== '', '请先获取验证码', this.codeField],
-      [code !== '', '请输入验证码', this.codeField],
-      [newPassword !== '', '请输入新密码', this.newField],
-      [repeated !== '', '请确认您的新密码', this.repeatField],
-      [repeated === newPassword, '两次输入不一致'],
+      [processNumber !== '', '请先获取验证码', codeField],
+      [code !== '', '请输入验证码', codeField],
+      ...chosen.checks(),
     ]);
     if (hasFault) return;
     postChecked(
       '@result_trade_password',
-      {
-        process_number: processNumber,
-        new_pwd1: newPassword,
-        new_pwd2: repeated,
-        rand_code: code,
-      },
+      { process_number: processNumber, ...chosen.fields(), rand_code: code },
       ({ msg }) => {
         GOD.fn.msg(msg, 'success');
         this.props.navigation.goBack();
@@ -73,44 +65,13 @@ export default class FindMoneyPass extends Component<ScreenProps> {
           placeholder="请输入验证码"
           type="number-pad"
           maxLength={6}
-          getValue={(value) => {
-            this.code = value;
+          getValue={(code) => {
+            this.code = code;
           }}
-          addonSuffix={
-            <CountDownButton
-              ref={this.sendButton}
-              title="发送验证码"
-              autoStart={false}
-              onPress={this.getVerify}
-              style={styles.send}
-              disabledStyle={styles.counting}
-              textStyle={styles.sendText}
-            />
-          }
+          addonSuffix={<SendCodeButton ref={this.sendButton} onPress={this.getVerify} />}
         />
-        <PasswordField
-          ref={this.newField}
-          label="新密码"
-          placeholder="请输入6位数字新密码"
-          onValue={(value) => {
-            this.newPassword = value;
-          }}
-        />
-        <PasswordField
-          ref={this.repeatField}
-          label="确认新密码"
-          placeholder="请再次确认新密码"
-          onValue={(value) => {
-            this.repeated = value;
-          }}
-        />
+        <NewPassword ref={this.newPassword} />
       </PasswordPage>
     );
   }
 }
-
-const styles = StyleSheet.create({
-  send: { paddingHorizontal: 12, height: 32, borderRadius: 16, backgroundColor: '#07c160' },
-  counting: { backgroundColor: '#c4c8ce' },
-  sendText: { fontSize: 12 },
-});

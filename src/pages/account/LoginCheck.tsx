@@ -1,23 +1,24 @@
 // The phone flow, second step: the SMS code signs the user in.
 import { Component, createRef } from 'react';
-import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
 
 import { GodContext } from '@/app/GodContext';
-import { Http } from '@/app/Http';
 import type { ScreenProps } from '@/app/screen';
-import { CountDownButton, type CountDownHandle } from '@/components/form/CountDownButton';
+import type { CountDownHandle } from '@/components/form/CountDownButton';
 import type { InputHandle } from '@/components/form/Input';
 import { GodComponent } from '@/components/GodComponent';
 import { HeaderBar } from '@/components/header/HeaderBar';
 import { Icon } from '@/components/icon';
+import { askServer } from '@/components/page/askServer';
+import { findFault } from '@/components/page/findFault';
 import { FormField } from '@/components/page/FormField';
 import { MainButton } from '@/components/page/MainButton';
+import { SendCodeButton } from '@/components/page/SendCodeButton';
 import { QRScanner } from '@/components/QRScanner';
 import { anyRequest } from '@/utils/url';
 
-import { tellRefusal } from './accountSummary';
-import { Brand, LoginBackground } from './login/Brand';
 import { type LoginAnswer, noLogin } from './login/loginAnswer';
+import { LoginPage, LoginTitle } from './login/LoginPage';
 import { sendCode } from './login/sendCode';
 
 interface Params {
@@ -76,20 +77,14 @@ export default class LoginCheck extends Component<
     });
 
   private readonly onSubmit = async () => {
-    if (!/\d{6}/.test(this.code)) {
-      this.codeField.current?.focus();
-      GOD.fn.msg('请输入正确的验证码', 'warning');
-      return;
-    }
-    if (this.needsInvitation && !this.invitation) {
-      this.invitationField.current?.focus();
-      GOD.fn.msg('请输入邀请码', 'warning');
-      return;
-    }
-    const { loading } = GOD.fn;
+    const hasFault = findFault([
+      [/\d{6}/.test(this.code), '请输入正确的验证码', this.codeField],
+      [!this.needsInvitation || this.invitation !== '', '请输入邀请码', this.invitationField],
+    ]);
+    if (hasFault) return;
     const { phone, session_id, username } = this.login;
-    loading.show(SIGNING_IN);
-    const { success, data } = await Http.post('@login_check', {
+    GOD.fn.loading.show(SIGNING_IN);
+    const answer = await askServer('@login_check', {
       phone,
       session_id,
       user_id: username,
@@ -98,111 +93,88 @@ export default class LoginCheck extends Component<
       name: '',
       friend: this.invitation,
     });
-    if (!success) {
-      loading.hide();
-      tellRefusal({ data });
-      return;
-    }
-    if (!(await GodComponent.loginHandle(this.login))) {
-      loading.hide();
-      GOD.fn.msg('登录失败，请重新获取验证码', 'error');
-      return;
-    }
-    GOD.fn.msg(data.msg, 'success');
-    loading.show(data.msg || SIGNING_IN);
-    await GodContext.ContextRef.signIn(() => {
-      GOD.navigationRef?.navigate('Index', { screen: 'Home' });
-      setTimeout(loading.hide, SETTLE_TIME);
-    });
+    if (answer) await this.signIn(answer.msg);
   };
+
+  private async signIn(welcome: string | null) {
+    const { loading, msg } = GOD.fn;
+    loading.show(welcome || SIGNING_IN);
+    const isStored = await GodComponent.loginHandle(this.login).catch(() => false);
+    if (!isStored) {
+      loading.hide();
+      msg('登录失败，请重新获取验证码', 'error');
+      return;
+    }
+    msg(welcome, 'success');
+    await GodContext.ContextRef.signIn(() =>
+      GOD.navigationRef?.navigate('Index', { screen: 'Home' }),
+    ).finally(() => setTimeout(loading.hide, SETTLE_TIME));
+  }
 
   override render() {
     return (
-      <View style={styles.page}>
-        <LoginBackground />
-        <HeaderBar
-          theme="transparent"
-          navigation={this.props.navigation}
-          leftBar={{ name: 'icon-left', color: '#fff' }}
+      <LoginPage
+        header={
+          <HeaderBar
+            theme="transparent"
+            navigation={this.props.navigation}
+            leftBar={{ name: 'icon-left', color: '#fff' }}
+          />
+        }
+      >
+        <LoginTitle title="登陆验证">
+          短信已发送至 <Text style={styles.phone}>{this.opened.phone}</Text> 请注意查收
+        </LoginTitle>
+        <FormField
+          ref={this.codeField}
+          icon="icon-verify"
+          label="短信验证码"
+          placeholder="6位数字短信验证码"
+          type="phone-pad"
+          maxLength={6}
+          replace="money-0"
+          autoFocus
+          getValue={(code) => {
+            this.code = code;
+          }}
+          addonSuffix={<SendCodeButton ref={this.resendButton} onPress={this.getVerify} />}
         />
-        <ScrollView contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
-          <Brand />
-          <View style={styles.card}>
-            <View>
-              <Text style={styles.title}>登陆验证</Text>
-              <Text style={styles.sent}>
-                短信已发送至 <Text style={styles.phone}>{this.opened.phone}</Text> 请注意查收
-              </Text>
-            </View>
+        {this.needsInvitation && (
+          <View>
             <FormField
-              ref={this.codeField}
-              icon="icon-verify"
-              label="短信验证码"
-              placeholder="6位数字短信验证码"
+              ref={this.invitationField}
+              icon="icon-user-check3"
+              label="邀请码"
+              placeholder="请输入邀请码"
               type="phone-pad"
-              maxLength={6}
+              maxLength={20}
               replace="money-0"
-              autoFocus
-              getValue={(code) => {
-                this.code = code;
+              defaultValue={this.opened.friends_user}
+              getValue={(invitation) => {
+                this.invitation = invitation;
               }}
               addonSuffix={
-                <CountDownButton
-                  ref={this.resendButton}
-                  title="发送验证码"
-                  autoStart={false}
-                  onPress={this.getVerify}
-                  style={styles.resend}
-                  disabledStyle={styles.counting}
-                  textStyle={styles.resendText}
-                />
+                <Pressable
+                  accessibilityRole="button"
+                  accessibilityLabel="扫描邀请码"
+                  style={styles.scan}
+                  onPress={this.scanInvitation}
+                >
+                  <Icon name="icon-df-scan" size={20} color="#5f6670" />
+                </Pressable>
               }
             />
-            {this.needsInvitation && (
-              <View>
-                <FormField
-                  ref={this.invitationField}
-                  icon="icon-user-check3"
-                  label="邀请码"
-                  placeholder="请输入邀请码"
-                  type="phone-pad"
-                  maxLength={20}
-                  replace="money-0"
-                  defaultValue={this.opened.friends_user}
-                  getValue={(invitation) => {
-                    this.invitation = invitation;
-                  }}
-                  addonSuffix={
-                    <Pressable
-                      style={styles.scan}
-                      accessibilityLabel="扫描邀请码"
-                      onPress={this.scanInvitation}
-                    >
-                      <Icon name="icon-df-scan" size={20} color="#5f6670" />
-                    </Pressable>
-                  }
-                />
-                <Text style={styles.tips}>{this.state.friendsTips}</Text>
-              </View>
-            )}
-            <MainButton title="立即登录" onPress={this.onSubmit} />
+            <Text style={styles.tips}>{this.state.friendsTips}</Text>
           </View>
-        </ScrollView>
-      </View>
+        )}
+        <MainButton title="立即登录" onPress={this.onSubmit} />
+      </LoginPage>
     );
   }
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: '#f5f7f9' },
-  content: { paddingHorizontal: 20, paddingBottom: 40 },
-  card: { gap: 22, padding: 20, borderRadius: 16, backgroundColor: '#fff' },
-  title: { fontSize: 22, fontWeight: '700', color: '#1f2329' },
-  sent: { marginTop: 6, fontSize: 13, color: '#8a8f99' },
   phone: { color: '#07a955' },
-  resend: { paddingHorizontal: 12, height: 32, borderRadius: 16, backgroundColor: '#07c160' },
-  counting: { backgroundColor: '#c4c8ce' },
-  resendText: { fontSize: 12 },
-  scan: { padding: 8 },
+  scan: { padding: 12, marginRight: -12 },
   tips: { marginTop: 8, fontSize: 12, color: '#a3a8b0' },
 });

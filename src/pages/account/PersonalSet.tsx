@@ -2,7 +2,7 @@
 import { Component } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
-import { Http } from '@/app/Http';
+import { type Answer, Http } from '@/app/Http';
 import type { ScreenProps } from '@/app/screen';
 import { GodComponent } from '@/components/GodComponent';
 import { HeaderBar } from '@/components/header/HeaderBar';
@@ -10,6 +10,7 @@ import { Icon } from '@/components/icon';
 import { ImageCropper } from '@/components/media/ImageCropper';
 import { ImageUri } from '@/components/media/ImageUri';
 import { RNImagePicker } from '@/components/media/RNImagePicker';
+import { askServer } from '@/components/page/askServer';
 import { MainButton } from '@/components/page/MainButton';
 import { MenuRow } from '@/components/page/MenuRow';
 import { PullScroll } from '@/components/page/PullScroll';
@@ -17,12 +18,7 @@ import { PopPay } from '@/components/pay/PopPay';
 import { ActionSheet } from '@/components/popup/ActionSheet';
 import { Prompt } from '@/components/popup/Prompt';
 
-import {
-  type AccountSummary,
-  faceStateColor,
-  loadAccountSummary,
-  tellRefusal,
-} from './accountSummary';
+import { type AccountSummary, faceStateColor, loadAccountSummary } from './accountSummary';
 
 const UNKNOWN = '--';
 const AVATAR_SIZE = 500;
@@ -74,7 +70,7 @@ export default class PersonalSet extends Component<ScreenProps, AccountSummary> 
       return;
     }
     GOD.fn.loading.show();
-    const file = { file: cropped.path, name: cropped.name, type: 'png' };
+    const file = { file: cropped.path, name: cropped.name, type: cropped.type };
     let headimg = '';
     await Http.upload(
       'image@upload_image_file',
@@ -92,26 +88,19 @@ export default class PersonalSet extends Component<ScreenProps, AccountSummary> 
       return;
     }
     GOD.fn.loading.show();
-    const { success, data } = await Http.post('@update_ico', { headimg });
-    GOD.fn.loading.hide();
-    if (!success) {
-      tellRefusal({ data });
-      return;
-    }
-    GOD.fn.msg(data.msg, 'success');
-    void this.getData();
+    this.showChange(await askServer('@update_ico', { headimg }));
   }
 
   private async update(type: 'nickname' | 'signature' | 'sex', word1: string | number) {
     GOD.fn.loading.show();
-    const { success, data } = await Http.post('@update_user_info', { type, word1 });
-    GOD.fn.loading.hide();
-    if (!success) {
-      tellRefusal({ data }, 'warning');
-      return;
-    }
-    GOD.fn.msg(data.msg, 'success');
-    this.setState({ [type]: word1 });
+    const answer = await askServer('@update_user_info', { type, word1 }, 'warning');
+    if (answer) this.setState({ [type]: word1 });
+    this.showChange(answer);
+  }
+
+  private showChange(answer: Answer | null) {
+    if (!answer) return;
+    GOD.fn.msg(answer.msg, 'success');
     void this.getData();
   }
 

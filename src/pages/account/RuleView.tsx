@@ -9,8 +9,6 @@ import { WebPage } from '@/components/page/WebPage';
 import { LinearGradient } from '@/platform/LinearGradient';
 import { anyParams } from '@/utils/path';
 
-import { tellRefusal } from './accountSummary';
-
 interface Params {
   title: string;
   /** Key of the page. */
@@ -33,17 +31,13 @@ export default class RuleView extends Component<
   }
 
   private async getData() {
-    const { success, data } = await Http.post('@view_page', {
-      page: this.props.route.params?.type ?? '',
+    const page = this.props.route.params?.type ?? '';
+    const { success, data } = await Http.post('@view_page', { page }, null, {
+      isAutoErrorMessage: true,
     });
     GOD.fn.loading.hide();
-    if (success) {
-      this.setState({ url: anyParams(data, 'data.0.content_url', '') });
-      return;
-    }
-    if (data.code === null) return;
-    tellRefusal({ data });
-    this.props.navigation.goBack();
+    if (success) this.setState({ url: anyParams(data, 'data.0.content_url', '') });
+    else if (data.code !== null) this.props.navigation.goBack();
   }
 
   override render() {
@@ -61,7 +55,11 @@ export default class RuleView extends Component<
           <WebPage url={this.state.url} />
         </View>
         {route.params?.button !== false && (
-          <Pressable accessibilityRole="button" onPress={() => navigation.goBack()}>
+          <Pressable
+            accessibilityRole="button"
+            onPress={() => navigation.goBack()}
+            style={({ pressed }) => pressed && styles.pressed}
+          >
             <LinearGradient
               colors={[start, end, start]}
               start={{ x: 0, y: 0 }}
@@ -80,6 +78,7 @@ export default class RuleView extends Component<
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: '#fff' },
   body: { flex: 1 },
+  pressed: { opacity: 0.85 },
   button: { height: 46, alignItems: 'center', justifyContent: 'center' },
   buttonText: { fontSize: 16, fontWeight: '600', color: '#fff' },
 });

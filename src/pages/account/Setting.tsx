@@ -37,8 +37,9 @@ export default class Setting extends Component<ScreenProps, State> {
 
   override render() {
     const isReview = GOD.userinfo.is_check;
-    const page = (title: string, type: string, button?: false) =>
-      this.open('RuleView', { title, type, ...(button === false && { button }) });
+    const page = (title: string, type: string, more?: object) => (
+      <MenuRow label={title} onPress={this.open('RuleView', { title, type, ...more })} />
+    );
     return (
       <View style={styles.page}>
         <HeaderBar centerTitle="账户设置" navigation={this.props.navigation} />
@@ -57,10 +58,10 @@ export default class Setting extends Component<ScreenProps, State> {
             )}
           </View>
           <View style={styles.group}>
-            <MenuRow label="用户协议" onPress={page('用户协议', 'rule')} />
-            <MenuRow label="隐私政策" onPress={page('隐私政策', 'rule')} />
-            <MenuRow label="联系我们" onPress={page('联系我们', 'contact', false)} />
-            <MenuRow label="关于我们" onPress={page('关于我们', 'about', false)} />
+            {page('用户协议', 'rule')}
+            {page('隐私政策', 'rule')}
+            {page('联系我们', 'contact', { button: false })}
+            {page('关于我们', 'about', { button: false })}
           </View>
           {!isReview && (
             <View style={styles.group}>

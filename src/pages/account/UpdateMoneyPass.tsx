@@ -5,10 +5,11 @@ import { StyleSheet, Text } from 'react-native';
 import type { ScreenProps } from '@/app/screen';
 import type { InputHandle } from '@/components/form/Input';
 import { postChecked } from '@/components/machine/postChecked';
+import { findFault } from '@/components/page/findFault';
 import { settings } from '@/platform/settings';
 
 import { loadAccountSummary } from './accountSummary';
-import { findFault, PasswordField, PasswordPage } from './moneyPass';
+import { NewPassword, PasswordField, PasswordPage } from './moneyPass';
 
 interface State {
   /** 1: no password is set yet; 0: there is one to change. */
@@ -19,11 +20,8 @@ export default class UpdateMoneyPass extends Component<ScreenProps, State> {
   override state: State = { isFirstSet: 0 };
 
   private oldPassword = '';
-  private newPassword = '';
-  private repeated = '';
   private readonly oldField = createRef<InputHandle>();
-  private readonly newField = createRef<InputHandle>();
-  private readonly repeatField = createRef<InputHandle>();
+  private readonly newPassword = createRef<NewPassword>();
 
   override componentDidMount() {
     void this.getData();
@@ -36,21 +34,18 @@ export default class UpdateMoneyPass extends Component<ScreenProps, State> {
 
   private readonly onSubmit = () => {
     const { isFirstSet } = this.state;
-    const { oldPassword, newPassword, repeated } = this;
+    const chosen = this.newPassword.current!;
     const hasFault = findFault([
-      [isFirstSet !== 0 || oldPassword !== '', '请输入原密码', this.oldField],
-      [newPassword !== '', '请输入新密码', this.newField],
-      [repeated !== '', '请确认您的新密码', this.repeatField],
-      [repeated === newPassword, '两次输入不一致'],
+      [isFirstSet !== 0 || this.oldPassword !== '', '请输入原密码', this.oldField],
+      ...chosen.checks(),
     ]);
     if (hasFault) return;
     postChecked(
       '@update_trade_password',
       {
-        old_pwd: isFirstSet === 1 ? settings.firstTradePassword : oldPassword,
-        new_pwd1: newPassword,
-        new_pwd2: repeated,
-        password: newPassword,
+        old_pwd: isFirstSet === 1 ? settings.firstTradePassword : this.oldPassword,
+        ...chosen.fields(),
+        password: chosen.password,
       },
       ({ msg }) => {
         GOD.fn.msg(msg, 'success');
@@ -73,27 +68,12 @@ export default class UpdateMoneyPass extends Component<ScreenProps, State> {
             ref={this.oldField}
             label="原密码"
             placeholder="请输入原密码"
-            onValue={(value) => {
-              this.oldPassword = value;
+            getValue={(password) => {
+              this.oldPassword = password;
             }}
           />
         )}
-        <PasswordField
-          ref={this.newField}
-          label="新密码"
-          placeholder="请输入6位数字新密码"
-          onValue={(value) => {
-            this.newPassword = value;
-          }}
-        />
-        <PasswordField
-          ref={this.repeatField}
-          label="确认新密码"
-          placeholder="请再次确认新密码"
-          onValue={(value) => {
-            this.repeated = value;
-          }}
-        />
+        <NewPassword ref={this.newPassword} />
         <Text style={styles.link} onPress={() => navigation.navigate('FindMoneyPass')}>
           忘记密码？
         </Text>
@@ -103,5 +83,5 @@ export default class UpdateMoneyPass extends Component<ScreenProps, State> {
 }
 
 const styles = StyleSheet.create({
-  link: { alignSelf: 'flex-end', fontSize: 14, color: '#07a955' },
+  link: { alignSelf: 'flex-end', paddingVertical: 6, fontSize: 14, color: '#07a955' },
 });

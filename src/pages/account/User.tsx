@@ -3,10 +3,9 @@ import { Component } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 
 import type { ScreenHooks, ScreenProps } from '@/app/screen';
-import { HeaderBar } from '@/components/header/HeaderBar';
 import { Icon } from '@/components/icon';
 import { ImageUri } from '@/components/media/ImageUri';
-import { PullScroll } from '@/components/page/PullScroll';
+import { afterFirst } from '@/components/page/afterFirst';
 import { FIGURES } from '@/components/pay/figures';
 import { Confirm } from '@/components/popup/Confirm';
 import { QrCode } from '@/components/QrCode';
@@ -18,13 +17,14 @@ import {
   loadAccountSummary,
 } from './accountSummary';
 import {
-  cardGap,
+  CardColumns,
+  GreenCard,
   LinkCard,
   MenuGrid,
   type MenuEntry,
+  MePage,
   NewsRow,
   openForUser,
-  Watermark,
 } from './me/parts';
 
 interface State {
@@ -33,29 +33,25 @@ interface State {
 
 const CODE_SIZE = 130;
 
-/** What stands there until the server has answered; later a missing field shows as empty. */
-const beforeAnswer = (): AccountSummary => ({
-  account_cash: '0.00',
-  ai_ask_sum: '0/0',
-  card_sum: '0',
-  nickname: GOD.userinfo.username,
-});
-
 export default class User extends Component<ScreenProps, State> implements ScreenHooks {
   static readonly SAFE_VIEW = false;
 
-  override state: State = { summary: beforeAnswer() };
-  private isShownBefore = false;
+  /** Stands there until the server has answered; later a missing field shows as empty. */
+  override state: State = {
+    summary: {
+      account_cash: '0.00',
+      ai_ask_sum: '0/0',
+      card_sum: '0',
+      nickname: GOD.userinfo.username,
+    },
+  };
 
   override componentDidMount() {
     GOD.fn.loading.show();
     void this.getData();
   }
 
-  onListenerFocus() {
-    if (this.isShownBefore) void this.getData();
-    this.isShownBefore = true;
-  }
+  onListenerFocus = afterFirst(() => this.getData());
 
   private readonly getData = async () => {
     GOD.im.chatGetMsg();
@@ -68,11 +64,7 @@ export default class User extends Component<ScreenProps, State> implements Scree
   private askForFace(question?: string) {
     Confirm.open(question, [
       { text: '暂不认证' },
-      {
-        text: '立即认证',
-        color: GOD.Theme.theme,
-        onPress: () => this.props.navigation.navigate('DigitalIdentity'),
-      },
+      { text: '立即认证', color: GOD.Theme.theme, onPress: this.open('DigitalIdentity') },
     ]);
   }
 
@@ -87,44 +79,41 @@ export default class User extends Component<ScreenProps, State> implements Scree
       icon,
       onPress: this.openForUser(route),
     });
-    const isManager = Number(this.state.summary.is_super_manager) === 1;
-    return [
+    const entries = [
       entry('开通会员', 'icon-diy-vip', 'VipOpen'),
       entry('成为队长', 'icon-diy-captain', 'VipCaptain'),
       entry('提现绑卡', 'icon-diy-out-card', 'BankOutCardList'),
       entry('快捷支付', 'icon-diy-pay-card', 'BankBindCardList'),
-      ...(isManager
-        ? [
-            entry('升级账户', 'icon-diy-sjfx', 'VipUpgrade'),
-            entry('扫码收款', 'icon-diy-jrgl', 'MerchBusiJoinStatus'),
-          ]
-        : []),
+    ];
+    if (Number(this.state.summary.is_super_manager) !== 1) return entries;
+    return [
+      ...entries,
+      entry('升级账户', 'icon-diy-sjfx', 'VipUpgrade'),
+      entry('扫码收款', 'icon-diy-jrgl', 'MerchBusiJoinStatus'),
     ];
   }
 
   override render() {
     const { summary } = this.state;
-    const { account_cash = '0.00', ai_ask_sum, card_sum } = summary;
+    const { account_cash = '0.00', ai_ask_sum, card_sum, user_grade_name = '', is_open } = summary;
     return (
-      <View style={styles.page}>
-        <Watermark />
-        <HeaderBar
-          theme="transparent"
-          leftBar={<Profile summary={summary} />}
-          leftOnPress={this.open('PersonalSet')}
-          barFlex={[7, 0, 3]}
-          rightBar={
-            <View style={styles.headerIcons}>
-              <Pressable accessibilityLabel="新闻公告" onPress={this.open('News')}>
-                <Icon name="icon-tongzhi" size={22} color="#1f2329" />
-              </Pressable>
-              <Pressable accessibilityLabel="账户设置" onPress={this.open('Setting')}>
-                <Icon name="icon-setting1" size={22} color="#1f2329" />
-              </Pressable>
-            </View>
-          }
-        />
-        <PullScroll onRefresh={this.getData} contentContainerStyle={styles.content}>
+      <MePage
+        navigation={this.props.navigation}
+        picture={
+          <ImageUri
+            source={{ uri: GOD.fn.thumb(summary.user_headimg, 100) }}
+            style={styles.avatar}
+            radius={18}
+            bgSize={30}
+          />
+        }
+        name={summary.nickname}
+        about={is_open ? `${user_grade_name} · ${is_open}` : user_grade_name}
+        newsIcon="icon-tongzhi"
+        settingIcon="icon-setting1"
+        onRefresh={this.getData}
+      >
+        <GreenCard>
           <View style={styles.sums}>
             <Sum
               label="账户余额"
@@ -134,70 +123,38 @@ export default class User extends Component<ScreenProps, State> implements Scree
             <Sum label="对话次数" value={ai_ask_sum} onPress={this.open('Home')} />
             <Sum label="兑换码" value={card_sum} onPress={this.open('RedeemCodeRecord')} />
           </View>
-          <MenuGrid entries={this.menu()} />
-          <Pressable
-            accessibilityRole="button"
-            style={styles.membership}
-            onPress={this.openForUser('VipOpen')}
-          >
-            <Icon name="icon-diy-safe" size={40} />
-            <View style={styles.grow}>
-              <Text style={styles.membershipTitle}>订阅会员</Text>
-              <Text style={styles.membershipText}>会员不限制对话次数</Text>
-            </View>
-            <View style={styles.pill}>
-              <Text style={styles.pillText}>立即订阅</Text>
-            </View>
-          </Pressable>
-          <NewsRow headlines={headlinesOf(summary)} navigation={this.props.navigation} />
-          <View style={styles.cards}>
-            <Invitation link={summary.link_url ?? ''} onPress={this.openForUser('Invitation')} />
-            <View style={styles.column}>
-              <LinkCard
-                title="成为队长"
-                text="成为领袖，共创未来"
-                picture={{ name: 'icon-diy-help', width: 54 }}
-                onPress={this.openForUser('VipCaptain')}
-              />
-              <LinkCard
-                title="联系客服"
-                text="快速响应，解决问题"
-                picture={{ name: 'icon-help4', size: 50 }}
-                onPress={this.openForUser('CustomerService')}
-              />
-            </View>
-          </View>
-        </PullScroll>
-      </View>
+        </GreenCard>
+        <MenuGrid entries={this.menu()} />
+        <Membership onPress={this.openForUser('VipOpen')} />
+        <NewsRow headlines={headlinesOf(summary)} navigation={this.props.navigation} />
+        <CardColumns
+          tall={<Invitation link={summary.link_url} onPress={this.openForUser('Invitation')} />}
+        >
+          <LinkCard
+            title="成为队长"
+            text="成为领袖，共创未来"
+            picture={{ name: 'icon-diy-help', size: 46 }}
+            onPress={this.openForUser('VipCaptain')}
+          />
+          <LinkCard
+            title="联系客服"
+            text="快速响应，解决问题"
+            picture={{ name: 'icon-help4', size: 46 }}
+            onPress={this.openForUser('CustomerService')}
+          />
+        </CardColumns>
+      </MePage>
     );
   }
 }
 
-function Profile({ summary }: { summary: AccountSummary }) {
-  const { user_headimg, nickname, user_grade_name = '', is_open } = summary;
-  return (
-    <View style={styles.profile}>
-      <ImageUri
-        source={{ uri: GOD.fn.thumb(user_headimg ?? '', 100) }}
-        style={styles.avatar}
-        radius={18}
-        bgSize={30}
-      />
-      <View style={styles.shrink}>
-        <Text numberOfLines={1} style={styles.name}>
-          {nickname}
-        </Text>
-        <Text numberOfLines={1} style={styles.grade}>
-          {is_open ? `${user_grade_name} · ${is_open}` : user_grade_name}
-        </Text>
-      </View>
-    </View>
-  );
-}
-
 function Sum({ label, value, onPress }: { label: string; value?: string; onPress(): void }) {
   return (
-    <Pressable accessibilityRole="button" style={styles.sum} onPress={onPress}>
+    <Pressable
+      accessibilityRole="button"
+      style={({ pressed }) => [styles.sum, pressed && styles.pressed]}
+      onPress={onPress}
+    >
       <View style={styles.sumLabel}>
         <Text style={styles.sumText}>{label}</Text>
         <Icon name="icon-right" size={11} color="rgba(255,255,255,.8)" />
@@ -209,33 +166,43 @@ function Sum({ label, value, onPress }: { label: string; value?: string; onPress
   );
 }
 
-function Invitation({ link, onPress }: { link: string; onPress(): void }) {
-  return (
-    <LinkCard
-      title="邀请奖励"
-      picture={link ? undefined : { name: 'icon-diy-gift', size: 150 }}
-      onPress={onPress}
-    >
-      <View style={styles.invitation}>
-        {link ? <QrCode value={link} size={CODE_SIZE} /> : <View style={styles.noCode} />}
-        <Text style={styles.userId}>{GOD.userinfo.username}</Text>
-      </View>
-    </LinkCard>
-  );
-}
+const Membership = ({ onPress }: { onPress(): void }) => (
+  <Pressable
+    accessibilityRole="button"
+    style={({ pressed }) => [styles.membership, pressed && styles.pressed]}
+    onPress={onPress}
+  >
+    <Icon name="icon-diy-vip" size={96} style={styles.crown} />
+    <Icon name="icon-diy-safe" size={40} />
+    <View style={styles.grow}>
+      <Text style={styles.membershipTitle}>订阅会员</Text>
+      <Text style={styles.membershipText}>会员不限制对话次数</Text>
+    </View>
+    <View style={styles.pill}>
+      <Text style={styles.pillText}>立即订阅</Text>
+    </View>
+  </Pressable>
+);
+
+const Invitation = ({ link, onPress }: { link?: string; onPress(): void }) => (
+  <LinkCard
+    title="邀请奖励"
+    picture={link ? undefined : { name: 'icon-diy-gift', size: 150 }}
+    onPress={onPress}
+  >
+    <View style={styles.invitation}>
+      {link ? <QrCode value={link} size={CODE_SIZE} /> : <View style={styles.noCode} />}
+      <Text style={styles.userId}>{GOD.userinfo.username}</Text>
+    </View>
+  </LinkCard>
+);
 
 const styles = StyleSheet.create({
-  page: { flex: 1 },
-  content: { padding: cardGap, gap: cardGap },
   grow: { flex: 1 },
-  shrink: { flexShrink: 1 },
-  headerIcons: { flexDirection: 'row', gap: 18 },
-  profile: { flexDirection: 'row', alignItems: 'center', gap: 10 },
+  pressed: { opacity: 0.8 },
   avatar: { width: 36, height: 36 },
-  name: { fontSize: 15, fontWeight: '600', color: '#1f2329' },
-  grade: { fontSize: 11, color: '#5f6670' },
-  sums: { flexDirection: 'row', borderRadius: 12, backgroundColor: '#07c160', paddingVertical: 18 },
-  sum: { flex: 1, alignItems: 'center', gap: 8, paddingHorizontal: 4 },
+  sums: { flexDirection: 'row' },
+  sum: { flex: 1, alignItems: 'center', gap: 8, paddingVertical: 18, paddingHorizontal: 4 },
   sumLabel: { flexDirection: 'row', alignItems: 'center', gap: 2 },
   sumText: { fontSize: 12, color: 'rgba(255,255,255,.9)' },
   sumValue: { fontSize: 20, color: '#fff' },
@@ -245,14 +212,14 @@ const styles = StyleSheet.create({
     gap: 12,
     padding: 14,
     borderRadius: 12,
+    overflow: 'hidden',
     backgroundColor: '#fff7e6',
   },
+  crown: { position: 'absolute', right: 76, top: -12, opacity: 0.12 },
   membershipTitle: { fontSize: 15, fontWeight: '600', color: '#7a4a00' },
   membershipText: { marginTop: 4, fontSize: 12, color: '#a6762c' },
   pill: { paddingHorizontal: 14, paddingVertical: 7, borderRadius: 16, backgroundColor: '#ff9a3c' },
   pillText: { fontSize: 12, fontWeight: '600', color: '#fff' },
-  cards: { flexDirection: 'row', gap: cardGap },
-  column: { flex: 1, gap: cardGap },
   invitation: { alignItems: 'center', gap: 8, paddingTop: 6 },
   noCode: { width: CODE_SIZE, height: CODE_SIZE },
   userId: { fontSize: 12, color: '#5f6670' },

@@ -1,6 +1,6 @@
 // The account as the server sums it up. Every field may be missing; flags come as numbers or numeric texts.
-import { Http, type RequestResult } from '@/app/Http';
 import type { ServerFlag } from '@/app/records';
+import { askServer } from '@/components/page/askServer';
 import { anyParams } from '@/utils/path';
 
 export interface Headline {
@@ -40,20 +40,9 @@ export interface AccountSummary {
 }
 
 /** Null when there is nothing new; the user has been told why. */
-export async function loadAccountSummary(): Promise<AccountSummary | null> {
-  const { success, data } = await Http.post('@user_info_show');
-  GOD.fn.loading.hide();
-  if (success) return anyParams<AccountSummary>(data, 'data.0', {});
-  tellRefusal({ data });
-  return null;
-}
-
-/** A request without an answer has told the user itself. */
-export function tellRefusal(
-  { data }: Pick<RequestResult, 'data'>,
-  type: 'error' | 'warning' = 'error',
-) {
-  if (data.code !== null && data.msg) GOD.fn.msg(data.msg, type);
+export async function loadAccountSummary() {
+  const answer = await askServer('@user_info_show');
+  return answer && anyParams<AccountSummary>(answer, 'data.0', {});
 }
 
 export const headlinesOf = ({ newsArray }: AccountSummary) =>

@@ -1,9 +1,10 @@
 // What the two screens for the payment password share.
-import type { ReactNode, Ref } from 'react';
+import { Component, createRef, type ReactNode, type Ref } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 
 import type { InputHandle } from '@/components/form/Input';
 import { HeaderBar } from '@/components/header/HeaderBar';
+import type { FormCheck } from '@/components/page/findFault';
 import { FormField } from '@/components/page/FormField';
 import { MainButton } from '@/components/page/MainButton';
 
@@ -14,54 +15,76 @@ interface PageProps {
   children: ReactNode;
 }
 
-export function PasswordPage({ title, navigation, onSubmit, children }: PageProps) {
-  return (
-    <View style={styles.page}>
-      <HeaderBar
-        theme="transparent"
-        centerTitle={title}
-        navigation={navigation}
-        leftBar={{ name: 'icon-left', color: '#000' }}
-      />
-      <ScrollView contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
-        <Text style={styles.name}>{GOD.fn.lang('system.app_name')}</Text>
-        {children}
-        <MainButton title="确认" onPress={onSubmit} />
-      </ScrollView>
-    </View>
-  );
-}
+export const PasswordPage = ({ title, navigation, onSubmit, children }: PageProps) => (
+  <View style={styles.page}>
+    <HeaderBar
+      theme="transparent"
+      centerTitle={title}
+      navigation={navigation}
+      leftBar={{ name: 'icon-left', color: '#000' }}
+    />
+    <ScrollView contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
+      <Text style={styles.name}>{GOD.fn.lang('system.app_name')}</Text>
+      {children}
+      <MainButton title="确认" onPress={onSubmit} />
+    </ScrollView>
+  </View>
+);
 
 interface FieldProps {
   ref?: Ref<InputHandle>;
   label: string;
   placeholder: string;
-  onValue(value: string): void;
+  getValue(value: string): void;
 }
 
-export const PasswordField = ({ ref, label, placeholder, onValue }: FieldProps) => (
-  <FormField
-    ref={ref}
-    label={label}
-    placeholder={placeholder}
-    type="number-pad"
-    maxLength={6}
-    replace="money-0"
-    password
-    getValue={onValue}
-  />
+export const PasswordField = (props: FieldProps) => (
+  <FormField type="number-pad" maxLength={6} replace="money-0" password {...props} />
 );
 
-/** Warns about the first check that fails, and puts the user into its field. */
-export function findFault(
-  checks: [isFine: boolean, warning: string, field?: { current: InputHandle | null }][],
-) {
-  const fault = checks.find(([isFine]) => !isFine);
-  if (!fault) return false;
-  const [, warning, field] = fault;
-  field?.current?.focus();
-  GOD.fn.msg(warning, 'warning');
-  return true;
+/** The fields for a new password and its repeat. */
+export class NewPassword extends Component {
+  password = '';
+  private repeated = '';
+  private readonly field = createRef<InputHandle>();
+  private readonly repeatField = createRef<InputHandle>();
+
+  checks(): FormCheck[] {
+    const { password, repeated } = this;
+    return [
+      [password !== '', '请输入新密码', this.field],
+      [repeated !== '', '请确认您的新密码', this.repeatField],
+      [repeated === password, '两次输入不一致'],
+    ];
+  }
+
+  /** As every request for a new password carries them. */
+  fields() {
+    return { new_pwd1: this.password, new_pwd2: this.repeated };
+  }
+
+  override render() {
+    return (
+      <>
+        <PasswordField
+          ref={this.field}
+          label="新密码"
+          placeholder="请输入6位数字新密码"
+          getValue={(password) => {
+            this.password = password;
+          }}
+        />
+        <PasswordField
+          ref={this.repeatField}
+          label="确认新密码"
+          placeholder="请再次确认新密码"
+          getValue={(repeated) => {
+            this.repeated = repeated;
+          }}
+        />
+      </>
+    );
+  }
 }
 
 const styles = StyleSheet.create({

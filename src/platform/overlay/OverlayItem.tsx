@@ -38,7 +38,7 @@ interface Size {
 
 export function OverlayItem({ entry, host }: { entry: OverlayEntry; host: Rect }) {
   const { key, settings, isClosing } = entry;
-  const presence = usePresence(entry);
+  const { presence, isShown } = usePresence(entry);
   const [size, setSize] = useState<Size | null>(null);
   const keyboardHeight = useKeyboardHeight(settings.keyboardInsets === true);
   const drag = usePullAway(entry);
@@ -53,7 +53,7 @@ export function OverlayItem({ entry, host }: { entry: OverlayEntry; host: Rect }
       style={[
         styles.layer,
         placeOf(settings),
-        isClosing && styles.untouchable,
+        isClosing && !takesTouches && styles.untouchable,
         keyboardHeight > 0 && { paddingBottom: keyboardHeight },
       ]}
       accessibilityViewIsModal={takesTouches}
@@ -68,6 +68,8 @@ export function OverlayItem({ entry, host }: { entry: OverlayEntry; host: Rect }
             }}
             onPress={() => isPressed.current && requestClose(key)}
           />
+          {/* The second tap of a double tap must not close what the first one has opened… */}
+          {!isShown && <View style={StyleSheet.absoluteFill} />}
         </Animated.View>
       )}
       <Animated.View
@@ -82,6 +84,8 @@ export function OverlayItem({ entry, host }: { entry: OverlayEntry; host: Rect }
       >
         {typeof content === 'function' ? content(() => overlay.close(key)) : content}
       </Animated.View>
+      {/* …nor press what lies below the view that the first one has closed. */}
+      {isClosing && takesTouches && <View style={StyleSheet.absoluteFill} />}
     </View>
   );
 }
@@ -90,10 +94,15 @@ export function OverlayItem({ entry, host }: { entry: OverlayEntry; host: Rect }
 function usePresence({ key, settings, isClosing }: OverlayEntry) {
   const isAnimated = settings.animated !== false;
   const presence = useRef(new Animated.Value(isAnimated ? 0 : 1)).current;
+  const [isShown, setShown] = useState(false);
   const onShown = useRef(settings.onShown);
   useEffect(() => {
-    if (!isAnimated && !isClosing) {
+    const tellShown = () => {
+      setShown(true);
       onShown.current?.();
+    };
+    if (!isAnimated && !isClosing) {
+      tellShown();
       return;
     }
     const animation = Animated.timing(presence, {
@@ -105,11 +114,11 @@ function usePresence({ key, settings, isClosing }: OverlayEntry) {
     animation.start(({ finished }) => {
       if (!finished) return;
       if (isClosing) removeEntry(key);
-      else onShown.current?.();
+      else tellShown();
     });
     return () => animation.stop();
   }, [isClosing, isAnimated, key, presence]);
-  return presence;
+  return { presence, isShown };
 }
 
 const isVertical = (side: Side) => side === 'bottom' || side === 'top';
@@ -143,7 +152,8 @@ function usePullAway({ key, settings }: OverlayEntry) {
         const distance = (isVertical(side) ? dy : dx) * direction;
         const speed = (isVertical(side) ? vy : vx) * direction;
         if (distance > CLOSING_DRAG || speed > CLOSING_SPEED) requestClose(key);
-        else settleBack(offset);
+        // Its owner may have kept it.
+        if (overlay.isShown(key)) settleBack(offset);
       },
       onPanResponderTerminate: () => settleBack(offset),
     }),

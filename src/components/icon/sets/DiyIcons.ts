@@ -2,10 +2,8 @@ import type { IconSet } from '../types';
 import { AccountIcons } from './diy/account';
 import { MallIcons } from './diy/mall';
 import { SceneIcons } from './diy/scenes';
-import { TabIcons } from './diy/tabs';
 
 export const DiyIcons: IconSet = {
-  ...TabIcons,
   ...AccountIcons,
   ...MallIcons,
   ...SceneIcons,

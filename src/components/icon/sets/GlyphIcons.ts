@@ -42,16 +42,6 @@ const cornerMark = (turn: number) =>
     ` transform="rotate(${turn} 12 12)"`,
   );
 
-/** One of four tiles, whole or less its frame. */
-const tile = (x: number, y: number, frame = 0) =>
-  box(x + frame, y + frame, 8.6 - 2 * frame, 8.6 - 2 * frame, 2.4 - 0.9 * frame);
-const TILES = [
-  [2.4, 2.4],
-  [13, 2.4],
-  [2.4, 13],
-  [13, 13],
-] as const;
-
 export const GlyphIcons: IconSet = {
   ...plain(plainGlyphs),
   ...own('icon-man', '#3d8bff'),
@@ -88,11 +78,6 @@ export const GlyphIcons: IconSet = {
 
   // Ascending, descending.
   'icon-sort': glyph(path('M12 1.5 19.5 10.5h-15z'), path('M12 22.5 4.5 13.5h15z')),
-  // Tiles, the frames over their edges.
-  'icon-fenlei': glyph(
-    path(TILES.map(([x, y]) => tile(x, y, 0.5)).join(''), '#FFD833'),
-    path(TILES.map(([x, y]) => tile(x, y) + tile(x, y, 1.7)).join(''), '#44454A', HOLES),
-  ),
   // Pin, dot, shadow.
   'icon-local4': glyph(
     path(

@@ -3,11 +3,12 @@ import { parseSvg } from '@/platform/svgMarkup';
 import { buildMarkup, inspectNode } from '../markup';
 import { DfDiyIcons } from './DfDiyIcons';
 import { DiyIcons } from './DiyIcons';
+import { FrameIcons } from './FrameIcons';
 
 /** The coloured elements in the order in which they are numbered. */
 function order(name: string) {
   const found: string[] = [];
-  const entry = { ...DfDiyIcons, ...DiyIcons }[name]!;
+  const entry = { ...FrameIcons, ...DfDiyIcons, ...DiyIcons }[name]!;
   inspectNode(parseSvg(buildMarkup(entry)), 0, ({ tag }, number) => found.push(tag + number));
   return found.join(' ');
 }

@@ -60,12 +60,13 @@ const SHIELD = [
   [-23, 4],
   [-23, -20],
 ];
-const shield = path(SHIELD, true);
+/** A new one each time: the player changes the shapes that it is given. */
+const shield = () => path(SHIELD, true);
 const BADGE = [152, 150];
 
 /** An outline that swells from the badge and fades. */
 const ripple = (start: number) => ({
-  shapes: [group(shield, stroke('#b6e26a', 2))],
+  shapes: [group(shield(), stroke('#b6e26a', 2))],
   position: BADGE,
   scale: [
     { at: start, value: [100, 100] },
@@ -84,7 +85,7 @@ export const searching = animation(200, FRAMES, [
     shapes: [group(box([13, 4], [0, 0], 2), box([4, 20], [0, 0], 2), fill('#ffffff'))],
     position: BADGE,
   },
-  { shapes: [group(shield, fill('#07c160'))], position: BADGE },
+  { shapes: [group(shield(), fill('#07c160'))], position: BADGE },
   ...[16, 18, 22, 64, 66, 70].map(ripple),
   {
     shapes: windowCard('#8fc7ff', '#5aa9f5', 0, [pictureFrame]),

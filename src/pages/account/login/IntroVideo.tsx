@@ -6,7 +6,6 @@ import { Icon } from '@/components/icon';
 import { LinearGradient } from '@/platform/LinearGradient';
 import { overlay, type OverlayView } from '@/platform/overlay/layers';
 import { settings } from '@/platform/settings';
-import type { VideoHandle } from '@/platform/videoTypes';
 import { VideoView } from '@/platform/VideoView';
 
 const START = 2;
@@ -33,12 +32,10 @@ export function IntroVideo() {
 function DigVideo({ close }: { close(): void }) {
   const [isPaused, setPaused] = useState(false);
   const [isLoading, setLoading] = useState(true);
-  const player = useRef<VideoHandle>(null);
   return (
     <View style={styles.panel}>
       <Pressable style={styles.video} onPress={() => setPaused(!isPaused)}>
         <VideoView
-          ref={player}
           uri={settings.introVideo}
           paused={isPaused}
           startAt={START}
@@ -48,6 +45,7 @@ function DigVideo({ close }: { close(): void }) {
           onBuffer={setLoading}
           onError={() => setLoading(false)}
           onEnd={() => setPaused(true)}
+          onBlocked={() => setPaused(true)}
         />
         {isLoading && <ActivityIndicator size="large" color="#b4b9c1" />}
         {isPaused && <Icon name="icon-play" size={65} color="rgba(255,255,255,.7)" />}

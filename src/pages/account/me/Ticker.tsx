@@ -1,5 +1,5 @@
 // Headlines that take turns, one line at a time.
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useRef } from 'react';
 import { Animated, Pressable, StyleSheet, Text, View } from 'react-native';
 
 import { isNativeDriver } from '@/platform/animation';
@@ -8,30 +8,32 @@ const HEIGHT = 30;
 const PAUSE = 3500;
 const CHANGE = 400;
 
-export function Ticker({
-  lines,
-  width,
-  onPress,
-}: {
+interface Props {
   lines: string[];
   width: number;
   onPress(index: number): void;
-}) {
-  const [index, setIndex] = useState(0);
+}
+
+export function Ticker({ lines, width, onPress }: Props) {
   const slide = useRef(new Animated.Value(0)).current;
+  const place = useRef(0);
   const count = lines.length;
   useEffect(() => {
+    place.current = 0;
+    slide.setValue(0);
     if (count < 2) return undefined;
     const timer = setInterval(() => {
+      // Below the last line stands the first one again: from there it goes on unseen at the top.
+      if (place.current === count) {
+        place.current = 0;
+        slide.setValue(0);
+      }
+      place.current += 1;
       Animated.timing(slide, {
-        toValue: -HEIGHT,
+        toValue: -HEIGHT * place.current,
         duration: CHANGE,
         useNativeDriver: isNativeDriver,
-      }).start(({ finished }) => {
-        if (!finished) return;
-        slide.setValue(0);
-        setIndex((current) => (current + 1) % count);
-      });
+      }).start();
     }, PAUSE);
     return () => {
       clearInterval(timer);
@@ -40,12 +42,15 @@ export function Ticker({
   }, [count, slide]);
 
   if (!count) return <View style={{ width, height: HEIGHT }} />;
-  const shown = index % count;
   return (
-    <Pressable style={[styles.window, { width }]} onPress={() => onPress(shown)}>
+    <Pressable
+      accessibilityRole="button"
+      style={[styles.window, { width }]}
+      onPress={() => onPress(place.current % count)}
+    >
       <Animated.View style={{ transform: [{ translateY: slide }] }}>
-        {[lines[shown], lines[(shown + 1) % count]].map((line, place) => (
-          <Text key={place} numberOfLines={1} style={styles.line}>
+        {[...lines, lines[0]].map((line, index) => (
+          <Text key={index} numberOfLines={1} style={styles.line}>
             {line}
           </Text>
         ))}

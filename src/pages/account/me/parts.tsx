@@ -3,7 +3,11 @@ import type { ReactNode } from 'react';
 import { Pressable, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 
 import type { ScreenNavigation } from '@/app/screen';
+import { HeaderBar } from '@/components/header/HeaderBar';
 import { Icon, type IconProps } from '@/components/icon';
+import { PageGlow } from '@/components/page/PageGlow';
+import { PullScroll } from '@/components/page/PullScroll';
+import { LinearGradient } from '@/platform/LinearGradient';
 
 import type { Headline } from '../accountSummary';
 import { Ticker } from './Ticker';
@@ -13,6 +17,85 @@ export const openForUser = (navigation: ScreenNavigation, route: string, params?
   if (GOD.fn.isLogin()) navigation.navigate(route, params);
 };
 
+interface PageProps {
+  navigation: ScreenNavigation;
+  picture: ReactNode;
+  name?: string;
+  /** Stands below the name. */
+  about: string;
+  newsIcon: string;
+  settingIcon: string;
+  onRefresh(): Promise<unknown>;
+  children: ReactNode;
+}
+
+export function MePage(props: PageProps) {
+  const { navigation, picture, name, about, newsIcon, settingIcon, onRefresh, children } = props;
+  const button = (icon: string, label: string, route: string) => (
+    <Icon
+      name={icon}
+      size={22}
+      wrapSize={40}
+      color="#1f2329"
+      onPress={() => navigation.navigate(route)}
+      touchArgs={{ accessibilityLabel: label }}
+    />
+  );
+  return (
+    <View style={styles.page}>
+      <PageGlow />
+      <View style={[styles.watermark, { bottom: 60 + GOD.SAFE_INSETS.bottom }]}>
+        <Icon name="icon-diy-logo" size={54} />
+      </View>
+      <HeaderBar
+        theme="transparent"
+        barFlex={[7, 0, 3]}
+        leftOnPress={() => navigation.navigate('PersonalSet')}
+        leftBar={
+          <View style={styles.profile}>
+            {picture}
+            <View style={styles.shrink}>
+              <Text numberOfLines={1} style={styles.name}>
+                {name}
+              </Text>
+              <Text numberOfLines={1} style={styles.about}>
+                {about}
+              </Text>
+            </View>
+          </View>
+        }
+        rightBar={
+          <View style={styles.buttons}>
+            {button(newsIcon, '新闻公告', 'News')}
+            {button(settingIcon, '账户设置', 'Setting')}
+          </View>
+        }
+      />
+      <PullScroll onRefresh={onRefresh} contentContainerStyle={styles.content}>
+        {children}
+      </PullScroll>
+    </View>
+  );
+}
+
+/** The card on which the money stands. */
+export function GreenCard({ children }: { children: ReactNode }) {
+  const { start, end } = GOD.Theme;
+  return (
+    <LinearGradient
+      colors={[start, end]}
+      start={{ x: 0, y: 0 }}
+      end={{ x: 1, y: 1 }}
+      style={styles.green}
+    >
+      {[styles.mark, styles.farMark].map((place, index) => (
+        <Icon key={index} name="icon-diy-logo" size={130} color="#ffffff" style={place} />
+      ))}
+      {children}
+    </LinearGradient>
+  );
+}
+
 export interface MenuEntry {
   label: string;
   icon: string;
@@ -20,33 +103,30 @@ export interface MenuEntry {
 }
 
 /** Four cells a row. */
-export function MenuGrid({ entries }: { entries: MenuEntry[] }) {
-  return (
-    <View style={styles.grid}>
-      {entries.map(({ label, icon, onPress }) => (
-        <Pressable
-          key={label}
-          accessibilityRole="button"
-          onPress={onPress}
-          style={({ pressed }) => [styles.cell, pressed && styles.pressed]}
-        >
-          <Icon name={icon} size={34} />
-          <Text style={styles.cellText}>{label}</Text>
-        </Pressable>
-      ))}
-    </View>
-  );
-}
+export const MenuGrid = ({ entries }: { entries: MenuEntry[] }) => (
+  <View style={styles.grid}>
+    {entries.map(({ label, icon, onPress }) => (
+      <Pressable
+        key={label}
+        accessibilityRole="button"
+        onPress={onPress}
+        style={({ pressed }) => [styles.cell, pressed && styles.pressed]}
+      >
+        <Icon name={icon} size={34} />
+        <Text style={styles.cellText}>{label}</Text>
+      </Pressable>
+    ))}
+  </View>
+);
 
 const NEWS_COLORS = ['#01A7BB', '#40BDCC', '#54C3D1'];
 
-export function NewsRow({
-  headlines,
-  navigation,
-}: {
+interface NewsProps {
   headlines: Headline[];
   navigation: ScreenNavigation;
-}) {
+}
+
+export function NewsRow({ headlines, navigation }: NewsProps) {
   const open = (index: number) => {
     const number = headlines[index]?.number;
     if (number) navigation.navigate('NewsDetail', { number });
@@ -59,55 +139,76 @@ export function NewsRow({
         width={GOD.WIN_WIDTH - 100}
         onPress={open}
       />
-      <Pressable accessibilityLabel="更多新闻" onPress={() => navigation.navigate('News')}>
-        <Icon name="icon-moreandroid" size={20} color="#8a8f99" />
-      </Pressable>
+      <Icon
+        name="icon-moreandroid"
+        size={20}
+        color="#8a8f99"
+        onPress={() => navigation.navigate('News')}
+        touchArgs={{ accessibilityLabel: '更多新闻', hitSlop: 12 }}
+      />
     </View>
   );
 }
+
+/** One tall card beside two small ones. */
+export const CardColumns = ({ tall, children }: { tall: ReactNode; children: ReactNode }) => (
+  <View style={styles.columns}>
+    <View style={styles.column}>{tall}</View>
+    <View style={styles.column}>{children}</View>
+  </View>
+);
 
 interface CardProps {
   title: string;
   text?: string;
   /** A picture behind the words. */
-  picture?: Partial<IconProps> & { name: string };
+  picture?: IconProps;
   style?: StyleProp<ViewStyle>;
   children?: ReactNode;
   onPress(): void;
 }
 
-export function LinkCard({ title, text, picture, style, children, onPress }: CardProps) {
-  return (
-    <Pressable
-      accessibilityRole="button"
-      onPress={onPress}
-      style={({ pressed }) => [styles.card, styles.link, style, pressed && styles.pressed]}
-    >
-      {picture && <Icon style={styles.picture} {...picture} />}
-      <View style={styles.linkTitle}>
-        <Text style={styles.title}>{title}</Text>
-        <Icon name="icon-right" size={12} color="#8a8f99" />
-      </View>
-      {text && (
-        <Text numberOfLines={2} style={styles.text}>
-          {text}
-        </Text>
-      )}
-      {children}
-    </Pressable>
-  );
-}
-
-/** The app's mark, faint behind the page. */
-export const Watermark = () => (
-  <View style={[styles.watermark, { bottom: 60 + GOD.SAFE_INSETS.bottom }]}>
-    <Icon name="icon-diy-logo" size={54} />
-  </View>
+export const LinkCard = ({ title, text, picture, style, children, onPress }: CardProps) => (
+  <Pressable
+    accessibilityRole="button"
+    onPress={onPress}
+    style={({ pressed }) => [styles.card, styles.link, style, pressed && styles.pressed]}
+  >
+    {picture && <Icon style={styles.picture} {...picture} />}
+    <View style={styles.linkTitle}>
+      <Text style={styles.title}>{title}</Text>
+      <Icon name="icon-right" size={12} color="#8a8f99" />
+    </View>
+    {text && (
+      <Text numberOfLines={1} style={styles.text}>
+        {text}
+      </Text>
+    )}
+    {children}
+  </Pressable>
 );
 
-export const cardGap = 12;
+const GAP = 12;
 
 const styles = StyleSheet.create({
+  page: { flex: 1 },
+  watermark: {
+    position: 'absolute',
+    left: 0,
+    right: 0,
+    alignItems: 'center',
+    opacity: 0.1,
+    pointerEvents: 'none',
+  },
+  profile: { flexDirection: 'row', alignItems: 'center', gap: 10 },
+  shrink: { flexShrink: 1 },
+  name: { fontSize: 16, fontWeight: '600', color: '#1f2329' },
+  about: { fontSize: 11, color: '#5f6670' },
+  buttons: { flexDirection: 'row', marginRight: -9 },
+  content: { padding: GAP, gap: GAP },
+  green: { borderRadius: 12, overflow: 'hidden' },
+  mark: { position: 'absolute', right: -24, top: -38, opacity: 0.12 },
+  farMark: { position: 'absolute', left: -50, bottom: -70, opacity: 0.08 },
   card: { borderRadius: 12, backgroundColor: '#fff', overflow: 'hidden' },
   pressed: { backgroundColor: '#f6f6f6' },
   grid: {
@@ -123,21 +224,14 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'space-between',
-    gap: 8,
     paddingHorizontal: 12,
     paddingVertical: 8,
   },
-  link: { flex: 1, padding: 14, gap: 6 },
+  columns: { flexDirection: 'row', gap: GAP },
+  column: { flex: 1, gap: GAP },
+  link: { flexGrow: 1, minHeight: 104, padding: 14, gap: 6 },
   linkTitle: { flexDirection: 'row', alignItems: 'center', gap: 4 },
   title: { fontSize: 15, fontWeight: '600', color: '#1f2329' },
   text: { fontSize: 12, color: '#8a8f99' },
-  picture: { position: 'absolute', right: 6, bottom: 6 },
-  watermark: {
-    position: 'absolute',
-    left: 0,
-    right: 0,
-    alignItems: 'center',
-    opacity: 0.1,
-    pointerEvents: 'none',
-  },
+  picture: { position: 'absolute', right: 8, bottom: 6 },
 });

@@ -3,13 +3,21 @@ import { Component } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 
 import type { ScreenHooks, ScreenProps } from '@/app/screen';
-import { HeaderBar } from '@/components/header/HeaderBar';
 import { Icon } from '@/components/icon';
-import { PullScroll } from '@/components/page/PullScroll';
+import { afterFirst } from '@/components/page/afterFirst';
 import { FIGURES } from '@/components/pay/figures';
 
 import { type AccountSummary, headlinesOf, loadAccountSummary } from '../accountSummary';
-import { cardGap, LinkCard, MenuGrid, NewsRow, openForUser, Watermark } from '../me/parts';
+import {
+  CardColumns,
+  GreenCard,
+  LinkCard,
+  MenuGrid,
+  type MenuEntry,
+  MePage,
+  NewsRow,
+  openForUser,
+} from '../me/parts';
 
 interface State {
   summary: AccountSummary;
@@ -20,17 +28,12 @@ export default class User extends Component<ScreenProps, State> implements Scree
     summary: { account_money: '0.00', nickname: GOD.userinfo.username },
   };
 
-  private isShownBefore = false;
-
   override componentDidMount() {
     GOD.fn.loading.show();
     void this.getData();
   }
 
-  onListenerFocus() {
-    if (this.isShownBefore) void this.getData();
-    this.isShownBefore = true;
-  }
+  onListenerFocus = afterFirst(() => this.getData());
 
   private readonly getData = async () => {
     const summary = await loadAccountSummary();
@@ -42,43 +45,31 @@ export default class User extends Component<ScreenProps, State> implements Scree
   private readonly openForUser = (route: string, params?: object) => () =>
     openForUser(this.props.navigation, route, params);
 
+  private readonly entry = (
+    label: string,
+    icon: string,
+    route: string,
+    params?: object,
+  ): MenuEntry => ({ label, icon, onPress: this.openForUser(route, params) });
+
   override render() {
     const { summary } = this.state;
-    const { openForUser: guarded } = this;
+    const { entry } = this;
     return (
-      <View style={styles.page}>
-        <Watermark />
-        <HeaderBar
-          theme="transparent"
-          barFlex={[7, 0, 3]}
-          leftOnPress={this.open('PersonalSet')}
-          leftBar={
-            <View style={styles.profile}>
-              <Icon name="icon-diy-logo" size={36} />
-              <View style={styles.shrink}>
-                <Text numberOfLines={1} style={styles.name}>
-                  {summary.nickname}
-                </Text>
-                <Text style={styles.id}>ID: {GOD.userinfo.username}</Text>
-              </View>
-            </View>
-          }
-          rightBar={
-            <View style={styles.headerIcons}>
-              <Pressable accessibilityLabel="新闻公告" onPress={this.open('News')}>
-                <Icon name="icon-message1" size={22} color="#1f2329" />
-              </Pressable>
-              <Pressable accessibilityLabel="账户设置" onPress={this.open('Setting')}>
-                <Icon name="icon-setting" size={22} color="#1f2329" />
-              </Pressable>
-            </View>
-          }
-        />
-        <PullScroll onRefresh={this.getData} contentContainerStyle={styles.content}>
+      <MePage
+        navigation={this.props.navigation}
+        picture={<Icon name="icon-diy-logo" size={36} />}
+        name={summary.nickname}
+        about={`ID: ${GOD.userinfo.username}`}
+        newsIcon="icon-message1"
+        settingIcon="icon-setting"
+        onRefresh={this.getData}
+      >
+        <GreenCard>
           <View style={styles.balance}>
             <Pressable
               accessibilityRole="button"
-              style={styles.grow}
+              style={({ pressed }) => [styles.grow, pressed && styles.pressed]}
               onPress={this.open('Withdrawal')}
             >
               <Text style={styles.balanceLabel}>账户余额</Text>
@@ -86,104 +77,75 @@ export default class User extends Component<ScreenProps, State> implements Scree
             </Pressable>
             <Pressable
               accessibilityRole="button"
-              style={styles.records}
+              style={({ pressed }) => [styles.records, pressed && styles.pressed]}
               onPress={this.open('FinanceRecord')}
             >
               <Text style={styles.recordsText}>财务账单</Text>
             </Pressable>
           </View>
-          <View style={styles.orders}>
-            <Pressable style={styles.ordersHead} onPress={guarded('MallOrder', { index: 0 })}>
-              <Text style={styles.ordersTitle}>我的订单</Text>
-              <Text style={styles.all}>全部订单</Text>
-              <Icon name="icon-right" size={12} color="#8a8f99" />
-            </Pressable>
-            <MenuGrid
-              entries={[
-                {
-                  label: '待付款',
-                  icon: 'icon-diy-ForCollection',
-                  onPress: guarded('MallOrder', { index: 1 }),
-                },
-                {
-                  label: '待发货',
-                  icon: 'icon-diy-DropShipping',
-                  onPress: guarded('MallOrder', { index: 2 }),
-                },
-                {
-                  label: '待收货',
-                  icon: 'icon-diy-WaitForReceiving',
-                  onPress: guarded('MallOrder', { index: 3 }),
-                },
-                {
-                  label: '退款/售后',
-                  icon: 'icon-diy-AfterSale',
-                  onPress: guarded('MallOrderAfter'),
-                },
-              ]}
-            />
-          </View>
+        </GreenCard>
+        <View style={styles.orders}>
+          <Pressable
+            accessibilityRole="button"
+            style={({ pressed }) => [styles.ordersHead, pressed && styles.pressed]}
+            onPress={this.openForUser('MallOrder', { index: 0 })}
+          >
+            <Text style={styles.ordersTitle}>我的订单</Text>
+            <Text style={styles.all}>全部订单</Text>
+            <Icon name="icon-right" size={12} color="#8a8f99" />
+          </Pressable>
           <MenuGrid
             entries={[
-              { label: '邀请好友', icon: 'icon-diy-gift', onPress: guarded('Invitation') },
-              { label: '余额提现', icon: 'icon-diy-balance', onPress: guarded('Withdrawal') },
-              {
-                label: '快捷支付',
-                icon: 'icon-diy-pay-card',
-                onPress: guarded('BankBindCardList'),
-              },
-              { label: '新闻公告', icon: 'icon-diy-news', onPress: guarded('News') },
+              entry('待付款', 'icon-diy-ForCollection', 'MallOrder', { index: 1 }),
+              entry('待发货', 'icon-diy-DropShipping', 'MallOrder', { index: 2 }),
+              entry('待收货', 'icon-diy-WaitForReceiving', 'MallOrder', { index: 3 }),
+              entry('退款/售后', 'icon-diy-AfterSale', 'MallOrderAfter'),
             ]}
           />
-          <NewsRow headlines={headlinesOf(summary)} navigation={this.props.navigation} />
-          <View style={styles.cards}>
+        </View>
+        <MenuGrid
+          entries={[
+            entry('邀请好友', 'icon-diy-gift', 'Invitation'),
+            entry('余额提现', 'icon-diy-balance', 'Withdrawal'),
+            entry('快捷支付', 'icon-diy-pay-card', 'BankBindCardList'),
+            entry('新闻公告', 'icon-diy-news', 'News'),
+          ]}
+        />
+        <NewsRow headlines={headlinesOf(summary)} navigation={this.props.navigation} />
+        <CardColumns
+          tall={
             <LinkCard
               title="邀请奖励"
               text="分享有礼，邀请共赢"
-              picture={{ name: 'icon-diy-gift', size: 110 }}
-              onPress={guarded('Invitation')}
+              picture={{ name: 'icon-diy-gift', size: 120 }}
+              onPress={this.openForUser('Invitation')}
             />
-            <View style={styles.column}>
-              <LinkCard
-                title="购物"
-                text="让每一分钱花得更值得"
-                picture={{ name: 'icon-diy-help', width: 44 }}
-                onPress={guarded('Home')}
-                style={styles.small}
-              />
-              <LinkCard
-                title="联系客服"
-                text="快速响应，解决问题"
-                picture={{ name: 'icon-help4', size: 42 }}
-                onPress={guarded('CustomerService')}
-                style={styles.small}
-              />
-            </View>
-          </View>
-        </PullScroll>
-      </View>
+          }
+        >
+          <LinkCard
+            title="购物"
+            text="让每一分钱花得更值得"
+            picture={{ name: 'icon-diy-help', size: 46 }}
+            onPress={this.openForUser('Home')}
+          />
+          <LinkCard
+            title="联系客服"
+            text="快速响应，解决问题"
+            picture={{ name: 'icon-help4', size: 46 }}
+            onPress={this.openForUser('CustomerService')}
+          />
+        </CardColumns>
+      </MePage>
     );
   }
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1 },
-  content: { padding: cardGap, gap: cardGap },
   grow: { flex: 1 },
-  shrink: { flexShrink: 1 },
-  headerIcons: { flexDirection: 'row', gap: 18 },
-  profile: { flexDirection: 'row', alignItems: 'center', gap: 10 },
-  name: { fontSize: 15, fontWeight: '600', color: '#1f2329' },
-  id: { fontSize: 11, color: '#5f6670' },
-  balance: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    padding: 18,
-    borderRadius: 12,
-    backgroundColor: '#07c160',
-  },
+  pressed: { opacity: 0.8 },
+  balance: { flexDirection: 'row', alignItems: 'center', padding: 18 },
   balanceLabel: { fontSize: 12, color: 'rgba(255,255,255,.9)' },
-  balanceValue: { marginTop: 6, fontSize: 26, color: '#fff' },
+  balanceValue: { marginTop: 8, fontSize: 26, color: '#fff' },
   records: {
     paddingHorizontal: 14,
     paddingVertical: 8,
@@ -195,7 +157,4 @@ const styles = StyleSheet.create({
   ordersHead: { flexDirection: 'row', alignItems: 'center', gap: 2, padding: 14, paddingBottom: 0 },
   ordersTitle: { flex: 1, fontSize: 15, fontWeight: '600', color: '#1f2329' },
   all: { fontSize: 12, color: '#8a8f99' },
-  cards: { flexDirection: 'row', gap: cardGap },
-  column: { flex: 1, gap: cardGap },
-  small: { minHeight: 84 },
 });

@@ -55,7 +55,13 @@ export const ChatItemLeft = memo(function ChatItemLeft({ message, live, onDelete
           />
         )}
         {copyStatus === PROCESS && loadStatus !== WAIT && (
-          <RowButton name="icon-df-close" size={20} label="停止" onPress={() => live?.stop()} />
+          <RowButton
+            name="icon-df-close"
+            size={20}
+            label="停止"
+            buttonStyle={styles.stop}
+            onPress={() => live?.stop()}
+          />
         )}
       </View>
     </View>
@@ -138,5 +144,7 @@ const styles = StyleSheet.create({
   line: { flexDirection: 'row', alignItems: 'flex-end', gap: 2 },
   content: { flexShrink: 1, flexDirection: 'row', alignItems: 'center' },
   turned: { transform: [{ rotate: '180deg' }] },
+  // It moves with each new line, and must be hit all the same.
+  stop: { width: 48, height: 60, marginHorizontal: -10, marginVertical: -16 },
   play: { paddingLeft: 8, paddingVertical: 8 },
 });

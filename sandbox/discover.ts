@@ -1,0 +1,47 @@
+// The tiles of the Discover tab.
+import { picture } from './pictures';
+
+const tile = (name: string, path_new: string, sign: string, more: object = {}) => ({
+  ico: picture('tile', sign),
+  name,
+  name_tips: '',
+  page_type: 'local',
+  path_new,
+  product_code: '',
+  param: '',
+  ...more,
+});
+
+export const discoverGroups = (origin: string) => [
+  {
+    name: 'AI 创作',
+    sonArray: [
+      tile('AI动漫', 'AIPicCartoon', 'cartoon', { name_tips: '热门' }),
+      tile('AI绘画', 'AIPicText', 'painting'),
+      tile('AI换脸', 'AIPicFace', 'face'),
+      tile('AI数字人', 'DigitalMan', 'human'),
+      tile('AI助手', 'Creation', 'assistant'),
+    ],
+  },
+  {
+    name: '生活服务',
+    sonArray: [
+      tile('生活缴费', 'EnergyCharge', 'power'),
+      tile('话费充值', 'PrepaidRefill', 'phone'),
+      tile('附近好店', 'Discover', 'shop'),
+      tile('充电桩', 'ThirdKdView', 'charger'),
+      tile('优惠购', 'ShopHome', 'bargain', { page_type: 'local_store', product_code: 'selected' }),
+      tile('视频课程', 'VideoList', 'course', { name_tips: '上新' }),
+    ],
+  },
+  {
+    name: '我的权益',
+    sonArray: [
+      tile('收款码', 'EcosystemCode', 'code'),
+      tile('Qiv豆', 'Transition', 'bean'),
+      tile('看视频', 'FnAd', 'film', { name_tips: '领奖励' }),
+      tile('奖励记录', 'RewardsRecord', 'reward'),
+      tile('使用帮助', `${origin}/page/help`, 'help', { page_type: 'newweb' }),
+    ],
+  },
+];

@@ -1,0 +1,25 @@
+// What the app draws before it loads a screen: the tabs and the messages.
+import { frameGlyphs } from '../frameGlyphs';
+import type { IconSet } from '../types';
+import { TabIcons } from './diy/tabs';
+import { box, glyph, HOLES, path, plain } from './glyph';
+
+/** One of four tiles, whole or less its frame. */
+const tile = (x: number, y: number, frame = 0) =>
+  box(x + frame, y + frame, 8.6 - 2 * frame, 8.6 - 2 * frame, 2.4 - 0.9 * frame);
+const TILES = [
+  [2.4, 2.4],
+  [13, 2.4],
+  [2.4, 13],
+  [13, 13],
+] as const;
+
+export const FrameIcons: IconSet = {
+  ...TabIcons,
+  ...plain(frameGlyphs),
+  // Tiles, the frames over their edges.
+  'icon-fenlei': glyph(
+    path(TILES.map(([x, y]) => tile(x, y, 0.5)).join(''), '#FFD833'),
+    path(TILES.map(([x, y]) => tile(x, y) + tile(x, y, 1.7)).join(''), '#44454A', HOLES),
+  ),
+};

@@ -1,0 +1,89 @@
+// A row of the conversation with the service staff.
+import { StyleSheet, Text, View } from 'react-native';
+
+import { Icon } from '@/components/icon';
+import { ImageUri } from '@/components/media/ImageUri';
+
+export interface ServiceMessage {
+  /** a: the user's; b: the staff's; c: a notice. */
+  type: string;
+  time: string;
+  /** The text, or the address of a picture. */
+  content: string;
+  quetion_type: string;
+  ico?: string;
+}
+
+export const isPicture = ({ quetion_type }: ServiceMessage) => quetion_type === 'img';
+
+interface Props {
+  message: ServiceMessage;
+  onPicture(message: ServiceMessage): void;
+}
+
+export function Message({ message, onPicture }: Props) {
+  const { type, time, content, ico = '' } = message;
+  if (!['a', 'b', 'c'].includes(type)) return null;
+  const isOwn = type === 'a';
+  return (
+    <View style={styles.message}>
+      <Text style={styles.time}>{time}</Text>
+      {type === 'c' ? (
+        <Text style={styles.notice}>{content}</Text>
+      ) : (
+        <View style={[styles.line, isOwn && styles.ownLine]}>
+          <ImageUri
+            source={{ uri: ico }}
+            style={styles.avatar}
+            radius={17.5}
+            defaultSource={<Icon name="icon-diy-logo" size={20} />}
+          />
+          {isPicture(message) ? (
+            <ImageUri
+              source={{ uri: content }}
+              style={styles.picture}
+              radius={8}
+              onPress={() => onPicture(message)}
+            />
+          ) : (
+            <View style={[styles.bubble, isOwn && styles.ownBubble]}>
+              <Text selectable style={styles.text}>
+                {content}
+              </Text>
+            </View>
+          )}
+        </View>
+      )}
+    </View>
+  );
+}
+
+const AVATAR = 35;
+
+const styles = StyleSheet.create({
+  message: { gap: 10, paddingHorizontal: 12, paddingVertical: 8 },
+  time: { textAlign: 'center', fontSize: 11, color: '#a3a8b0' },
+  notice: {
+    alignSelf: 'center',
+    overflow: 'hidden',
+    paddingHorizontal: 10,
+    paddingVertical: 4,
+    borderRadius: 4,
+    fontSize: 12,
+    color: '#fff',
+    backgroundColor: 'rgba(0,0,0,.3)',
+  },
+  line: { flexDirection: 'row', alignItems: 'flex-start', gap: 8 },
+  ownLine: { flexDirection: 'row-reverse' },
+  avatar: { width: AVATAR, height: AVATAR, backgroundColor: '#fff' },
+  picture: { width: 120, height: 120, backgroundColor: '#e3e5e8' },
+  bubble: {
+    maxWidth: 0.8 * GOD.WIN_WIDTH - AVATAR,
+    paddingHorizontal: 12,
+    paddingVertical: 7,
+    borderRadius: 8,
+    backgroundColor: '#fff',
+  },
+  ownBubble: { backgroundColor: '#95ec69' },
+  text: { fontSize: 15, lineHeight: 22, color: '#1f2329' },
+});

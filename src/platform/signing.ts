@@ -1,0 +1,11 @@
+// Digests that only uploads need.
+import { hmac } from '@noble/hashes/hmac.js';
+import { sha1 } from '@noble/hashes/legacy.js';
+import { sha256 as sha256Bytes } from '@noble/hashes/sha2.js';
+import { bytesToHex, utf8ToBytes } from '@noble/hashes/utils.js';
+
+import { base64 } from './digest';
+
+export const sha256 = (text: string) => bytesToHex(sha256Bytes(utf8ToBytes(text)));
+export const hmacSha1Base64 = (key: string, text: string) =>
+  base64(hmac(sha1, utf8ToBytes(key), utf8ToBytes(text)));

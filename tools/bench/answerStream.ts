@@ -1,0 +1,87 @@
+// How smoothly an answer streams into a long chat on a slow phone.
+import { type Browser, type CDPSession, devices, type Page } from '@playwright/test';
+
+import { App } from '../../e2e/app';
+import { SandboxControl } from '../../e2e/sandbox';
+import { startSandbox } from '../../sandbox/server';
+import { exportedApp } from '../../sandbox/web';
+
+const ROWS = 5000;
+const LETTERS = 2000;
+const SLOWDOWN = 4;
+/** Mean time in ms between two pieces of the answer. */
+const PACE = 12;
+/** A frame has 16.7 ms; one that takes half as long again has missed its turn. */
+const LATE = 25;
+
+const SENTENCE = '把大的问题拆成小的步骤，每一步都看得见结果，事情就会慢慢变得简单。';
+const PARAGRAPH = `${SENTENCE.repeat(3)}\n`;
+
+const history = () =>
+  Array.from({ length: ROWS }, (_, index) => ({
+    id: String(ROWS - index),
+    role: index % 2 ? 'a' : 'b',
+    type: 'txt',
+    content: `${ROWS - index}：${SENTENCE.repeat(1 + (index % 4))}`,
+    human_name: index % 2 ? '我' : '小欧',
+  }));
+
+export async function measureAnswerStream(browser: Browser) {
+  const server = await startSandbox({ web: exportedApp('dist'), isTest: true });
+  const context = await browser.newContext({ ...devices['Pixel 7'], baseURL: server.origin });
+  const page = await context.newPage();
+  const sandbox = new SandboxControl(server.origin);
+  const data = [{ system_name: '小欧', user_name: '我', resultData: history() }];
+  await sandbox.answer('view_ai_list', { data });
+  const text = PARAGRAPH.repeat(LETTERS / PARAGRAPH.length + 1).slice(0, LETTERS);
+  await sandbox.trigger('aiAnswer', { text, pace: PACE });
+
+  await new App(page).open({ user: '林晓雨' });
+  await page.getByText(`${ROWS}：`).first().waitFor();
+  const devtools = await context.newCDPSession(page);
+  await devtools.send('Performance.enable');
+  await devtools.send('Emulation.setCPUThrottlingRate', { rate: SLOWDOWN });
+  await page.getByLabel('输入问题').fill('怎么把事情做完？');
+  await page.getByLabel('发送').tap();
+  await page.getByLabel('停止').waitFor();
+
+  const before = await workOf(devtools);
+  const frames = await framesWhileStreaming(page);
+  const after = await workOf(devtools);
+  await context.close();
+  await server.close();
+
+  const late = frames.filter((time) => time > LATE).length;
+  const share = (work: 'TaskDuration' | 'ScriptDuration') =>
+    Math.round((100 * (after[work]! - before[work]!)) / (after.Timestamp! - before.Timestamp!));
+  console.log(
+    `answer of ${LETTERS} letters in a chat of ${ROWS} rows, slowed four times: ` +
+      `${late} of ${frames.length} frames late, the longest ${Math.round(Math.max(...frames))} ms`,
+  );
+  console.log(
+    `main thread busy for ${share('TaskDuration')} % of that time, ` +
+      `with scripts for ${share('ScriptDuration')} %`,
+  );
+}
+
+/** Times of all frames in ms, until the answer is whole. */
+const framesWhileStreaming = (page: Page) =>
+  page.evaluate(
+    () =>
+      new Promise<number[]>((resolve) => {
+        const times: number[] = [];
+        let last = performance.now();
+        const next = (now: number) => {
+          times.push(now - last);
+          last = now;
+          if (document.querySelector('[aria-label="停止"]')) requestAnimationFrame(next);
+          else resolve(times.slice(1));
+        };
+        requestAnimationFrame(next);
+      }),
+  );
+
+async function workOf(devtools: CDPSession): Promise<Record<string, number>> {
+  const { metrics } = await devtools.send('Performance.getMetrics');
+  return Object.fromEntries(metrics.map(({ name, value }) => [name, value]));
+}

@@ -1,0 +1,14 @@
+// npm run bench: measurements, not tests. They need the exported app (npm run build).
+import { chromium } from '@playwright/test';
+
+import { findBrowser } from '../browser';
+
+import { measureFirstLoad } from './firstLoad';
+
+async function run() {
+  const browser = await chromium.launch({ executablePath: findBrowser() });
+  await measureFirstLoad(browser);
+  await browser.close();
+}
+
+void run();
