@@ -18,13 +18,42 @@ test('a login that the server ends leads to the login screen, once', async ({ ap
   await expect(app.text('首页').last()).toHaveCSS('color', GREEN);
 });
 
-test('news load page by page, and a failed page or pull can be tried again', async ({
-  app,
-  sandbox,
-}) => {
+test('news load page by page, and what fails can be tried again', async ({ app, sandbox }) => {
+  const { page } = app;
+  const scrollDown = async () => {
+    await page.mouse.move(200, 500);
+    await page.mouse.wheel(0, 9000);
+  };
+  const pull = async () => {
+    await page.mouse.move(200, 200);
+    await page.mouse.wheel(0, -9000);
+    await page.mouse.down();
+    await page.mouse.move(200, 400, { steps: 8 });
+    await page.mouse.up();
+  };
+  const failNext = (plan: object) => sandbox.answer('view_infomation_list', plan);
+  const refusal = { code: 5001, msg: '服务繁忙' };
+
   await app.open({ user: '林晓雨' });
   await app.tap('我的');
-  await app.tap(/新闻/);
-  const first = await sandbox.call('view_infomation_list');
-  expect(first.fields).toMatchObject({ nowpage: '1', pagesize: '15' });
+  await page.getByLabel('新闻公告').tap();
+  await expect(app.text('OrbelleAI 2.2.2 更新说明').last()).toBeVisible();
+
+  await failNext(refusal);
+  await pull();
+  await sandbox.call('view_infomation_list', 2);
+  await failNext(refusal);
+  await scrollDown();
+  await app.tap('加载失败，点击重新加载');
+  await sandbox.call('view_infomation_list', 4);
+  await scrollDown();
+
+  await failNext({ cut: 'before' });
+  await pull();
+  await expect(app.text('Network Error (-500)')).toBeVisible();
+  await pull();
+  await sandbox.call('view_infomation_list', 6);
+  const asked = await sandbox.calls('view_infomation_list');
+  expect(asked.map(({ fields }) => fields.nowpage).join()).toBe('1,1,2,2,1,1');
+  await expect(app.text('OrbelleAI 2.2.2 更新说明')).toHaveCount(1);
 });

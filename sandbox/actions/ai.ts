@@ -1,4 +1,6 @@
 // The assistants: their conversations, who they are, and how many questions a user has left.
+import { setTimeout as pause } from 'node:timers/promises';
+
 import { chime, CHIME_SECONDS } from '../ai/chime';
 import { assistantsOf, categories, digitalHumans, findAssistant, PERSONAS } from '../ai/people';
 import { type AnswerPlan, streamAnswer } from '../ai/stream';
@@ -141,7 +143,9 @@ export const guestActions: GuestActions = {
     );
   },
 
-  ai_have_sum({ user }: Call) {
+  async ai_have_sum({ user }: Call) {
+    // The app asks along with a question, which counts already.
+    await pause(80);
     const left = Math.max(0, FREE_QUESTIONS - (asked().get(user?.id ?? '') ?? 0));
     return {
       ai_sum_have_show: user ? `今日还可提问${left}次` : '',

@@ -4,9 +4,6 @@ import { fireEvent, render, screen } from '@testing-library/react-native';
 
 import { QRScannerCamera } from './QRScannerCamera';
 
-jest.mock('@react-native-async-storage/async-storage', () =>
-  jest.requireActual('@react-native-async-storage/async-storage/jest/async-storage-mock'),
-);
 // Neither sounds nor the album take part.
 jest.mock('expo-audio', () => ({}));
 jest.mock('../media/RNImagePicker', () => ({}));

@@ -6,10 +6,6 @@ import { RefreshControl, Text } from 'react-native';
 
 import { RefreshList, type RefreshListModel } from '.';
 
-jest.mock('@react-native-async-storage/async-storage', () =>
-  jest.requireActual('@react-native-async-storage/async-storage/jest/async-storage-mock'),
-);
-
 // Nothing has a size here, and the kit draws only what fits.
 jest.mock('@shopify/flash-list/dist/recyclerview/utils/measureLayout', () => {
   const size = (height: number) => () => ({ x: 0, y: 0, width: 390, height });

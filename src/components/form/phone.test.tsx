@@ -5,10 +5,6 @@ import { act, fireEvent, render, screen, within } from '@testing-library/react-n
 import { Input } from './Input';
 import { TimePickerView } from './TimePickerView';
 
-jest.mock('@react-native-async-storage/async-storage', () =>
-  jest.requireActual('@react-native-async-storage/async-storage/jest/async-storage-mock'),
-);
-
 test('a field and the wheels work on phones', () => {
   jest.useFakeTimers();
   const getValue = jest.fn();

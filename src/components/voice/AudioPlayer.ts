@@ -19,7 +19,6 @@ let recordings = 0;
 export class AudioPlayer {
   private static playback: Playback | null = null;
   private static playbackListeners: PlaybackListener[] = [];
-  private static recordListener: RecordListener | null = null;
   private static readonly stops = createListeners<[]>();
 
   static get isPlaying() {
@@ -33,8 +32,7 @@ export class AudioPlayer {
       if (!isWanted()) return '';
       const name = `${Date.now()}_${++recordings}.${recorder.extension}`;
       const path = FSUtils.getCacheDir(name);
-      AudioPlayer.recordListener = listener;
-      await recorder.start(path, (progress) => AudioPlayer.recordListener?.(progress));
+      await recorder.start(path, listener);
       return path;
     } catch {
       return '';
@@ -43,7 +41,6 @@ export class AudioPlayer {
 
   /** True when the recording has been stored. */
   static async stopRecord() {
-    AudioPlayer.removeRecordBackListener();
     return recorder.stop().then(
       () => true,
       () => false,
@@ -93,9 +90,5 @@ export class AudioPlayer {
 
   static removePlayBackListener() {
     AudioPlayer.playbackListeners = [];
-  }
-
-  static removeRecordBackListener() {
-    AudioPlayer.recordListener = null;
   }
 }

@@ -24,7 +24,8 @@ const SHORTEST = 1;
 
 export class VoicePress {
   state: VoicePressState = { isRecording: false, isCancelling: false, countdown: null };
-  private isOver = false;
+  /** The end of the press, from its first moment on. */
+  private ending: Promise<void> | null = null;
   private seconds = 0;
   private recording: Promise<string> | null = null;
 
@@ -32,35 +33,38 @@ export class VoicePress {
 
   async start() {
     await RNPermissions.hasMicrophone().catch(() => false);
-    if (this.isOver) return;
+    if (this.ending) return;
     void AudioPlayer.stop();
-    this.recording = AudioPlayer.startRecord(this.follow, () => !this.isOver);
+    this.recording = AudioPlayer.startRecord(this.follow, () => !this.ending);
     this.change({ isRecording: true });
     // Without a microphone the panel would promise what doesn't happen.
     if (!(await this.recording)) await this.drop();
   }
 
   move(isCancelling: boolean) {
-    if (!this.isOver && isCancelling !== this.state.isCancelling) this.change({ isCancelling });
+    if (!this.ending && isCancelling !== this.state.isCancelling) this.change({ isCancelling });
   }
 
   /** The finger was lifted, or the time is up. */
-  async release() {
+  release() {
     const { isCancelling } = this.state;
-    await this.end((file) => {
+    return this.end((file) => {
       if (this.seconds < SHORTEST) GOD.fn.msg('说话时间太短', 'info', 'center', true);
       else if (!isCancelling) this.settings.onSend?.(file, Number(this.seconds.toFixed(2)));
     });
   }
 
   /** The touch was taken away: by a call, another app or the back key. */
-  async drop() {
-    await this.end(() => {});
+  drop() {
+    return this.end(() => {});
   }
 
-  private async end(deliver: (file: string) => void) {
-    if (this.isOver) return;
-    this.isOver = true;
+  private end(deliver: (file: string) => void) {
+    this.ending ??= this.finish(deliver);
+    return this.ending;
+  }
+
+  private async finish(deliver: (file: string) => void) {
     this.change({ isRecording: false });
     const file = await this.recording;
     if (!file) return;

@@ -85,11 +85,12 @@ function Card({ persona, isCurrent, onPress }: CardProps) {
 
 const ROW = 275;
 const PICTURE = 100;
+const GAP = 6;
 
 const styles = StyleSheet.create({
   panel: { flex: 1, width: GOD.WIN_WIDTH, backgroundColor: '#f5f6f8' },
-  list: { padding: 6 },
-  cell: { width: '50%', height: ROW, padding: 6 },
+  list: { padding: GAP },
+  cell: { width: GOD.WIN_WIDTH / 2 - GAP, height: ROW, padding: GAP },
   card: {
     flex: 1,
     alignItems: 'center',
