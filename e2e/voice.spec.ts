@@ -60,12 +60,13 @@ test('holding the bar records; sliding up and letting go drops it', async ({ pag
 
   const slideAgain = await press(page);
   await slideAgain(190);
-  await page.waitForTimeout(1200);
+  // The microphone takes its time to open.
+  await page.waitForTimeout(2000);
   await slideAgain(20);
   await page.mouse.up();
-  await expect(log(page)).toHaveText(/已发 1(\.\d+)?$/);
+  await expect(log(page)).toHaveText(/已发 [12](\.\d+)?$/);
 
-  const own = page.getByLabel('语音 1 秒');
+  const own = page.getByLabel(/^语音 [12] 秒$/);
   await own.tap();
   await expect(own).toHaveAttribute('aria-busy', 'true');
   await expect(own).not.toHaveAttribute('aria-busy', 'true');

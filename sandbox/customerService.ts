@@ -26,30 +26,43 @@ function answerOf(content: string, type: string) {
   return known ? known[1] : '已收到您的问题，专员会在 10 分钟内回复，请稍候。';
 }
 
-const row = (type: Row['type'], content: string, ico = '', quetion_type = 'txt'): Row => ({
-  type,
-  time: new Date().toLocaleString('sv-SE', { timeZone: 'Asia/Shanghai' }).slice(0, 16),
-  content,
-  quetion_type,
-  ico,
-});
+const clock = () =>
+  new Date()
+    .toLocaleString('sv-SE', { timeZone: 'Asia/Shanghai' })
+    .slice(0, 'yyyy-mm-dd hh:mm'.length);
 
-const ofStaff = (content: string) => row('b', content, picture('avatar', 'woman-service'));
+class Conversation {
+  readonly rows: Row[] = [];
+  private lastTime = '';
 
-const conversations = worldPart(() => new Map<string, Row[]>());
+  add(type: Row['type'], content: string, ico = '', quetion_type = 'txt') {
+    const now = clock();
+    // Messages of the same minute share its time.
+    const time = now === this.lastTime ? '' : now;
+    this.lastTime = now;
+    this.rows.push({ type, time, content, quetion_type, ico });
+  }
+
+  answer(content: string) {
+    this.add('b', content, picture('avatar', 'woman-service'));
+  }
+}
+
+const conversations = worldPart(() => new Map<string, Conversation>());
 
 export function conversationOf({ id }: User) {
   const known = conversations().get(id);
   if (known) return known;
-  const rows = [
-    row('c', '人工客服时间：每天 9:00 至 21:00'),
-    ofStaff('您好，我是客服小欧，请问有什么可以帮您？'),
-  ];
-  conversations().set(id, rows);
-  return rows;
+  const begun = new Conversation();
+  begun.add('c', '人工客服时间：每天 9:00 至 21:00');
+  begun.answer('您好，我是客服小欧，请问有什么可以帮您？');
+  conversations().set(id, begun);
+  return begun;
 }
 
 export function askStaff(user: User, content: string, type: string) {
+  const conversation = conversationOf(user);
   const shown = type === 'img' ? objectAddress(content) : content;
-  conversationOf(user).push(row('a', shown, user.avatar, type), ofStaff(answerOf(content, type)));
+  conversation.add('a', shown, user.avatar, type);
+  conversation.answer(answerOf(content, type));
 }

@@ -20,7 +20,6 @@ export const discoverGroups = (origin: string) => [
       tile('AI绘画', 'AIPicText', 'painting'),
       tile('AI换脸', 'AIPicFace', 'face'),
       tile('AI数字人', 'DigitalMan', 'human'),
-      tile('AI助手', 'Creation', 'assistant'),
     ],
   },
   {
@@ -30,8 +29,15 @@ export const discoverGroups = (origin: string) => [
       tile('话费充值', 'PrepaidRefill', 'phone'),
       tile('附近好店', 'Discover', 'shop'),
       tile('充电桩', 'ThirdKdView', 'charger'),
-      tile('优惠购', 'ShopHome', 'bargain', { page_type: 'local_store', product_code: 'selected' }),
+    ],
+  },
+  {
+    name: '学习与优惠',
+    sonArray: [
       tile('视频课程', 'VideoList', 'course', { name_tips: '上新' }),
+      tile('AI助手', 'Creation', 'assistant'),
+      tile('优惠购', 'ShopHome', 'bargain', { page_type: 'local_store', product_code: 'selected' }),
+      tile('使用帮助', `${origin}/page/help`, 'help', { page_type: 'newweb' }),
     ],
   },
   {
@@ -41,7 +47,6 @@ export const discoverGroups = (origin: string) => [
       tile('Qiv豆', 'Transition', 'bean'),
       tile('看视频', 'FnAd', 'film', { name_tips: '领奖励' }),
       tile('奖励记录', 'RewardsRecord', 'reward'),
-      tile('使用帮助', `${origin}/page/help`, 'help', { page_type: 'newweb' }),
     ],
   },
 ];

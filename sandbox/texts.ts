@@ -31,6 +31,7 @@ export const textPage = (title: string, paragraphs: string[]) => `<!doctype html
 <style>
   body { margin: 0; padding: 16px 20px 40px; font: 15px/1.8 sans-serif; color: #3c4043 }
   h1 { font-size: 19px; line-height: 1.5; color: #1f2329 }
+  p:first-of-type { margin-top: 0 }
 </style>
 ${title && `<h1>${title}</h1>`}
 ${paragraphs.map((text) => `<p>${text}</p>`).join('\n')}

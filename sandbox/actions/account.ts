@@ -3,6 +3,7 @@ import { needsCheck } from '../checks';
 import { askStaff, conversationOf } from '../customerService';
 import { discoverGroups } from '../discover';
 import { type Actions, done, type GuestActions, page, type Pages, Refusal } from '../protocol';
+import { news } from '../news';
 import { SMS_CODE } from '../payments';
 import { objectAddress } from '../store';
 import { textPage, textPages } from '../texts';
@@ -45,7 +46,7 @@ export const guestActions: GuestActions = {
 
   view_infomation_list: (call) => ({
     infomationResultData: page(
-      news.map(({ body, ...row }) => ({ ...row, describe: body.slice(0, 40) })),
+      news.map(({ paragraphs, ...row }) => ({ ...row, describe: paragraphs[0] })),
       call,
     ),
   }),
@@ -133,7 +134,7 @@ export const actions: Actions = {
   /** The latest messages; older ones are no longer told. */
   view_quetion_list: ({ user, field }) => ({
     resultData:
-      field('nowpage') === '1' ? conversationOf(user).slice(-Number(field('pagesize'))) : [],
+      field('nowpage') === '1' ? conversationOf(user).rows.slice(-Number(field('pagesize'))) : [],
   }),
 
   quetion_add_new({ user, field }) {
@@ -142,31 +143,11 @@ export const actions: Actions = {
   },
 };
 
-const NEWS: [title: string, body: string][] = [
-  ['OrbelleAI 2.2.2 更新说明', '这次更新让智能助手的回答更快，长对话滚动更顺，并修复了若干问题。'],
-  ['春节期间客服安排', '春节假期客服每天 9:00 至 21:00 在线，其余时间请留言，我们会尽快回复。'],
-  ['关于防范冒充客服的提醒', '官方客服不会向您索要短信验证码和支付密码，请注意保护账户安全。'],
-  ['AI 绘画新增“国风水墨”风格', '在 AI 绘画中选择新风格，用一句话画出山水与花鸟。'],
-  ['商家入驻绿色通道开启', '实体门店现在可以在线提交资料，最快当天完成审核。'],
-  ['会员订阅权益升级', '订阅会员后对话次数不受限制，并可使用全部助手。'],
-];
-
-const news = Array.from({ length: 22 }, (_, index) => {
-  const [title, body] = NEWS[index % NEWS.length]!;
-  const issue = Math.floor(index / NEWS.length);
-  return {
-    number: String(900 - index),
-    title: issue ? `${title}（往期 ${issue}）` : title,
-    body,
-    date: `2026-${String(12 - Math.floor(index / 2)).padStart(2, '0')}-${index % 2 ? '05' : '18'}`,
-  };
-});
-
 export const pages: Pages = {
   '/page/': ({ action, request }) => {
     const key = request.url!.replace(/^\/page\//, '').replace(/[?#].*/, '');
     const entry = news.find(({ number }) => key === `news-${number}`);
-    if (entry) return textPage('', [entry.body, '感谢您一直以来的支持。']);
+    if (entry) return textPage('', entry.paragraphs);
     const [title, ...paragraphs] = textPages[key] ?? [action];
     return textPage(title!, paragraphs);
   },

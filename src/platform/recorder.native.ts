@@ -1,7 +1,6 @@
 import {
   AudioModule,
   AudioQuality,
-  type AudioRecorder,
   IOSOutputFormat,
   type RecordingOptions,
   setAudioModeAsync,
@@ -25,35 +24,28 @@ const settings: Partial<RecordingOptions> = {
     : { outputFormat: 'mpeg4', audioEncoder: 'aac', audioSource: 'mic' }),
 };
 
-let device: AudioRecorder | null = null;
-let finish: (() => Promise<void>) | null = null;
-
 export const recorder: Recorder = {
   extension,
 
   async start(path, onProgress) {
-    await recorder.stop().catch(() => {});
-    const microphone = (device ??= new kit.AudioRecorder(settings));
+    const device = new kit.AudioRecorder(settings);
     await setAudioModeAsync({ allowsRecording: true, playsInSilentMode: true });
-    await microphone.prepareToRecordAsync();
-    microphone.record();
+    await device.prepareToRecordAsync();
+    device.record();
     const timer = setInterval(
-      () => onProgress({ currentPosition: microphone.getStatus().durationMillis }),
+      () => onProgress({ currentPosition: device.getStatus().durationMillis }),
       REPORT_EVERY,
     );
-    finish = async () => {
-      clearInterval(timer);
-      await microphone.stop();
-      // While recording is allowed an iPhone plays through its earpiece.
-      await setAudioModeAsync({ allowsRecording: false, playsInSilentMode: true });
-      if (!microphone.uri) throw new Error('nothing was recorded');
-      await files.move(microphone.uri, path);
+    return {
+      async stop(isKept) {
+        clearInterval(timer);
+        await device.stop();
+        // While recording is allowed an iPhone plays through its earpiece.
+        await setAudioModeAsync({ allowsRecording: false, playsInSilentMode: true });
+        if (!isKept) return;
+        if (!device.uri) throw new Error('nothing was recorded');
+        await files.move(device.uri, path);
+      },
     };
-  },
-
-  async stop() {
-    const end = finish;
-    finish = null;
-    await end?.();
   },
 };

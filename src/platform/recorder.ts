@@ -3,14 +3,10 @@ import type { Recorder } from './soundTypes';
 
 const REPORT_EVERY = 100;
 
-/** Ends the recording under way and stores it. */
-let finish: (() => Promise<void>) | null = null;
-
 export const recorder: Recorder = {
   extension: 'wav',
 
   async start(path, onProgress) {
-    await recorder.stop().catch(() => {});
     const stream = await navigator.mediaDevices.getUserMedia({ audio: true });
     const device = new MediaRecorder(stream);
     const pieces: Blob[] = [];
@@ -23,19 +19,15 @@ export const recorder: Recorder = {
       () => onProgress({ currentPosition: performance.now() - startedAt }),
       REPORT_EVERY,
     );
-    finish = async () => {
-      clearInterval(timer);
-      if (device.state !== 'inactive') device.stop();
-      await isStopped;
-      stream.getTracks().forEach((track) => track.stop());
-      await store(new Blob(pieces, { type: device.mimeType }), path);
+    return {
+      async stop(isKept) {
+        clearInterval(timer);
+        if (device.state !== 'inactive') device.stop();
+        stream.getTracks().forEach((track) => track.stop());
+        await isStopped;
+        if (isKept) await store(new Blob(pieces, { type: device.mimeType }), path);
+      },
     };
-  },
-
-  async stop() {
-    const end = finish;
-    finish = null;
-    await end?.();
   },
 };
 

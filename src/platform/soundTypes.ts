@@ -13,9 +13,12 @@ export interface Recorder {
   /** What its files are called. */
   readonly extension: string;
   /** Resolves when the microphone is open. */
-  start(path: string, onProgress: (progress: RecordingProgress) => void): Promise<void>;
-  /** Resolves when the recording lies at its path. */
-  stop(): Promise<void>;
+  start(path: string, onProgress: (progress: RecordingProgress) => void): Promise<Recording>;
+}
+
+export interface Recording {
+  /** Resolves when the recording lies at its path, or is gone. */
+  stop(isKept: boolean): Promise<void>;
 }
 
 export interface SoundPlayer {

@@ -23,6 +23,6 @@ test('from one map to the other and back', () => {
   expect(gdConvertBd(...bdConvertGd(116.404, 39.915))).toEqual(['116.404000', '39.915000']);
 });
 
-test('the Bund lies 1.2 km from the East Nanjing Road', () => {
-  expect(spaceDistance(31.2385, 121.4852, 31.24, 121.4975)).toBeCloseTo(1.18, 1);
+test('the way from Shanghai to Beijing', () => {
+  expect(spaceDistance('31.2304', '121.4737', 39.9042, 116.4074)).toBeCloseTo(1067.3, 1);
 });

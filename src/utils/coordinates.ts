@@ -4,6 +4,8 @@ export type Point = [lon: number, lat: number];
 
 const { PI, sin, cos, sqrt, atan2, hypot } = Math;
 const EARTH_RADIUS = 6378245;
+/** In km, of a globe that is no ellipsoid. */
+const GLOBE_RADIUS = 6371;
 const ECCENTRICITY = 0.006693421622965943;
 const K = (3000 * PI) / 180;
 const toRadians = (degrees: number) => (degrees * PI) / 180;
@@ -63,10 +65,11 @@ export function gdConvertBd(lon: number, lat: number): [lon: string, lat: string
   return [x.toFixed(6), y.toFixed(6)];
 }
 
-/** The way between two points over the ground, in km. */
-export function spaceDistance(lat1: number, lon1: number, lat2: number, lon2: number) {
-  const chord =
-    sin(toRadians(lat2 - lat1) / 2) ** 2 +
-    cos(toRadians(lat1)) * cos(toRadians(lat2)) * sin(toRadians(lon2 - lon1) / 2) ** 2;
-  return 2 * (EARTH_RADIUS / 1000) * Math.asin(sqrt(chord));
+type Degrees = number | string;
+
+/** The way between two points over the ground, in km. Both must be of one coordinate system. */
+export function spaceDistance(lat1: Degrees, lon1: Degrees, lat2: Degrees, lon2: Degrees) {
+  const half = (from: Degrees, to: Degrees) => sin(toRadians(Number(to) - Number(from)) / 2) ** 2;
+  const parallels = cos(toRadians(Number(lat1))) * cos(toRadians(Number(lat2)));
+  return 2 * GLOBE_RADIUS * Math.asin(sqrt(half(lat1, lat2) + parallels * half(lon1, lon2)));
 }

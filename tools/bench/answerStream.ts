@@ -66,20 +66,16 @@ export async function measureAnswerStream(browser: Browser) {
 
 /** Times of all frames in ms, until the answer is whole. */
 const framesWhileStreaming = (page: Page) =>
-  page.evaluate(
-    () =>
-      new Promise<number[]>((resolve) => {
-        const times: number[] = [];
-        let last = performance.now();
-        const next = (now: number) => {
-          times.push(now - last);
-          last = now;
-          if (document.querySelector('[aria-label="停止"]')) requestAnimationFrame(next);
-          else resolve(times.slice(1));
-        };
-        requestAnimationFrame(next);
-      }),
-  );
+  page.evaluate(async () => {
+    const times: number[] = [];
+    let last = performance.now();
+    while (document.querySelector('[aria-label="停止"]')) {
+      const now = await new Promise(requestAnimationFrame);
+      times.push(now - last);
+      last = now;
+    }
+    return times.slice(1);
+  });
 
 async function workOf(devtools: CDPSession): Promise<Record<string, number>> {
   const { metrics } = await devtools.send('Performance.getMetrics');

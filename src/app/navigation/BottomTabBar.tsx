@@ -1,9 +1,10 @@
 // The strip of tab buttons. Each tab draws its own button; the bar turns presses into the navigator's events.
 import type { BottomTabBarProps } from '@react-navigation/bottom-tabs';
 import { type ReactNode, useSyncExternalStore } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 
 import { useSafeAreaInsets } from '@/platform/safeArea';
+import { SvgView } from '@/platform/SvgView';
 
 import { store } from '../store';
 
@@ -19,16 +20,28 @@ export type TabButton = (props: TabButtonProps) => ReactNode;
 
 const BAR_HEIGHT = 60;
 
+/** Rings like those of the app's mark, so faint that they only tint the bar. */
+const rings = [24, 40, 56, 72]
+  .map(
+    (radius) => `<circle cx="60" cy="78" r="${radius}"/><circle cx="330" cy="-6" r="${radius}"/>`,
+  )
+  .join('');
+const PATTERN = `<svg viewBox="0 0 390 60" preserveAspectRatio="xMidYMid slice" xmlns="http://www.w3.org/2000/svg"><g fill="none" stroke="#07c160" stroke-width="5">${rings}</g></svg>`;
+
 export function BottomTabBar({
   state,
   navigation,
   buttons,
 }: BottomTabBarProps & { buttons: Record<string, TabButton> }) {
   const { bottom } = useSafeAreaInsets();
+  const { width } = useWindowDimensions();
   const { tabBarBadge } = useSyncExternalStore(store.subscribe, store.getState).navigator;
   return (
     <View style={[styles.strip, { height: BAR_HEIGHT + bottom, paddingBottom: bottom }]}>
       <View style={styles.band}>
+        <View style={styles.pattern}>
+          <SvgView markup={PATTERN} width={width} height={BAR_HEIGHT} />
+        </View>
         {state.routes.map(({ key, name, params }, index) => {
           const selected = index === state.index;
           const onPress = () => {
@@ -79,5 +92,6 @@ const styles = StyleSheet.create({
     borderTopWidth: 1.2 * StyleSheet.hairlineWidth,
     borderTopColor: '#d2d2d2',
   },
+  pattern: { ...StyleSheet.absoluteFill, overflow: 'hidden', opacity: 0.05 },
   slot: { flex: 1 },
 });

@@ -10,6 +10,7 @@ export const ChatGetMsgRoute: { route: readonly string[] } = { route: [] };
 export function chatGetMsg() {
   if (!ChatGetMsgRoute.route.includes(GOD.routeName)) return;
   void Http.post('@get_message_new', {}, (answer) => {
+    GOD.fn.loading.hide();
     if (answer.code !== Http.CODE.successCode) return;
     GOD.store.dispatch(refresh(Number(anyParams<unknown>(answer, 'data.0.is_have_message', 1))));
   });

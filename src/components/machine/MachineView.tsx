@@ -94,8 +94,13 @@ export class MachineView extends Component<MachineViewProps, State> {
     const { robot_url, robot_type } = await fetchCheckPage();
     if (!this.isMounted) return;
     this.message = null;
-    const address = robot_url && withParams(robot_url, { t: Date.now() });
-    this.setState({ robot_url: address, robot_type, errorMsg: '', isStart: false, isBusy: false });
+    this.setState({
+      robot_url: robot_url && withParams(robot_url, { t: Date.now() }),
+      robot_type,
+      errorMsg: robot_url ? '' : GOD.fn.lang('system.machine.t4'),
+      isStart: false,
+      isBusy: false,
+    });
     GOD.fn.loading.hide();
   }
 
@@ -127,7 +132,9 @@ export class MachineView extends Component<MachineViewProps, State> {
       this.page.current?.post(JSON.stringify({ action: 'nvc-success' }));
     }
     this.message = message;
-    this.setState({ isStart: true, errorMsg: '' });
+    // A page that has only loaded again must not take away the reason of the refusal.
+    const { errorMsg } = this.state;
+    this.setState({ isStart: true, errorMsg: message.type === 'success' ? '' : errorMsg });
   };
 
   private readonly confirm = async () => {
@@ -162,6 +169,7 @@ export class MachineView extends Component<MachineViewProps, State> {
               <Pressable
                 style={styles.headButton}
                 accessibilityLabel="刷新"
+                disabled={isBusy}
                 onPress={() => this.refresh()}
               >
                 <Icon name="icon-df-refresh" size={24} color={colors.resetIconColor} />
@@ -183,7 +191,7 @@ export class MachineView extends Component<MachineViewProps, State> {
             )}
           </View>
         </View>
-        <View style={styles.page}>
+        <View style={[styles.page, isBusy && styles.waiting]}>
           {robot_url !== '' && (
             <WebView
               key={robot_url}
@@ -194,7 +202,7 @@ export class MachineView extends Component<MachineViewProps, State> {
               onLoadEnd={this.onLoadEnd}
             />
           )}
-          {isCovered && (
+          {isCovered && robot_url !== '' && (
             <View style={styles.cover}>
               <ActivityIndicator size="large" color={colors.activityIndicatorColor} />
             </View>
@@ -203,7 +211,7 @@ export class MachineView extends Component<MachineViewProps, State> {
         <Text numberOfLines={1} style={styles.error}>
           {errorMsg}
         </Text>
-        {this.renderButton()}
+        <View style={isBusy && styles.waiting}>{this.renderButton()}</View>
         {isBusy && (
           <View style={styles.veil}>
             <View style={styles.veilBox}>
@@ -276,8 +284,11 @@ const styles = StyleSheet.create({
     borderTopColor: colors.machineBottom,
   },
   buttonText: { fontSize: 15, fontWeight: 'bold', color: colors.touchText },
+  waiting: { pointerEvents: 'none' },
+  /** The head below it can be pressed: nobody has to wait for a page that doesn't come. */
   veil: {
     ...StyleSheet.absoluteFill,
+    pointerEvents: 'none',
     alignItems: 'center',
     justifyContent: 'center',
     backgroundColor: 'rgba(0,0,0,.25)',

@@ -1,7 +1,7 @@
 // The human-verification page: its address from the server, and what its messages mean.
 import { Http } from '@/app/Http';
 import { isWebAddress } from '@/platform/webPage';
-import { anyParams } from '@/utils/path';
+import { anyParams, getParse } from '@/utils/path';
 
 /** What a passed check gives. Screens send these fields with the request that the check guards. */
 export interface MachineCallbackOptions {
@@ -25,11 +25,12 @@ export interface CheckPage {
 
 export interface PageMessage {
   type?: string;
-  data?: { token?: string; sig?: string; sessionId?: string };
+  data?: unknown;
 }
 
 const PADDING = 50;
 const NO_PAGE: CheckPage = { robot_url: '', robot_type: '' };
+const NO_RESULT = { token: '', sig: '', sessionId: '' };
 
 /** A page of this type passes with a token alone, and can go on after a refusal. */
 export const CONTINUING_TYPE = 'nvc';
@@ -76,7 +77,7 @@ export function passOf(
   machine_type: string,
 ): MachineCallbackOptions | null {
   if (message?.type !== 'success') return null;
-  const { token = '', sig = '', sessionId = '' } = message.data ?? {};
+  const { token, sig, sessionId } = getParse([message, 'data', NO_RESULT]);
   const isWhole = token !== '' && (machine_type === CONTINUING_TYPE || Boolean(sig && sessionId));
   return isWhole ? { SessionId: sessionId, Token: token, Sig: sig, machine_type } : null;
 }

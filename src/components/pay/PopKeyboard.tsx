@@ -2,6 +2,8 @@
 import { type ReactNode, type Ref, useImperativeHandle, useRef, useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 
+import { onFinger } from '@/platform/fingers';
+
 import { Icon } from '../icon';
 import { Popup } from '../popup/Popup';
 import { WidgetPalette } from '../WidgetPalette';
@@ -32,6 +34,8 @@ const ROWS = [
   ['7', '8', '9'],
   [POINT_KEY, '0', BACK_KEY],
 ];
+/** How a screen reader presses a key. */
+const ACTIVATE = [{ name: 'activate' }];
 const HIDE_BAR = 30;
 const LINE = 1.5 * StyleSheet.hairlineWidth;
 
@@ -92,7 +96,7 @@ export function PopKeyboardView({
   );
 }
 
-/** Counts as soon as the finger is down: fast typing loses no digit. */
+/** Counts as soon as a finger is down: no digit is lost when two thumbs type fast. */
 function Key({
   name,
   isOff,
@@ -102,24 +106,31 @@ function Key({
   isOff: boolean;
   onPress(key: string): void;
 }) {
+  const [isPressed, setPressed] = useState(false);
+  const down = () => {
+    setPressed(true);
+    onPress(name);
+  };
   return (
-    <Pressable
+    <View
+      accessible
       accessibilityRole="button"
       accessibilityLabel={name === BACK_KEY ? '删除' : name}
+      accessibilityActions={ACTIVATE}
+      onAccessibilityAction={() => onPress(name)}
       testID={`key-${name}`}
-      onPressIn={() => onPress(name)}
-      // A browser would otherwise wait, and lose quick taps.
-      {...{ delayPressIn: 0 }}
-      style={({ pressed }) => [
+      style={[
         styles.key,
-        pressed && !isOff && { backgroundColor: colors.touchActive },
+        isOff && styles.offKey,
+        isPressed && !isOff && { backgroundColor: colors.touchActive },
       ]}
+      {...onFinger(down, () => setPressed(false))}
     >
       {name === BACK_KEY && (
         <Icon name="icon-df-backspace" size={24} color={colors.backspaceIconColor} />
       )}
       {name !== BACK_KEY && !isOff && <Text style={styles.keyText}>{name}</Text>}
-    </Pressable>
+    </View>
   );
 }
 
@@ -178,5 +189,6 @@ const styles = StyleSheet.create({
     borderColor: colors.borderColor,
     userSelect: 'none',
   },
+  offKey: { backgroundColor: colors.topBg },
   keyText: { fontSize: 22, color: colors.Tx },
 });

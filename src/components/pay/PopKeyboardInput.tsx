@@ -93,7 +93,6 @@ export class PopKeyboardInput extends Component<Props> {
     const all = [...text];
     this.characters = this.length ? all.slice(0, this.length) : all;
     const value = this.characters.join('');
-    if (this.isTypedByKeyboard) this.field.current?.setNativeProps({ text: value });
     try {
       this.props.getValue?.(value, this.characters);
     } catch {
@@ -215,6 +214,7 @@ export class PopKeyboardInput extends Component<Props> {
         {this.isTypedByKeyboard && (
           <TextInput
             ref={this.field}
+            value={this.characters.join('')}
             style={styles.field}
             keyboardType={type ?? 'default'}
             inputMode={type === 'number-pad' ? 'numeric' : undefined}

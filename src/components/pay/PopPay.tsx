@@ -10,19 +10,18 @@ export type { PopPayPressEvent, PopPayStep, PopPayStepItem } from './payStep';
 export class PopPay extends Popup {
   private static view = createRef<PopPayView>();
 
+  /** The open sheet; not one that is still going away. */
   static get viewRef() {
-    return PopPay.view.current;
+    return PopPay.isOpen ? PopPay.view.current : null;
   }
 
   static open(steps: PopPayStep[], options: PopPayOptions = {}) {
     if (!Array.isArray(steps) || !steps.length || PopPay.isOpen) return false;
-    // A sheet that is still going away must not answer for the new one.
     PopPay.view = createRef<PopPayView>();
     return PopPay.present({
       kind: 'view',
-      content: (
-        <PopPayView {...options} ref={PopPay.view} steps={steps} close={() => PopPay.close()} />
-      ),
+      content: <PopPayView {...options} ref={PopPay.view} steps={steps} close={PopPay.dismiss} />,
+      onCloseRequest: PopPay.dismiss,
     });
   }
 
@@ -37,7 +36,12 @@ export class PopPay extends Popup {
   }
 
   static override close() {
+    PopPay.viewRef?.leave();
     super.close();
-    PopPay.view = createRef<PopPayView>();
+  }
+
+  /** The user's way out. There is none while a payment is under way, or a second one could be started beside it. */
+  private static dismiss() {
+    if (!PopPay.viewRef?.isBusy) PopPay.close();
   }
 }

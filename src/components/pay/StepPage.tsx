@@ -2,6 +2,8 @@
 import { isValidElement } from 'react';
 import { Pressable, type StyleProp, StyleSheet, Text, type TextStyle, View } from 'react-native';
 
+import { concealed } from '@/platform/concealed';
+
 import { Icon } from '../icon';
 import { WidgetPalette } from '../WidgetPalette';
 import { CodeBoxes } from './CodeBoxes';
@@ -44,9 +46,8 @@ export function StepPage(props: Props) {
   );
   return (
     <View
-      style={[styles.page, { width, height: step.height }]}
-      accessibilityElementsHidden={!isShown}
-      importantForAccessibility={isShown ? 'auto' : 'no-hide-descendants'}
+      style={[styles.page, { width, height: step.height }, !isShown && concealed]}
+      aria-hidden={!isShown}
     >
       {!step.isHiddenTitle && (
         <View style={styles.title}>{textOf(step.title, styles.titleText)}</View>

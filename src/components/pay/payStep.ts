@@ -46,7 +46,7 @@ export interface PopPayPressEvent {
   /** The six typed characters; "" on a step without boxes. */
   value: string;
   /** The typed texts by step. */
-  data: string[];
+  data: readonly string[];
   /** Index of the chosen pay method, -1 for none. */
   select: number;
   item?: PopPaySelectItem;

@@ -2,7 +2,7 @@
 import { createListeners } from '@/platform/listeners';
 import { player } from '@/platform/player';
 import { recorder } from '@/platform/recorder';
-import type { PlaybackProgress, RecordingProgress } from '@/platform/soundTypes';
+import type { PlaybackProgress, Recording, RecordingProgress } from '@/platform/soundTypes';
 
 import { FSUtils } from '../media/FSUtils';
 import { RNPermissions } from '../media/RNPermissions';
@@ -14,11 +14,13 @@ interface Playback {
   onEnd?: () => void;
 }
 
-let recordings = 0;
+let recordingCount = 0;
 
 export class AudioPlayer {
   private static playback: Playback | null = null;
   private static playbackListeners: PlaybackListener[] = [];
+  /** Those under way, by their paths. */
+  private static readonly recordings = new Map<string, Recording>();
   private static readonly stops = createListeners<[]>();
 
   static get isPlaying() {
@@ -30,21 +32,25 @@ export class AudioPlayer {
     try {
       await RNPermissions.hasStorage();
       if (!isWanted()) return '';
-      const name = `${Date.now()}_${++recordings}.${recorder.extension}`;
+      const name = `${Date.now()}_${++recordingCount}.${recorder.extension}`;
       const path = FSUtils.getCacheDir(name);
-      await recorder.start(path, listener);
+      AudioPlayer.recordings.set(path, await recorder.start(path, listener));
       return path;
     } catch {
       return '';
     }
   }
 
-  /** True when the recording has been stored. */
-  static async stopRecord() {
-    return recorder.stop().then(
-      () => true,
-      () => false,
-    );
+  /** True when it ended as wished: the recording lies at its path, or nothing is left of it. */
+  static async stopRecord(path: string, isKept = true) {
+    const recording = AudioPlayer.recordings.get(path);
+    AudioPlayer.recordings.delete(path);
+    try {
+      await recording?.stop(isKept);
+      return recording !== undefined;
+    } catch {
+      return false;
+    }
   }
 
   /**

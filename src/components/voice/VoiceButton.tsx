@@ -93,10 +93,9 @@ function createHold(
     onPanResponderGrant() {
       const { max = 60, onSend } = latest.current;
       bar.current?.measureInWindow((_x, y) => (top = y));
-      const next = new VoicePress({ max, onSend, onChange: show });
-      // There is one microphone: the press before this one may still be giving it back.
-      void Promise.resolve(press?.drop()).then(() => next.start());
-      press = next;
+      drop();
+      press = new VoicePress({ max, onSend, onChange: show });
+      void press.start();
     },
     onPanResponderMove(_event, { moveY }) {
       const { maxHeight = 200, height = 45, bottom = 0 } = latest.current;

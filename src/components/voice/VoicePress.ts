@@ -24,8 +24,7 @@ const SHORTEST = 1;
 
 export class VoicePress {
   state: VoicePressState = { isRecording: false, isCancelling: false, countdown: null };
-  /** The end of the press, from its first moment on. */
-  private ending: Promise<void> | null = null;
+  private isOver = false;
   private seconds = 0;
   private recording: Promise<string> | null = null;
 
@@ -33,44 +32,45 @@ export class VoicePress {
 
   async start() {
     await RNPermissions.hasMicrophone().catch(() => false);
-    if (this.ending) return;
+    if (this.isOver) return;
     void AudioPlayer.stop();
-    this.recording = AudioPlayer.startRecord(this.follow, () => !this.ending);
+    this.recording = AudioPlayer.startRecord(this.follow, () => !this.isOver);
     this.change({ isRecording: true });
     // Without a microphone the panel would promise what doesn't happen.
     if (!(await this.recording)) await this.drop();
   }
 
   move(isCancelling: boolean) {
-    if (!this.ending && isCancelling !== this.state.isCancelling) this.change({ isCancelling });
+    if (!this.isOver && isCancelling !== this.state.isCancelling) this.change({ isCancelling });
   }
 
   /** The finger was lifted, or the time is up. */
-  release() {
-    const { isCancelling } = this.state;
-    return this.end((file) => {
-      if (this.seconds < SHORTEST) GOD.fn.msg('说话时间太短', 'info', 'center', true);
-      else if (!isCancelling) this.settings.onSend?.(file, Number(this.seconds.toFixed(2)));
-    });
+  async release() {
+    const { seconds } = this;
+    const isShort = seconds < SHORTEST;
+    const isKept = !isShort && !this.state.isCancelling;
+    const file = await this.end(isKept);
+    if (!file) return;
+    if (isShort) GOD.fn.msg('说话时间太短', 'info', 'center', true);
+    else if (isKept) this.settings.onSend?.(file, Number(seconds.toFixed(2)));
   }
 
   /** The touch was taken away: by a call, another app or the back key. */
-  drop() {
-    return this.end(() => {});
+  async drop() {
+    await this.end(false);
   }
 
-  private end(deliver: (file: string) => void) {
-    this.ending ??= this.finish(deliver);
-    return this.ending;
-  }
-
-  private async finish(deliver: (file: string) => void) {
+  /** Gives the path of what was recorded, or "". */
+  private async end(isKept: boolean) {
+    if (this.isOver) return '';
+    this.isOver = true;
     this.change({ isRecording: false });
     const file = await this.recording;
-    if (!file) return;
-    const isStored = await AudioPlayer.stopRecord();
-    if (isStored || this.seconds < SHORTEST) deliver(file);
-    else GOD.fn.msg('执行失败，请稍后重试', 'info', 'center', true);
+    if (!file) return '';
+    const isStopped = await AudioPlayer.stopRecord(file, isKept);
+    if (isStopped || !isKept) return file;
+    GOD.fn.msg('执行失败，请稍后重试', 'info', 'center', true);
+    return '';
   }
 
   private readonly follow = ({ currentPosition }: RecordingProgress) => {

@@ -7,6 +7,7 @@ import { HeaderBar } from '@/components/header/HeaderBar';
 import { Icon } from '@/components/icon';
 import { ImageUri } from '@/components/media/ImageUri';
 import { askServer } from '@/components/page/askServer';
+import { PageGlow } from '@/components/page/PageGlow';
 import { PullScroll } from '@/components/page/PullScroll';
 import { links } from '@/platform/links';
 import { anyParams } from '@/utils/path';
@@ -97,6 +98,7 @@ export default class Applications extends Component<ScreenProps, State> {
   override render() {
     return (
       <View style={styles.page}>
+        <PageGlow />
         <HeaderBar
           theme="transparent"
           centerTitle="发现"

@@ -112,6 +112,7 @@ export default class CustomerService
             ref={this.list}
             ListEmptyComponent
             refreshFailureText={null}
+            footerNoMoreDataComponent={<></>}
             onRefresh={() => this.getListData(true)}
             onLoader={() => this.getListData(false)}
             renderItem={this.renderMessage}

@@ -47,7 +47,7 @@ export default class NewsDetail extends Component<ScreenProps<{ number: string }
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: '#fff' },
-  head: { paddingHorizontal: 16, paddingVertical: 12, gap: 8 },
+  head: { paddingHorizontal: 20, paddingTop: 12, gap: 8 },
   title: { fontSize: 20, lineHeight: 28, fontWeight: '700', color: '#1f2329' },
   date: { fontSize: 12, color: '#a3a8b0' },
   body: { flex: 1 },

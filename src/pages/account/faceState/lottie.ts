@@ -7,7 +7,7 @@ export type Motion = Numbers | { at: number; value: Numbers }[];
 const isMoving = (motion: Motion): motion is { at: number; value: Numbers }[] =>
   typeof motion[0] === 'object';
 
-const EASE = { o: { x: [0.4], y: [0] }, i: { x: [0.6], y: [1] } };
+const EASE = { o: { x: 0.4, y: 0 }, i: { x: 0.6, y: 1 } };
 
 const valueOf = (motion: Motion) =>
   isMoving(motion)

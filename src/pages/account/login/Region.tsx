@@ -111,6 +111,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     width: '96%',
     height: 34,
+    gap: 6,
     paddingHorizontal: 12,
     borderRadius: 17,
     backgroundColor: '#fff',

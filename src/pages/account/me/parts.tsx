@@ -44,7 +44,7 @@ export function MePage(props: PageProps) {
   return (
     <View style={styles.page}>
       <PageGlow />
-      <View style={[styles.watermark, { bottom: 60 + GOD.SAFE_INSETS.bottom }]}>
+      <View style={styles.watermark}>
         <Icon name="icon-diy-logo" size={54} />
       </View>
       <HeaderBar
@@ -196,6 +196,7 @@ const styles = StyleSheet.create({
     position: 'absolute',
     left: 0,
     right: 0,
+    bottom: 10,
     alignItems: 'center',
     opacity: 0.1,
     pointerEvents: 'none',

@@ -1,6 +1,6 @@
 // The row below the conversation: the text that is being written, and the ways to send.
 import { useRef, useState } from 'react';
-import { Pressable, StyleSheet, Text, TextInput, View } from 'react-native';
+import { Pressable, StyleSheet, Text, TextInput, type TextStyle, View } from 'react-native';
 
 import { Icon } from '@/components/icon';
 import { RNImagePicker } from '@/components/media/RNImagePicker';
@@ -35,6 +35,7 @@ export function Composer({ isSending, hasPictures, onSend }: Props) {
     <View style={styles.composer}>
       <TextInput
         multiline
+        numberOfLines={1}
         maxLength={300}
         placeholder="请简述您的问题"
         placeholderTextColor="#a8adb5"
@@ -88,7 +89,9 @@ const styles = StyleSheet.create({
     lineHeight: 20,
     color: '#1f2329',
     backgroundColor: '#fff',
-  },
+    // Phones grow a field with its text; a browser has to be told.
+    fieldSizing: 'content',
+  } as TextStyle,
   gap: { width: 10 },
   picture: { width: 44, height: 38, alignItems: 'center', justifyContent: 'center' },
   pressed: { opacity: 0.8 },

@@ -27,7 +27,7 @@ export function Message({ message, onPicture }: Props) {
   const isOwn = type === 'a';
   return (
     <View style={styles.message}>
-      <Text style={styles.time}>{time}</Text>
+      {time !== '' && <Text style={styles.time}>{time}</Text>}
       {type === 'c' ? (
         <Text style={styles.notice}>{content}</Text>
       ) : (

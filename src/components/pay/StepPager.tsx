@@ -1,0 +1,63 @@
+// The steps of the payment sheet side by side, with the buttons that lead back and away.
+import type { ReactNode } from 'react';
+import { Animated, Pressable, StyleSheet } from 'react-native';
+
+import { Icon } from '../icon';
+import { WidgetPalette } from '../WidgetPalette';
+
+interface Props {
+  width: number;
+  slide: Animated.Value;
+  /** Missing on the first step. */
+  onBack?: () => void;
+  onClose(): void;
+  children: ReactNode[];
+}
+
+const colors = WidgetPalette.PopPay;
+
+export function StepPager({ width, slide, onBack, onClose, children }: Props) {
+  return (
+    <>
+      <Animated.View
+        style={[
+          styles.pages,
+          { width: width * children.length, transform: [{ translateX: slide }] },
+        ]}
+      >
+        {children}
+      </Animated.View>
+      {onBack && (
+        <Pressable
+          style={[styles.corner, styles.left]}
+          accessibilityLabel="上一步"
+          onPress={onBack}
+        >
+          <Icon name="icon-df-left5" size={22} color={colors.backIconColor} />
+        </Pressable>
+      )}
+      <Pressable
+        style={[styles.corner, styles.right]}
+        accessibilityLabel="关闭支付"
+        onPress={onClose}
+      >
+        <Icon name="icon-df-close5" size={20} color={colors.closeIconColor} />
+      </Pressable>
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  pages: { flexDirection: 'row', height: '100%' },
+  /** In line with the title. */
+  corner: {
+    position: 'absolute',
+    top: 10,
+    width: 40,
+    height: 40,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  left: { left: 5 },
+  right: { right: 5 },
+});

@@ -1,0 +1,91 @@
+// Where the payment sheet stands, and what each touch makes of it. The view draws what comes out.
+import { hasBoxes, METHOD_ROW, type StepRecord } from './payStep';
+
+export interface SheetState {
+  stepIndex: number;
+  /** The typed texts by step. */
+  typed: readonly string[];
+  /** The detail rows that the user has chosen, by step. */
+  chosenItems: Readonly<Record<number, number>>;
+  /** The chosen pay method, -1 for none. */
+  selectIndex: number;
+  isKeyboardOpen: boolean;
+  isChoosingMethod: boolean;
+  /** The human-verification check lies over the step. */
+  isChecking: boolean;
+  errorMsg: string;
+}
+
+type Steps = readonly StepRecord[];
+
+export const CODE_LENGTH = 6;
+const METHOD_HEAD = 60;
+
+export const startState = (steps: Steps, selectIndex: number): SheetState => ({
+  stepIndex: 0,
+  typed: steps.map(() => ''),
+  chosenItems: {},
+  selectIndex,
+  isKeyboardOpen: hasBoxes(steps[0]),
+  isChoosingMethod: false,
+  isChecking: false,
+  errorMsg: '',
+});
+
+const withTyped = (state: SheetState, index: number, text: string): SheetState => ({
+  ...state,
+  typed: state.typed.map((old, place) => (place === index ? text : old)),
+});
+
+/** Whatever lay over the step is gone, and a code can be typed again. */
+export const backToStep = (state: SheetState, steps: Steps): SheetState => ({
+  ...state,
+  isChecking: false,
+  isChoosingMethod: false,
+  isKeyboardOpen: state.isKeyboardOpen || hasBoxes(steps[state.stepIndex]),
+});
+
+/** Going back empties what was typed on the step that is left. */
+export function goTo(state: SheetState, steps: Steps, index: number): SheetState {
+  const { stepIndex, isKeyboardOpen } = state;
+  const left = index < stepIndex ? withTyped(state, stepIndex, '') : state;
+  return backToStep(
+    {
+      ...left,
+      stepIndex: index,
+      errorMsg: '',
+      isKeyboardOpen: isKeyboardOpen && steps[index]?.type !== 'button',
+    },
+    steps,
+  );
+}
+
+/** A key of the keypad, "" for back. */
+export function pressKey(state: SheetState, key: string): SheetState {
+  const { stepIndex, typed, errorMsg } = state;
+  const before = typed[stepIndex] ?? '';
+  const text = key === '' ? before.slice(0, -1) : (before + key).slice(0, CODE_LENGTH);
+  return { ...withTyped(state, stepIndex, text), errorMsg: text && errorMsg };
+}
+
+/** An emptied code must be typed anew before it is checked and sent, so the check makes room for the boxes. */
+export function emptyStep(state: SheetState, steps: Steps, index: number): SheetState {
+  const emptied = withTyped(state, index, '');
+  const isCovered = state.isChecking && index === state.stepIndex && hasBoxes(steps[index]);
+  return isCovered ? backToStep(emptied, steps) : emptied;
+}
+
+export interface SheetSizes {
+  check: number;
+  methodCount: number;
+  /** Pay methods that are shown without scrolling. */
+  mostMethods: number;
+}
+
+export function heightOf(state: SheetState, steps: Steps, sizes: SheetSizes) {
+  const { height } = steps[state.stepIndex]!;
+  if (state.isChecking) return sizes.check;
+  if (!state.isChoosingMethod) return height;
+  const list = Math.min(sizes.methodCount, sizes.mostMethods) * METHOD_ROW;
+  return Math.max(list, height - METHOD_HEAD) + METHOD_HEAD;
+}
