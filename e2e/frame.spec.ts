@@ -57,3 +57,44 @@ test('news load page by page, and what fails can be tried again', async ({ app, 
   expect(asked.map(({ fields }) => fields.nowpage).join()).toBe('1,1,2,2,1,1');
   await expect(app.text('OrbelleAI 2.2.2 更新说明')).toHaveCount(1);
 });
+
+test('the back key takes away what lies on top, and asks before it leaves the app', async ({
+  app,
+}) => {
+  const title = app.text('账户设置');
+  await app.open({ user: '林晓雨' });
+  await app.tap('我的');
+  await app.page.getByLabel('账户设置').tap();
+  await app.tap('安全退出');
+  await expect(app.text('确定退出吗？')).toBeVisible();
+  await app.back();
+  await expect(app.text('确定退出吗？')).toHaveCount(0);
+  await expect(title).toBeVisible();
+  await app.back();
+  await app.page.keyboard.press('Escape');
+  await expect(title).toHaveCount(0);
+  await expect(app.text('创作').last()).toHaveCSS('color', GREEN);
+  await app.back();
+  await expect(app.text('再按一次退出应用')).toBeVisible();
+});
+
+test('a sign-out ends in the guest app, and another language in the requests', async ({
+  app,
+  sandbox,
+}) => {
+  await app.open({ user: '林晓雨' });
+  await app.tap('我的');
+  await app.page.getByLabel('账户设置').tap();
+  await app.tap('安全退出');
+  await app.tap('确认');
+  await expect(app.text('首页').last()).toHaveCSS('color', GREEN);
+
+  await app.tap('客服');
+  await app.page.getByLabel('语言选择').tap();
+  await app.tap('English');
+  await expect(app.text('首页').last()).toHaveCSS('color', GREEN);
+  await expect(app.text('登录/注册')).toHaveCount(0);
+  await app.page.reload();
+  const { fields } = await sandbox.call('register_im', 2);
+  expect(fields).toMatchObject({ language: 'en', session_id: '' });
+});

@@ -28,6 +28,7 @@ export const textPage = (title: string, paragraphs: string[]) => `<!doctype html
 <html lang="zh-CN">
 <meta charset="utf-8">
 <meta name="viewport" content="width=device-width">
+<link rel="icon" href="data:,">
 <style>
   body { margin: 0; padding: 16px 20px 40px; font: 15px/1.8 sans-serif; color: #3c4043 }
   h1 { font-size: 19px; line-height: 1.5; color: #1f2329 }

@@ -2,19 +2,14 @@ import { useState } from 'react';
 import { Pressable, ScrollView, StyleSheet, Text } from 'react-native';
 
 import { Machine } from '@/components/machine/Machine';
+import { postChecked } from '@/components/machine/postChecked';
 import { openCheckout } from '@/components/pay/checkout';
 import { PayCheck } from '@/components/pay/PayCheck';
 import { PayTypePick } from '@/components/pay/PayTypePick';
 import { PopKeyboardInput } from '@/components/pay/PopKeyboardInput';
-import { PopPay } from '@/components/pay/PopPay';
+import { PopPay, type PopPayPressEvent } from '@/components/pay/PopPay';
+import { postPayment } from '@/components/pay/postPayment';
 
-const ORDER_ACTIONS = [
-  '@card_pay',
-  '@mobile_input_create',
-  '@user_input_create',
-  '@order_create',
-  '@video_pay',
-];
 const PAY_TYPES = ['balance', 'bank', 'newalipay', 'quickpayh5', 'scanpay', 'alipay'];
 
 const ROWS = [
@@ -25,7 +20,7 @@ const ROWS = [
 ];
 
 /** `?payment&action=@card_pay` lets a journey run through every order action. */
-const actionOfPage = new URLSearchParams(location.search).get('action') ?? ORDER_ACTIONS[0]!;
+const actionOfPage = new URLSearchParams(location.search).get('action') ?? '@card_pay';
 
 export default function Payment() {
   const [log, setLog] = useState<string[]>([]);
@@ -37,26 +32,60 @@ export default function Payment() {
       action: actionOfPage,
       fields: { money: '30.00', grade: '1' },
       payType,
-      showResult: ({ number }) => note(`订单${number}`),
+      showResult: ({ number }) => note(`记录${number}`),
     });
+  const transfer = (event: PopPayPressEvent) =>
+    postPayment(
+      event,
+      '@red_send',
+      { money: '66.60', trade_password: event.value, way: event.item?.name },
+      {
+        onSuccess() {
+          PopPay.close();
+          note('已转账');
+        },
+        showRecord: () => note('账单'),
+      },
+    );
   const actions: Record<string, () => unknown> = {
     ...Object.fromEntries(PAY_TYPES.map((type) => [type, () => buy(type)])),
     转账: () =>
       PopPay.open(
-        [
-          {
-            type: ['password', '请输入支付密码', '转账', '66.60', '￥'],
-            onPress: ({ value, select }) => {
-              note(`密码${value}方式${select}`);
-              PopPay.close();
-            },
-          },
-        ],
+        [{ type: ['password', '请输入支付密码', '转账', '66.60', '￥'], onPress: transfer }],
         { selectList: [{ name: '余额' }, { name: '零钱通', disabled: true }] },
       ),
+    签到: () =>
+      PopPay.open([
+        {
+          type: ['button', '选择签到奖励', '', '', '', '', ''],
+          itemsIndex: 0,
+          items: Array.from({ length: 12 }, (_, index) => ({
+            label: `第 ${index + 1} 天`,
+            value: [`${index + 1}.00`, '次日到账'],
+            disable: index === 1,
+          })),
+          onPress({ itemsIndex }) {
+            PopPay.close();
+            note(`奖励${itemsIndex}`);
+          },
+        },
+      ]),
+    卡片: () =>
+      PopPay.open([{ type: ['verify', '短信验证码', '请输入短信验证码'], onPress: () => {} }], {
+        version: 1,
+        inputStyle: 2,
+      }),
+    查找: () => postChecked('@user_seach', { phone: '13800138000' }, () => note('已找到')),
     验证: () => Machine.open(({ machine_type }) => note(`通过${machine_type}`)),
     明细: () =>
-      PayCheck.open((password) => note(password), [{ label: '收款方', value: '老街咖啡' }]),
+      PayCheck.open(
+        (password) => note(password),
+        [
+          { label: '收款方', value: '老街咖啡' },
+          { label: '付款方式', value: ['招商银行储蓄卡', '尾号 8821'] },
+        ],
+        { amount: '￥28.00' },
+      ),
   };
   return (
     <ScrollView contentContainerStyle={styles.page}>
@@ -66,6 +95,7 @@ export default function Payment() {
         </Pressable>
       ))}
       <PayTypePick data={ROWS} theme={2} container={styles.wide} />
+      <PayTypePick data={ROWS} container={styles.wide} onPress={({ name }) => note(name!)} />
       <PopKeyboardInput getValue={(text) => text.length === 6 && note(`码${text}`)} />
       <PopKeyboardInput
         mode="keypad"

@@ -1,8 +1,19 @@
 // Login by SMS, the user's profile, passwords, news, pages of text, customer service and the Discover tiles.
+import { readFileSync } from 'node:fs';
+import { join } from 'node:path';
+
 import { needsCheck } from '../checks';
 import { askStaff, conversationOf } from '../customerService';
 import { discoverGroups } from '../discover';
-import { type Actions, done, type GuestActions, page, type Pages, Refusal } from '../protocol';
+import {
+  type Actions,
+  done,
+  type GuestActions,
+  page,
+  type Pages,
+  Refusal,
+  Reply,
+} from '../protocol';
 import { news } from '../news';
 import { SMS_CODE } from '../payments';
 import { objectAddress } from '../store';
@@ -143,7 +154,11 @@ export const actions: Actions = {
   },
 };
 
+const INTRO = join(__dirname, '../films/intro.mp4');
+
 export const pages: Pages = {
+  '/video/intro.mp4': () => new Reply(readFileSync(INTRO), 'video/mp4'),
+
   '/page/': ({ action, request }) => {
     const key = request.url!.replace(/^\/page\//, '').replace(/[?#].*/, '');
     const entry = news.find(({ number }) => key === `news-${number}`);

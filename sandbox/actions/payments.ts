@@ -32,6 +32,7 @@ export const pages: Pages = {
 <meta charset="utf-8">
 <meta name="viewport" content="width=device-width">
 <title>收银台</title>
+<link rel="icon" href="data:,">
 <style>
   body { margin: 0; padding: 48px 24px; font: 15px sans-serif; text-align: center; color: #1f2329 }
   b { display: block; margin: 16px 0 40px; font-size: 34px }

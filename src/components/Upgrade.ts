@@ -3,9 +3,10 @@
 import { createElement } from 'react';
 
 import { type Answer, Http } from '@/app/Http';
-import { installer } from '@/platform/installer';
+import { installPackage } from '@/platform/installPackage';
 import { anyParams } from '@/utils/path';
 
+import { FSUtils } from './media/FSUtils';
 import { RNPermissions } from './media/RNPermissions';
 import { Popup } from './popup/Popup';
 import type { UpgradeView } from './UpgradeView';
@@ -129,10 +130,10 @@ export class Upgrade extends Popup {
       if (!isSafe(android)) throw new Error('unsafe address');
       started?.();
       toast('lang.system.upgrade.upgrade_8');
-      const fileName = `${appName}-${version}-${timeMark()}.apk`;
-      Upgrade.path = await installer.download(android, fileName);
-      Upgrade.viewer?.status(Upgrade.path ? 2 : 0);
-      if (Upgrade.path) await Upgrade.install();
+      const fileName = `${appName}-${version}-${timeMark()}.apk`.replace(/[\\/]/g, '');
+      Upgrade.path = await FSUtils.downloadFile(android, FSUtils.getCacheDir(fileName));
+      Upgrade.viewer?.status(2);
+      await Upgrade.install();
     } catch {
       toast('lang.system.upgrade.upgrade_7');
       Upgrade.viewer?.status(0);
@@ -140,7 +141,7 @@ export class Upgrade extends Popup {
   }
 
   static install() {
-    return installer.install(Upgrade.path);
+    return installPackage(Upgrade.path);
   }
 
   static override close() {

@@ -102,7 +102,7 @@ export function HeaderBar(props: HeaderBarProps) {
     <Pressable
       style={[
         styles[name],
-        { flex: props[`${name}Flex`] ?? barFlex[place] ?? FALLBACK_FLEX[name] },
+        { flexGrow: props[`${name}Flex`] ?? barFlex[place] ?? FALLBACK_FLEX[name] },
         props.barStyle?.[name],
         props[`${name}BarStyle`],
       ]}
@@ -199,6 +199,8 @@ function contentOf(
 }
 
 const SIDE_SPACE = 15;
+/** Its share alone decides its width, also a share of 0. */
+const ZONE = { flexShrink: 1, flexBasis: 0, justifyContent: 'center' } as const;
 
 const styles = StyleSheet.create({
   header: { width: '100%', overflow: 'hidden', zIndex: 10 },
@@ -208,9 +210,9 @@ const styles = StyleSheet.create({
   },
   gradient: { position: 'absolute', top: 0, left: 0, right: 0 },
   bar: { flexDirection: 'row', width: '100%' },
-  left: { justifyContent: 'center', alignItems: 'flex-start', paddingLeft: SIDE_SPACE },
-  center: { justifyContent: 'center', alignItems: 'center' },
-  right: { justifyContent: 'center', alignItems: 'flex-end', paddingRight: SIDE_SPACE },
+  left: { ...ZONE, alignItems: 'flex-start', paddingLeft: SIDE_SPACE },
+  center: { ...ZONE, alignItems: 'center' },
+  right: { ...ZONE, alignItems: 'flex-end', paddingRight: SIDE_SPACE },
   title: {
     textAlign: 'center',
     fontSize: 16,

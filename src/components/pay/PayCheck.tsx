@@ -10,6 +10,8 @@ import {
   type ViewStyle,
 } from 'react-native';
 
+import { scrollShield } from '@/platform/scrollShield';
+
 import { Icon } from '../icon';
 import { Popup } from '../popup/Popup';
 import { Prompt } from '../popup/Prompt';
@@ -85,20 +87,22 @@ function PayCheckView({
         </Pressable>
       </View>
       {amount !== false && <Text style={[styles.amount, FIGURES]}>{amount}</Text>}
-      <ScrollView style={[styles.rows, { maxHeight }]}>
-        {rows.map(({ label = '', value = '' }, index) => {
-          const [first, second] = typeof value === 'string' ? [value] : value;
-          return (
-            <View key={index} style={styles.row}>
-              <Text style={styles.label}>{lang(label)}</Text>
-              <View style={styles.value}>
-                <Text style={styles.first}>{first}</Text>
-                {second !== undefined && <Text style={styles.second}>{second}</Text>}
+      <View {...scrollShield}>
+        <ScrollView style={[styles.rows, { maxHeight }]}>
+          {rows.map(({ label = '', value = '' }, index) => {
+            const [first, second] = typeof value === 'string' ? [value] : value;
+            return (
+              <View key={index} style={styles.row}>
+                <Text style={styles.label}>{lang(label)}</Text>
+                <View style={styles.value}>
+                  <Text style={styles.first}>{first}</Text>
+                  {second !== undefined && <Text style={styles.second}>{second}</Text>}
+                </View>
               </View>
-            </View>
-          );
-        })}
-      </ScrollView>
+            );
+          })}
+        </ScrollView>
+      </View>
       <Pressable accessibilityRole="button" style={[styles.button, btnStyle]} onPress={onConfirm}>
         <Text style={[styles.buttonText, btnFontStyle]}>{lang(button)}</Text>
       </Pressable>

@@ -15,6 +15,7 @@ import {
 import type { ServerFlag } from '@/app/records';
 import { keyboard } from '@/platform/keyboard';
 import { overlay, type OverlayView } from '@/platform/overlay/layers';
+import { scrollShield } from '@/platform/scrollShield';
 
 import { Icon } from '../icon';
 
@@ -86,20 +87,22 @@ export class PayTypePick extends Component<Props, State> {
       content: (
         <View style={styles.sheet}>
           <Text style={styles.sheetTitle}>选择支付方式</Text>
-          <ScrollView
-            style={{ maxHeight: GOD.WIN_HEIGHT * 0.7 }}
-            contentContainerStyle={{ minHeight: max * height, paddingBottom: height }}
-          >
-            {data.map((item, index) => (
-              <PayTypeRow key={index} item={item} onPress={() => this.choose(index)}>
-                {index === this.state.selIndex ? (
-                  <Icon name="icon-df-success2" size={18} color="#198754" />
-                ) : (
-                  <Arrow />
-                )}
-              </PayTypeRow>
-            ))}
-          </ScrollView>
+          <View {...scrollShield}>
+            <ScrollView
+              style={{ maxHeight: GOD.WIN_HEIGHT * 0.7 }}
+              contentContainerStyle={{ minHeight: max * height, paddingBottom: height }}
+            >
+              {data.map((item, index) => (
+                <PayTypeRow key={index} item={item} onPress={() => this.choose(index)}>
+                  {index === this.state.selIndex ? (
+                    <Icon name="icon-df-success2" size={18} color="#198754" />
+                  ) : (
+                    <Arrow />
+                  )}
+                </PayTypeRow>
+              ))}
+            </ScrollView>
+          </View>
           <View style={{ height: GOD.SAFE_INSETS.bottom }} />
         </View>
       ),

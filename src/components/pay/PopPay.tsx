@@ -20,6 +20,8 @@ export class PopPay extends Popup {
     PopPay.view = createRef<PopPayView>();
     return PopPay.present({
       kind: 'view',
+      // It slides in and out by itself, and is not to be seen through.
+      style: { opacity: 1 },
       content: <PopPayView {...options} ref={PopPay.view} steps={steps} close={PopPay.dismiss} />,
       onCloseRequest: PopPay.dismiss,
     });

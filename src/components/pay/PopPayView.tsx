@@ -1,6 +1,7 @@
 // The payment sheet as its callers know it. It reports each step to the caller's handler, which tells it through `that`
 // how to go on; it sends nothing itself and never closes by itself.
 import { Component, createRef } from 'react';
+import { StyleSheet } from 'react-native';
 
 import { MachineCallbackOptionsDefault } from '../machine/checkPage';
 import { MachineView, type Refusal } from '../machine/MachineView';
@@ -306,7 +307,7 @@ export class PopPayView extends Component<Props> {
         {isChecking && (
           <MachineView
             ref={this.machine}
-            style={{ width, height: this.sizes.check, borderRadius: 0, position: 'absolute' }}
+            style={[styles.check, { minHeight: this.sizes.check }]}
             autoStart
             autoLoading={false}
             close={this.closeMachine}
@@ -318,3 +319,7 @@ export class PopPayView extends Component<Props> {
     );
   }
 }
+
+const styles = StyleSheet.create({
+  check: { position: 'absolute', width: '100%', height: '100%', borderRadius: 0 },
+});

@@ -2,6 +2,7 @@
 import { Component, type ReactNode } from 'react';
 import { Animated, Easing, Pressable, StyleSheet, View } from 'react-native';
 
+import { isNativeDriver } from '@/platform/animation';
 import { clipped } from '@/platform/clipped';
 
 import { WidgetPalette } from '../WidgetPalette';
@@ -29,7 +30,7 @@ export class SheetFrame extends Component<Props> {
   private readonly absence = new Animated.Value(1);
   private readonly slide = this.absence.interpolate({
     inputRange: [0, 1],
-    outputRange: [0, GOD.WIN_HEIGHT * 0.6],
+    outputRange: [0, GOD.WIN_HEIGHT * 0.8],
   });
 
   override componentDidMount() {
@@ -41,7 +42,7 @@ export class SheetFrame extends Component<Props> {
   }
 
   private moveTo(toValue: number, motion: typeof ENTRY) {
-    Animated.timing(this.absence, { toValue, ...motion, useNativeDriver: false }).start();
+    Animated.timing(this.absence, { toValue, ...motion, useNativeDriver: isNativeDriver }).start();
   }
 
   override render() {

@@ -5,7 +5,7 @@ import { links } from '@/platform/links';
 import { anyParams, getParse } from '@/utils/path';
 
 import { PopH5Pay } from './PopH5Pay';
-import { PopQrCodePay, type ScanOrder } from './PopQrCodePay';
+import { PopQrCodePay, readScanOrder } from './PopQrCodePay';
 
 /** The pay types that go outside. */
 export const ThirdPayType = [
@@ -131,7 +131,7 @@ export class ThirdPayer {
       case 'scanpay':
         openSheet(
           (settle, close) =>
-            PopQrCodePay.open({ ...(payInfo as ScanOrder), close }, ({ status }) => settle(status)),
+            PopQrCodePay.open({ ...readScanOrder(payInfo), close }, ({ status }) => settle(status)),
           () => PopQrCodePay.close(),
           (ok) => report(pay_type, summary, ok),
         );
@@ -162,13 +162,14 @@ export class ThirdPayer {
     } catch (fault) {
       const reason = fault instanceof Error ? fault.message : '';
       const isMissing = !reason || reason.includes(NO_APP);
+      end(false, ThirdPayer.payStatus(-1));
+      // Last, since it takes the place of the message that ends the road.
       GOD.fn.msg(
         isMissing ? 'lang.system.payer.t_12' : 'lang.system.payer.t_13',
         'error',
         'center',
         isMissing ? { duration: 3000 } : true,
       );
-      end(false, ThirdPayer.payStatus(-1));
       return false;
     }
     end(false, ThirdPayer.payStatus(-3));
@@ -222,6 +223,7 @@ function openSheet(
     report(ok);
   };
   const settle = (ok: boolean) => {
+    if (isReported) return;
     close();
     tell(ok);
   };

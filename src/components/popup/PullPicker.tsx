@@ -1,5 +1,5 @@
 // A single-choice list that slides up from the bottom.
-import { isValidElement, type ReactElement, type ReactNode } from 'react';
+import { Fragment, isValidElement, type ReactElement, type ReactNode } from 'react';
 import {
   Image,
   type ImageSourcePropType,
@@ -12,6 +12,7 @@ import {
 
 import { keyboard } from '@/platform/keyboard';
 import { overlay } from '@/platform/overlay/layers';
+import { scrollShield } from '@/platform/scrollShield';
 
 import { Icon } from '../icon';
 import { WidgetPalette } from '../WidgetPalette';
@@ -69,21 +70,27 @@ export class PullPicker {
               </View>
             )}
           </SheetHeader>
-          <ScrollView showsVerticalScrollIndicator={false}>
-            {items.map((item, index) => {
-              const selected = index === selectedIndex;
-              const choose = () => {
-                view.close(true);
-                onSelected?.(item, index);
-              };
-              if (renderItem) return renderItem(item, index, selected, choose);
-              const text = getItemText ? getItemText(item, index) : textOf(item);
-              return (
-                <Row key={index} item={item} title={text} selected={selected} onPress={choose} />
-              );
-            })}
-            <View style={{ height: GOD.SAFE_INSETS.bottom }} />
-          </ScrollView>
+          <View style={styles.list} {...scrollShield}>
+            <ScrollView showsVerticalScrollIndicator={false}>
+              {items.map((item, index) => {
+                const selected = index === selectedIndex;
+                const choose = () => {
+                  view.close(true);
+                  onSelected?.(item, index);
+                };
+                if (renderItem) {
+                  return (
+                    <Fragment key={index}>{renderItem(item, index, selected, choose)}</Fragment>
+                  );
+                }
+                const text = getItemText ? getItemText(item, index) : textOf(item);
+                return (
+                  <Row key={index} item={item} title={text} selected={selected} onPress={choose} />
+                );
+              })}
+              <View style={{ height: GOD.SAFE_INSETS.bottom }} />
+            </ScrollView>
+          </View>
         </View>
       ),
       ...settings,
@@ -175,6 +182,7 @@ const styles = StyleSheet.create({
   },
   titleRow: { paddingHorizontal: 12, paddingVertical: 5, minHeight: 36, justifyContent: 'center' },
   title: { textAlign: 'center', fontSize: 14, color: colors.title },
+  list: { flexShrink: 1 },
   grow: { flex: 1 },
   richRow: {
     height: 50,

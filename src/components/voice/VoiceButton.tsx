@@ -68,7 +68,8 @@ function createHold(
   const show = (state: VoicePressState) => {
     setState(state);
     if (!state.isRecording) {
-      panel?.close();
+      // At once, so that the next press reaches the bar.
+      panel?.close(false);
       panel = null;
       return;
     }

@@ -70,7 +70,14 @@ export default class Setting extends Component<ScreenProps, State> {
                 label="版本更新"
                 value={
                   <>
-                    {this.state.update && <Icon name="icon-df-dot3" size={12} color="#FF4444" />}
+                    {this.state.update && (
+                      <Icon
+                        name="icon-df-dot3"
+                        size={12}
+                        color="#FF4444"
+                        svgProps={{ testID: 'new-version' }}
+                      />
+                    )}
                     <Text style={styles.version}>{GOD.version}</Text>
                   </>
                 }
