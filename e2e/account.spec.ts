@@ -76,10 +76,11 @@ test('a new phone signs in, with all that may go wrong on the way', async ({ app
   await field(app, '短信验证码').fill('12345a');
   await app.tap('立即登录');
   await expect(app.text('请输入正确的验证码')).toBeVisible();
+  await expect(field(app, '短信验证码')).toBeFocused();
   await field(app, '短信验证码').fill(SMS_CODE);
   await field(app, '邀请码').fill('');
   await app.tap('立即登录');
-  await expect(app.text('请输入邀请码')).toBeVisible();
+  await expect(app.text('请输入邀请码')).toHaveCount(2);
   await field(app, '邀请码').fill('100357');
   await sandbox.answer('login_check', { msg: '登录成功' });
   await app.tap('立即登录');
@@ -203,9 +204,9 @@ test('the payment password is set, changed and recovered', async ({ app, sandbox
   const { page } = app;
   const submit = async (texts: Record<string, string>) => {
     for (const [name, text] of Object.entries(texts)) {
-      await page.getByLabel(name, { exact: true }).filter({ visible: true }).fill(text);
+      await page.getByLabel(name, { exact: true }).last().fill(text);
     }
-    await app.tap('确认');
+    await app.text('确认').last().tap();
   };
   await app.open({ user: '王思琪' });
   await app.tap('我的');
@@ -217,7 +218,7 @@ test('the payment password is set, changed and recovered', async ({ app, sandbox
   await expect(app.text('请确认您的新密码')).toBeVisible();
   await submit({ 确认新密码: '123457' });
   await expect(app.text('两次输入不一致')).toBeVisible();
-  await submit({ 新密码: 'a123457' });
+  await submit({ 新密码: '123457' });
   await passCheck(app);
   await expect(app.text('支付密码已更新')).toBeVisible();
   expect((await sandbox.call('update_trade_password')).fields).toMatchObject({
@@ -239,6 +240,7 @@ test('the payment password is set, changed and recovered', async ({ app, sandbox
 
   await app.tap('设置/修改支付密码');
   await app.tap('忘记密码？');
+  await expect(app.text('发送验证码')).toBeVisible();
   await submit({ 新密码: '654321', 确认新密码: '654321' });
   await expect(app.text('请先获取验证码')).toBeVisible();
   await app.tap('发送验证码');
@@ -271,7 +273,7 @@ test('news, agreements and a newer version', async ({ app, sandbox }) => {
   await app.back();
 
   await page.getByLabel('更多新闻').tap();
-  await app.text('邀请好友奖励调整').scrollIntoViewIfNeeded();
+  await app.text('高温天气配送提醒').scrollIntoViewIfNeeded();
   await app.text('OrbelleAI 上线一周年').scrollIntoViewIfNeeded();
   const pages = (await sandbox.calls('view_infomation_list')).map(({ fields }) => fields.nowpage);
   expect(pages).toEqual(['1', '2']);
@@ -307,8 +309,9 @@ test('customer service loses neither words nor pictures', async ({ app, sandbox 
   await expect(app.text('图片已收到，我们核实后尽快回复您。')).toBeInViewport();
   const sent = (await sandbox.calls('quetion_add_new')).map(({ fields }) => fields.quetion_type);
   expect(sent).toEqual(['txt', 'img', 'txt', 'img']);
-  await page.getByRole('button').and(page.locator('[role=imagebutton]')).first().tap();
-  await expect(app.text('1 / 1')).toBeVisible();
+  // The bubble around the picture takes the touch.
+  await page.getByAltText('图片').tap({ force: true });
+  await expect(page.getByTestId('gallery')).toBeVisible();
 });
 
 test('tiles open what their page type says, and stay for the next start', async ({

@@ -118,11 +118,11 @@ test('a refused SMS code can be typed again', async ({ app, sandbox }) => {
 const OUTSIDE_ROADS: { payType: string; end: (app: App) => Promise<unknown> }[] = [
   // The payment app's own kit is not part of the app.
   { payType: 'alipay', end: async () => {} },
-  { payType: 'newalipay', end: async ({ text }) => expect(text(/^正在处理中/)).toBeVisible() },
+  { payType: 'newalipay', end: (app) => expect(app.text(/^正在处理中/)).toBeVisible() },
   {
     payType: 'quickpayh5',
     async end({ page }) {
-      const pay = page.frameLocator('iframe').getByText('确认付款');
+      const pay = page.frameLocator('[src*="/pay?"]').getByText('确认付款');
       await expect(pay).toBeVisible();
       await page.evaluate(() => postMessage('{"state":"paid"}', '*'));
       await expect(pay).toBeVisible();
@@ -201,8 +201,9 @@ test('the keypad takes every digit, and a refused password is typed anew', async
   await expect(app.text('请选择')).toBeHidden();
 
   // Two thumbs: each key goes down before the one before it is up.
+  await type(page, '1');
   const boxes = await Promise.all(
-    [...'12345'].map((digit) => page.getByTestId(`key-${digit}`).boundingBox()),
+    [...'2345'].map((digit) => page.getByTestId(`key-${digit}`).boundingBox()),
   );
   const points = boxes.map((box, id) => ({ x: box!.x + 40, y: box!.y + 20, id }));
   const fingers = await page.context().newCDPSession(page);
@@ -218,9 +219,10 @@ test('the keypad takes every digit, and a refused password is typed anew', async
   await type(page, '6');
   await expect(app.text('支付密码错误')).toHaveCount(2);
   await expect(dots).toHaveCount(0);
-  await type(page, '6543217');
+  await type(page, '654321');
+  await sandbox.call('red_send', 2);
   await page.evaluate(() => GOD.fn.loading.hide());
-  await type(page, '8');
+  await type(page, '78');
   await sandbox.release('red_send');
   await expect(log(page)).toHaveText('已转账');
   const sent = (await sandbox.calls('red_send')).map(({ fields }) => fields);

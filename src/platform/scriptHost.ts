@@ -35,6 +35,7 @@ async function loadBundle(path: string) {
 
 if (__DEV__) {
   // Brings the loader of the dev server, and new code while the app runs.
+  // eslint-disable-next-line @typescript-eslint/no-require-imports -- an import would ship it
   require('expo');
 } else {
   globalThis.__loadBundleAsync = loadBundle;

@@ -40,6 +40,7 @@ export function Message({ message, onPicture }: Props) {
           />
           {isPicture(message) ? (
             <ImageUri
+              accessibilityLabel="图片"
               source={{ uri: content }}
               style={styles.picture}
               radius={8}

@@ -258,6 +258,9 @@ export class AiChatView extends Component<Props, State> {
         <RefreshList<AiMessage>
           ref={this.list}
           inverted
+          // Each further row costs time with every letter that streams in.
+          initialNumToRender={8}
+          windowSize={5}
           renderItem={this.drawRow}
           keyExtractor={rowKey}
           // Upside down, the header stands below all rows.

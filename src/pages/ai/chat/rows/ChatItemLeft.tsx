@@ -1,5 +1,5 @@
-// An answer of the assistant. While it streams, only this row is drawn anew.
-import { memo, useCallback, useSyncExternalStore } from 'react';
+// An answer of the assistant. While it streams, only its bubble is drawn anew.
+import { memo, useMemo } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 
 import { Icon } from '@/components/icon';
@@ -7,12 +7,13 @@ import AudioPlayAnim from '@/components/voice/AudioPlayAnim';
 import { SendStatus } from '@/components/voice/sendStatus';
 import { keyboard } from '@/platform/keyboard';
 
-import type { AnswerState, LiveAnswer } from '../LiveAnswer';
+import type { LiveAnswer } from '../LiveAnswer';
 import { type AiMessage, keyOf, VOICE } from '../message';
 import { Portrait } from './Portrait';
 import { RNChatItemContent } from './RNChatItemContent';
 import { FAINT, RowButton } from './RowButton';
 import { rowStyles } from './rowStyles';
+import { type Answer, settledAnswer, useAnswer } from './useAnswer';
 import { useAnswerSound } from './useAnswerSound';
 import { DISLIKED, LIKED, useRating } from './useRating';
 
@@ -26,7 +27,9 @@ interface Props {
 const { WAIT, PROCESS, SUCCESS } = SendStatus;
 
 export const ChatItemLeft = memo(function ChatItemLeft({ message, live, onDelete }: Props) {
-  const { text, body, loadStatus, copyStatus } = useAnswer(message, live);
+  const answer = useMemo(() => live ?? settledAnswer(message), [live, message]);
+  const loadStatus = useAnswer(answer, 'loadStatus');
+  const copyStatus = useAnswer(answer, 'copyStatus');
   const { human_name, human_ico, time } = message;
   const isDone = copyStatus === SUCCESS;
   const isLogin = GOD.fn.isLogin(false);
@@ -43,15 +46,15 @@ export const ChatItemLeft = memo(function ChatItemLeft({ message, live, onDelete
       </View>
       <View style={styles.line}>
         <View style={styles.content}>
-          <RNChatItemContent message={message} text={text} loadStatus={loadStatus} />
-          {isDone && message.type === VOICE && <PlayButton body={body} />}
+          <Bubble message={message} answer={answer} />
+          {isDone && message.type === VOICE && <PlayButton answer={answer} />}
         </View>
         {isDone && (
           <RowButton
             name="icon-df-copy3"
             size={14}
             label="复制"
-            onPress={() => text && GOD.fn.copy(text)}
+            onPress={() => GOD.fn.copy(answer.getState().text)}
           />
         )}
         {copyStatus === PROCESS && loadStatus !== WAIT && (
@@ -68,27 +71,10 @@ export const ChatItemLeft = memo(function ChatItemLeft({ message, live, onDelete
   );
 });
 
-/** Follows an answer that is still coming, at most once a frame; any other stands still. */
-function useAnswer(message: AiMessage, live?: LiveAnswer): AnswerState {
-  const subscribe = useCallback(
-    (redraw: () => void) => {
-      let frame = 0;
-      const unsubscribe = live?.subscribe(() => {
-        frame ||= requestAnimationFrame(() => {
-          frame = 0;
-          redraw();
-        });
-      });
-      return () => {
-        cancelAnimationFrame(frame);
-        unsubscribe?.();
-      };
-    },
-    [live],
-  );
-  const state = useSyncExternalStore(subscribe, () => live?.getState());
-  const { content = '', body } = message;
-  return state ?? { text: content, body, loadStatus: SUCCESS, copyStatus: SUCCESS };
+function Bubble({ message, answer }: { message: AiMessage; answer: Answer }) {
+  const text = useAnswer(answer, 'text');
+  const loadStatus = useAnswer(answer, 'loadStatus');
+  return <RNChatItemContent message={message} text={text} loadStatus={loadStatus} />;
 }
 
 function Verdict({ message, onDelete }: Pick<Props, 'message' | 'onDelete'>) {
@@ -121,8 +107,8 @@ function Verdict({ message, onDelete }: Pick<Props, 'message' | 'onDelete'>) {
   );
 }
 
-function PlayButton({ body }: Pick<AiMessage, 'body'>) {
-  const { isPlaying, toggle } = useAnswerSound(body);
+function PlayButton({ answer }: { answer: Answer }) {
+  const { isPlaying, toggle } = useAnswerSound(useAnswer(answer, 'body'));
   return (
     <Pressable
       accessibilityRole="button"

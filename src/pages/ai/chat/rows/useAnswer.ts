@@ -1,0 +1,36 @@
+// What a row shows of an answer. Each part redraws only who asked for it, at most once a frame.
+import { useCallback, useSyncExternalStore } from 'react';
+
+import { SendStatus } from '@/components/voice/sendStatus';
+
+import type { AnswerState, LiveAnswer } from '../LiveAnswer';
+import type { AiMessage } from '../message';
+
+export type Answer = Pick<LiveAnswer, 'getState' | 'subscribe'>;
+
+/** An answer of the history. */
+export function settledAnswer({ content = '', body }: AiMessage): Answer {
+  const { SUCCESS } = SendStatus;
+  const state = { text: content, body, loadStatus: SUCCESS, copyStatus: SUCCESS };
+  return { getState: () => state, subscribe: () => () => {} };
+}
+
+export function useAnswer<Part extends keyof AnswerState>(answer: Answer, part: Part) {
+  const subscribe = useCallback(
+    (redraw: () => void) => {
+      let frame = 0;
+      const unsubscribe = answer.subscribe(() => {
+        frame ||= requestAnimationFrame(() => {
+          frame = 0;
+          redraw();
+        });
+      });
+      return () => {
+        cancelAnimationFrame(frame);
+        unsubscribe();
+      };
+    },
+    [answer],
+  );
+  return useSyncExternalStore(subscribe, () => answer.getState()[part]);
+}

@@ -1,0 +1,31 @@
+import { type ElementType, memo } from 'react';
+
+import type { DrawingProps, Shape } from './drawingTypes';
+
+const STYLE = { position: 'absolute', left: 0, top: 0, pointerEvents: 'none' };
+
+/** Draws shapes, the first one lowest. Made for drawings that change while one looks at them. */
+export function createDrawing(Svg: ElementType, Path: ElementType) {
+  const Line = memo(function Line({ path, fill = 'none', stroke, width }: Shape) {
+    return (
+      <Path
+        d={path}
+        fill={fill}
+        stroke={stroke}
+        strokeWidth={width}
+        strokeLinecap="round"
+        strokeLinejoin="round"
+      />
+    );
+  });
+
+  return memo(function Drawing({ shapes, size }: DrawingProps) {
+    return (
+      <Svg width={size ?? '100%'} height={size ?? '100%'} style={STYLE}>
+        {shapes.map((shape, index) => (
+          <Line key={index} {...shape} />
+        ))}
+      </Svg>
+    );
+  });
+}
