@@ -41,9 +41,11 @@ test('a new phone signs in, with all that may go wrong on the way', async ({ app
   await app.tap('《OrbelleAI用户服务协议》');
   await expect(frame(app).getByText('一、账户')).toBeVisible();
   await app.tap('我已知晓');
+  await expect(app.text('我已知晓')).toBeHidden();
   const consent = page.getByRole('checkbox');
   await expect(consent).not.toBeChecked();
   await consent.tap({ position: { x: 8, y: 12 } });
+  await expect(consent).toBeChecked();
   await app.tap('同意并继续');
   await expect(app.text('请输入正确的手机号')).toBeVisible();
 
@@ -129,13 +131,17 @@ test('the me page shows the account, asks for the face and guards its entries', 
   await expect(app.text('0/0')).toBeVisible();
 
   // Each visit asks again until the face is known.
-  await page.getByLabel('新闻公告').tap();
-  await app.back();
+  const visitNews = async () => {
+    await page.getByLabel('新闻公告').tap();
+    await expect(app.text('附近好店覆盖 30 座城市')).toBeAttached();
+    await expect(page.getByTestId('loading')).toBeHidden();
+    await app.back();
+  };
+  await visitNews();
   await app.tap('暂不认证');
   await expect(app.text('6/10')).toBeVisible();
   await expect(app.text('扫码收款')).toBeHidden();
-  await page.getByLabel('新闻公告').tap();
-  await app.back();
+  await visitNews();
   await app.tap('立即认证');
   await expect(app.text('未认证').first()).toBeVisible();
   await app.tap('立即识别');
@@ -292,18 +298,19 @@ test('customer service loses neither words nor pictures', async ({ app, sandbox 
   await expect(app.text('请输入内容')).toBeVisible();
 
   const words = page.getByPlaceholder('请简述您的问题');
-  await words.fill('提现多久到账？');
+  const question = `提现多久到账？${'\n谢谢'.repeat(30)}`;
+  await words.fill(question);
   await sandbox.answer('quetion_add_new', { code: 5001, msg: '发送太频繁' });
   await app.tap('发送');
   await expect(app.text('发送太频繁')).toBeVisible();
-  await expect(words).toHaveValue('提现多久到账？');
+  await expect(words).toHaveValue(question);
 
   // A refused picture must not take the place of the words.
   await sandbox.answer('quetion_add_new', { code: 5001, msg: '图片太大' });
   await choosePicture(app, page.getByLabel('发送图片'));
   await expect(app.text('图片太大')).toBeVisible();
   await app.tap('发送');
-  await expect(app.text(/提现一般在 2 小时内到账/)).toBeVisible();
+  await expect(app.text(/提现一般在 2 小时内到账/)).toBeInViewport();
   await expect(words).toHaveValue('');
   await app.tap('发送');
   await expect(app.text('图片已收到，我们核实后尽快回复您。')).toBeInViewport();

@@ -157,16 +157,18 @@ test('who reads further up is left in peace by a growing answer', async ({
 
 test('a spoken question gets an answer that can be heard', async ({ app, page, sandbox }) => {
   await openEmpty(app);
+  await planAnswer(sandbox, { text: '我在听。', pace: 5 });
   await button(page, '语音输入').tap();
   const { x, y } = (await app.text('按住说话').boundingBox())!;
   const touch = await page.context().newCDPSession(page);
   await touch.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: [{ x, y }] });
-  await page.waitForTimeout(1400);
+  await expect(app.text('松开 发送')).toBeVisible();
+  await page.waitForTimeout(2000);
   await touch.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
 
   const { fields } = await sandbox.call('ai_add_new');
   expect(fields.ai_type).toBe('voice');
-  expect(fields.ai_content).toMatch(/^aivoice\/\w{64}\.wav\?d=1\.\d+&s=\w+\.wav$/);
+  expect(fields.ai_content).toMatch(/^aivoice\/\w{64}\.wav\?d=\d[\d.]*&s=\w+\.wav$/);
   await button(page, '播放').tap();
   await expect(button(page, '停止播放')).toBeVisible();
   await expect(button(page, '播放')).toBeVisible();

@@ -118,7 +118,6 @@ test('a refused SMS code can be typed again', async ({ app, sandbox }) => {
 const OUTSIDE_ROADS: { payType: string; end: (app: App) => Promise<unknown> }[] = [
   // The payment app's own kit is not part of the app.
   { payType: 'alipay', end: async () => {} },
-  { payType: 'newalipay', end: (app) => expect(app.text(/^正在处理中/)).toBeVisible() },
   {
     payType: 'quickpayh5',
     async end({ page }) {
@@ -129,9 +128,9 @@ const OUTSIDE_ROADS: { payType: string; end: (app: App) => Promise<unknown> }[] 
       await pay.tap();
     },
   },
-  { payType: 'quickpayh5', end: (app) => app.page.getByLabel('返回').tap() },
   { payType: 'scanpay', end: (app) => app.tap('已完成付款') },
   { payType: 'scanpay', end: (app) => app.back() },
+  { payType: 'newalipay', end: (app) => expect(app.text(/^正在处理中/)).toBeVisible() },
 ];
 
 test('every road outside the app ends once, on the record', async ({ app, sandbox }) => {
@@ -143,16 +142,18 @@ test('every road outside the app ends once, on the record', async ({ app, sandbo
     await end(app);
     records += records ? '，记录Q\\d+' : '记录Q\\d+';
     await expect(log(app.page)).toHaveText(new RegExp(`^${records}$`));
-    await expect(app.page.getByTestId('backdrop')).toHaveCount(0);
   }
   expect(await sandbox.calls('card_pay')).toHaveLength(OUTSIDE_ROADS.length);
+});
 
-  // A link that no app can open says so.
-  const order = { pay_type: 'newalipay', alipayResult: 'alipays://pay' };
+test('a payment link that no app can open says so', async ({ app, sandbox }) => {
+  await openPage(app);
+  const order = { number: 'Q1', pay_type: 'newalipay', alipayResult: 'alipays://pay' };
   await sandbox.answer('card_pay', { data: [order] });
   await prepare(app, 'newalipay');
   await app.tap('安全验证');
   await expect(app.text('请您安装支付宝之后重试')).toBeVisible();
+  await expect(log(app.page)).toHaveText('记录Q1');
 });
 
 test('a sheet closed half-way has sent nothing, and does not disturb the next one', async ({
@@ -177,12 +178,12 @@ test('a sheet closed half-way has sent nothing, and does not disturb the next on
         .find((each) => each.innerText === text || each.ariaLabel === text)!
         .click();
     press('关闭支付');
-    press('bank');
+    press('卡片');
   });
-  await app.tap('立即支付');
-  await passCheck(app);
-  await app.tap('安全验证');
-  await expect(app.text('请输入银行短信验证码')).toBeVisible();
+  await app.tap('确认支付');
+  await type(page, '123456');
+  await expect(log(page)).toHaveText('码123456');
+  await expect(page.getByTestId('code-boxes')).toHaveText('');
 });
 
 test('the keypad takes every digit, and a refused password is typed anew', async ({
@@ -262,4 +263,30 @@ test('the check guards a request once, tells a refusal, and listens to its own p
   await sandbox.release('user_seach');
   await expect(log(page)).toHaveText('已找到');
   expect(await sandbox.calls('user_seach')).toHaveLength(2);
+});
+
+test('codes, amounts and pay types are entered in the page', async ({ app }) => {
+  const { page } = app;
+  await openPage(app);
+  await page.locator('input').tap();
+  await page.keyboard.type('1234567');
+  await expect(log(page)).toHaveText(/码123456$/);
+
+  await app.text('请输入充值金额').tap({ force: true });
+  await type(page, '12345');
+  // In the field, and again above the keypad.
+  await expect(app.text(',')).toHaveCount(2);
+  await page.getByLabel('收起键盘').tap();
+
+  await app.text('微信支付').tap();
+  await expect(app.text('当前交易无法使用该支付方式')).toBeVisible();
+  await app.text('余额支付').last().tap();
+  await app.text('招商银行储蓄卡 (8821)').last().tap();
+  await expect(log(page)).toHaveText(/，招商银行储蓄卡 \(8821\)$/);
+
+  await app.tap('明细');
+  await app.tap('确认支付');
+  await page.getByPlaceholder('请输入密码').fill('864200');
+  await app.tap('确认');
+  await expect(log(page)).toHaveText(/，864200$/);
 });

@@ -71,10 +71,19 @@ export default function Payment() {
         },
       ]),
     卡片: () =>
-      PopPay.open([{ type: ['verify', '短信验证码', '请输入短信验证码'], onPress: () => {} }], {
-        version: 1,
-        inputStyle: 2,
-      }),
+      PopPay.open(
+        [
+          { type: ['button', '绑定银行卡'], onPress: () => PopPay.step(true) },
+          {
+            type: ['verify', '短信验证码', '请输入短信验证码'],
+            onPress({ value }) {
+              note(`码${value}`);
+              PopPay.clean();
+            },
+          },
+        ],
+        { version: 1, inputStyle: 2 },
+      ),
     查找: () => postChecked('@user_seach', { phone: '13800138000' }, () => note('已找到')),
     验证: () => Machine.open(({ machine_type }) => note(`通过${machine_type}`)),
     明细: () =>

@@ -1,3 +1,4 @@
+import { files } from './files';
 import type { PictureSize } from './types';
 
 /** The natural size of a picture by its address; rejects when it can't be read. */
@@ -6,6 +7,6 @@ export function pictureSize(uri: string): Promise<PictureSize> {
     const picture = new Image();
     picture.onload = () => resolve({ width: picture.naturalWidth, height: picture.naturalHeight });
     picture.onerror = () => reject(new Error('no picture'));
-    picture.src = uri;
+    picture.src = files.address(uri);
   });
 }

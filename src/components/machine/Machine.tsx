@@ -59,7 +59,8 @@ export class Machine extends Popup {
         Machine.isOpenStatus = true;
       },
       onHidden() {
-        Machine.isOpenStatus = true;
+        // The end of an old check says nothing of the one that is appearing.
+        if (!Machine.isOpen) Machine.isOpenStatus = true;
         onClosed?.();
       },
     });

@@ -70,8 +70,8 @@ export class PopPayView extends Component<Props> {
 
   /** Holds at once, also for a touch that comes before the next drawing. */
   private now: SheetState = startState(this.steps, this.props.selectIndex ?? -1);
-  /** From a report until its handler has settled, nothing else is reported: one press is one payment. */
-  private isReporting = false;
+  /** From a report until its handler has settled nothing else is reported: one press is one payment. */
+  isBusy = false;
   private isClosed = false;
 
   private readonly springs = new Springs(this.places(), () => this.forceUpdate());
@@ -98,11 +98,6 @@ export class PopPayView extends Component<Props> {
     this.now = { ...this.now, ...next };
     this.springs.moveTo(this.places());
     this.forceUpdate();
-  }
-
-  /** A payment is under way: the sheet stays until its answer has come. */
-  get isBusy() {
-    return this.isReporting;
   }
 
   /** Called when the sheet is closed: from now on it reports nothing. */
@@ -172,7 +167,7 @@ export class PopPayView extends Component<Props> {
 
   private readonly onKey = (key: string) => {
     // The keypad also takes touches while it slides away.
-    if (!this.now.isKeyboardOpen || !hasBoxes(this.current) || this.isReporting) return;
+    if (!this.now.isKeyboardOpen || !hasBoxes(this.current) || this.isBusy) return;
     this.change(pressKey(this.now, key));
     const { typed, stepIndex } = this.now;
     if (key !== '' && typed[stepIndex]!.length === CODE_LENGTH) this.complete();
@@ -180,7 +175,7 @@ export class PopPayView extends Component<Props> {
 
   /** The step has all it needs from the user. */
   private readonly complete = () => {
-    if (this.isReporting) return;
+    if (this.isBusy) return;
     const { stepIndex } = this.now;
     const { machine, autoNext } = this.current;
     if (machine) {
@@ -199,11 +194,11 @@ export class PopPayView extends Component<Props> {
   };
 
   private async report(stepIndex: number, token: PopPayPressEvent['token']) {
-    if (this.isReporting || this.isClosed) return;
+    if (this.isBusy || this.isClosed) return;
     const step = this.steps[stepIndex]!;
     const { typed, selectIndex, chosenItems } = this.now;
     const itemsIndex = chosenItems[stepIndex] ?? step.itemsIndex;
-    this.isReporting = true;
+    this.isBusy = true;
     try {
       await step.onPress({
         step: stepIndex,
@@ -218,9 +213,14 @@ export class PopPayView extends Component<Props> {
         itemsValue: (itemsIndex !== false && step.items[itemsIndex]) || {},
       });
     } finally {
-      this.isReporting = false;
+      this.isBusy = false;
     }
   }
+
+  private readonly goBack = () => {
+    // The answer that is awaited belongs to this step.
+    if (!this.isBusy) this.step(false);
+  };
 
   private readonly openMethods = () =>
     this.change({ isChoosingMethod: true, isKeyboardOpen: false });
@@ -252,7 +252,8 @@ export class PopPayView extends Component<Props> {
 
   override render() {
     const { inputStyle = 1, close } = this.props;
-    const { stepIndex, typed, selectIndex, chosenItems, isChecking, errorMsg } = this.now;
+    const { stepIndex, typed, selectIndex, chosenItems, errorMsg } = this.now;
+    const { isKeyboardOpen, isChoosingMethod, isChecking } = this.now;
     const { width, isCard, springs, methods } = this;
     return (
       <SheetFrame
@@ -261,26 +262,29 @@ export class PopPayView extends Component<Props> {
         isCard={isCard}
         places={springs.values}
         keypadHeight={this.keypadHeight}
+        isKeypadShown={isKeyboardOpen || springs.isMoving}
         keypad={
           <PopKeyboardView showClose={isCard} close={this.closeKeyboard} callback={this.onKey} />
         }
         onBeside={this.closeKeyboard}
         beside={
-          <MethodPage
-            methods={methods}
-            selectIndex={selectIndex}
-            width={width}
-            isCard={isCard}
-            isShown={this.now.isChoosingMethod || springs.isMoving}
-            onBack={this.closeMethods}
-            onChoose={this.chooseMethod}
-          />
+          methods.length > 0 && (
+            <MethodPage
+              methods={methods}
+              selectIndex={selectIndex}
+              width={width}
+              isCard={isCard}
+              isShown={isChoosingMethod || springs.isMoving}
+              onBack={this.closeMethods}
+              onChoose={this.chooseMethod}
+            />
+          )
         }
       >
         <StepPager
           width={width}
           slide={springs.values.pages}
-          onBack={stepIndex > 0 ? () => this.step(false) : undefined}
+          onBack={stepIndex > 0 ? this.goBack : undefined}
           onClose={close}
         >
           {this.steps.map((step, index) => (

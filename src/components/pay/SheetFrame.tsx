@@ -4,6 +4,7 @@ import { Animated, Easing, Pressable, StyleSheet, View } from 'react-native';
 
 import { isNativeDriver } from '@/platform/animation';
 import { clipped } from '@/platform/clipped';
+import { concealed } from '@/platform/concealed';
 
 import { WidgetPalette } from '../WidgetPalette';
 
@@ -13,6 +14,7 @@ interface Props {
   isCard: boolean;
   places: { height: Animated.Value; keypad: Animated.Value; methods: Animated.Value };
   keypadHeight: number;
+  isKeypadShown: boolean;
   keypad: ReactNode;
   /** The page at the right, which the sheet slides to. */
   beside: ReactNode;
@@ -33,6 +35,9 @@ export class SheetFrame extends Component<Props> {
     outputRange: [0, GOD.WIN_HEIGHT * 0.8],
   });
 
+  /** How far the keypad is below its place. */
+  private readonly sink = Animated.subtract(this.props.keypadHeight, this.props.places.keypad);
+
   override componentDidMount() {
     this.moveTo(0, ENTRY);
   }
@@ -46,7 +51,8 @@ export class SheetFrame extends Component<Props> {
   }
 
   override render() {
-    const { width, isCard, places, keypadHeight, keypad, beside, onBeside, children } = this.props;
+    const { width, isCard, places, keypadHeight, isKeypadShown, keypad } = this.props;
+    const { beside, onBeside, children } = this.props;
     return (
       <View style={[styles.layer, clipped]}>
         <Animated.View style={[styles.layer, { transform: [{ translateY: this.slide }] }]}>
@@ -86,10 +92,8 @@ export class SheetFrame extends Component<Props> {
           <Animated.View
             style={[
               styles.keypad,
-              {
-                height: keypadHeight,
-                transform: [{ translateY: Animated.subtract(keypadHeight, places.keypad) }],
-              },
+              { height: keypadHeight, transform: [{ translateY: this.sink }] },
+              !isKeypadShown && concealed,
             ]}
           >
             {keypad}

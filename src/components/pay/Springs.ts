@@ -37,6 +37,9 @@ export class Springs<Name extends string> {
       toValue,
       friction: 9,
       overshootClamping: true,
+      // Half a pixel more is not seen, but would keep the sheet busy for as long again.
+      restDisplacementThreshold: 0.5,
+      restSpeedThreshold: 10,
       useNativeDriver: false,
     }).start(() => {
       this.running -= 1;

@@ -94,7 +94,12 @@ function textOf(slot: StepText, style: StyleProp<TextStyle>) {
     const { text, style: ownStyle } = slot as { text: string; style?: StyleProp<TextStyle> };
     return <Text style={[style, ownStyle]}>{text}</Text>;
   }
-  return slot === '' ? null : <Text style={style}>{slot}</Text>;
+  if (slot === '') return null;
+  return (
+    <Text numberOfLines={2} style={style}>
+      {slot}
+    </Text>
+  );
 }
 
 /** A unit with digits in it is set like the amount. */
@@ -192,7 +197,14 @@ const SIDE = 15;
 const styles = StyleSheet.create({
   page: { paddingVertical: 15, justifyContent: 'space-between' },
   title: { height: 30, paddingHorizontal: SIDE, alignItems: 'center', justifyContent: 'center' },
-  titleText: { fontSize: 15, fontWeight: 'bold', color: colors.titleTx },
+  /** Clear of the buttons in the corners. */
+  titleText: {
+    marginHorizontal: 30,
+    textAlign: 'center',
+    fontSize: 15,
+    fontWeight: 'bold',
+    color: colors.titleTx,
+  },
   summary: { paddingHorizontal: SIDE, alignItems: 'center', justifyContent: 'center', gap: 8 },
   name: { fontSize: 15, color: colors.typeTx, textAlign: 'center' },
   value: { flexDirection: 'row', alignItems: 'baseline', gap: 2 },

@@ -21,6 +21,8 @@ interface State {
 
 const PAGE = 20;
 const FIRST_SCROLL_DELAY = 500;
+/** New rows are not at once where they will stand. */
+const LAYOUT_TIME = 100;
 const SPACE_ABOVE_KEYBOARD = 10;
 
 export default class CustomerService
@@ -48,7 +50,13 @@ export default class CustomerService
 
   onListenerFocus = afterFirst(() => this.getListData(null));
 
-  private readonly scrollToEnd = () => this.list.current?.getRef()?.scrollToEnd({ animated: true });
+  private scrollToEnd(delay: number) {
+    clearTimeout(this.scrollTimer);
+    this.scrollTimer = setTimeout(
+      () => this.list.current?.getRef()?.scrollToEnd({ animated: true }),
+      delay,
+    );
+  }
 
   private readonly getListData = async (mode: LoadMode) => {
     const result = await this.list.current?.load(
@@ -61,7 +69,7 @@ export default class CustomerService
     GOD.fn.loading.hide();
     if (!result?.success || this.isScrolledBefore) return;
     this.isScrolledBefore = true;
-    this.scrollTimer = setTimeout(this.scrollToEnd, FIRST_SCROLL_DELAY);
+    this.scrollToEnd(FIRST_SCROLL_DELAY);
   };
 
   /** One message at a time. Tells whether it has been sent. */
@@ -75,7 +83,7 @@ export default class CustomerService
       address: GOD.userinfo.username,
     });
     this.setState({ isSend: false });
-    if (answer) void this.getListData(null).then(this.scrollToEnd);
+    if (answer) void this.getListData(null).then(() => this.scrollToEnd(LAYOUT_TIME));
     return answer !== null;
   };
 

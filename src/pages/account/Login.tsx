@@ -102,7 +102,7 @@ export default class Login extends Component<ScreenProps, State> {
         />
         <Pressable
           accessibilityRole="checkbox"
-          accessibilityState={{ checked: isConsent }}
+          aria-checked={isConsent}
           style={styles.consent}
           onPress={this.toggleConsent}
         >

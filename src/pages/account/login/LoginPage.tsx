@@ -69,8 +69,8 @@ const styles = StyleSheet.create({
   },
   name: { fontSize: 24, fontWeight: '700', color: '#fff' },
   slogan: { marginTop: 2, fontSize: 13, color: 'rgba(255,255,255,.9)' },
-  card: { gap: 22, padding: 20, borderRadius: 16, backgroundColor: '#fff' },
-  titles: { flex: 1 },
+  card: { gap: 26, padding: 20, borderRadius: 16, backgroundColor: '#fff' },
+  titles: { flexGrow: 1, flexShrink: 1 },
   title: { fontSize: 22, fontWeight: '700', color: '#1f2329' },
   below: { marginTop: 6, fontSize: 13, color: '#8a8f99' },
 });

@@ -28,7 +28,7 @@ import {
   conversationOf,
   type Exchange,
   keyOf,
-  readHistoryRow,
+  readHistory,
   type Speakers,
   spokenExchange,
   typedExchange,
@@ -52,6 +52,11 @@ export interface AiChatProfile extends Speakers {
   time: string;
   user_grade: string;
   user_grade_name: string;
+}
+
+interface HistoryAnswer extends AiChatProfile {
+  /** Newest first. */
+  resultData: AiMessage[];
 }
 
 interface Props {
@@ -135,17 +140,12 @@ export class AiChatView extends Component<Props, State> {
     const { success, data } = await Http.post('@view_ai_list', request);
     GOD.fn.loading.hide();
     if (load !== this.loads) return;
+    const { resultData, ...profile } = anyParams<Partial<HistoryAnswer>>(data, 'data.0', {});
     if (success) {
-      this.info = { ...this.info, ...anyParams(data, 'data.0', {}) };
+      this.info = { ...this.info, ...profile };
       this.props.success?.(data.data);
     }
-    const rows = anyParams<AiMessage[]>(data, 'data.0.resultData', []);
-    const conversation = conversationOf(number);
-    list.end(
-      data,
-      mode,
-      Array.isArray(rows) ? rows.map((row) => readHistoryRow(row, conversation)) : [],
-    );
+    list.end(data, mode, readHistory(resultData, conversationOf(number)));
     this.scrollSoon();
   };
 

@@ -55,7 +55,7 @@ export function Composer({ ref, placeholder, bottom, onSend, onSpeak, onResize }
           maxLength={LONGEST}
           underline={false}
           allowClear={false}
-          inputProps={{ multiline: true, numberOfLines: 1, accessibilityLabel: '输入问题' }}
+          inputProps={{ multiline: true, accessibilityLabel: '输入问题' }}
           input={{ height: true, style: styles.field }}
           getValue={(value) => {
             text.current = value.replace(/\r?\n/, '');

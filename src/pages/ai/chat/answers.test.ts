@@ -8,7 +8,7 @@ import { overlayState } from '@/platform/overlay/layers';
 
 import { AIChatService, AiMsgMap, type Status, statusOf } from './AIChatService';
 import { LiveAnswer } from './LiveAnswer';
-import { readHistoryRow, spokenExchange, typedExchange } from './message';
+import { readHistory, spokenExchange, typedExchange } from './message';
 
 const { PROCESS, SUCCESS, FAIL } = SendStatus as Record<keyof typeof SendStatus, Status>;
 const speakers = { user_headimg: '', user_name: '', system_headimg: '', system_name: '' };
@@ -97,7 +97,8 @@ test('a stopped answer keeps its text, and others go on', async () => {
 
   // The same message in the history is done, and no message is asked twice.
   const { msgId } = stopped.message;
-  expect(statusOf(readHistoryRow({ msgId, role: 'b', content: '第一句' }, ''))).toBe(SUCCESS);
+  const [row] = readHistory([{ msgId, role: 'b', content: '第一句' }], '');
+  expect(statusOf(row!)).toBe(SUCCESS);
   AIChatService.sendMessage(stopped.message);
   AIChatService.sendMessage({ msgId: 'history' });
   expect(server.actions()).toEqual(['ai_add_new', 'ai_add_new']);

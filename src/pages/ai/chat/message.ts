@@ -85,8 +85,11 @@ export function audioBody(address: string): AudioBody {
   };
 }
 
-/** A row of the history. What the server says of its body is dropped. */
-export function readHistoryRow(row: AiMessage, conversation: string): AiMessage {
+export const readHistory = (rows: unknown, conversation: string): AiMessage[] =>
+  Array.isArray(rows) ? rows.map((row: AiMessage) => readHistoryRow(row, conversation)) : [];
+
+/** What the server says of a row's body is dropped. */
+function readHistoryRow(row: AiMessage, conversation: string): AiMessage {
   const type = row.type || anyParams(row, 'body.type', '') || TXT;
   const body = type === VOICE ? audioBody(row.music_url ?? '') : {};
   return { ...row, isSelf: row.role === 'a', type, body, room_id: conversation };
