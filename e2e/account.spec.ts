@@ -352,11 +352,11 @@ test('tiles open what their page type says, and stay for the next start', async 
   await app.tap('坏参数');
   await expect(app.text('坏参数').last()).toBeVisible();
   await app.tap('我已知晓');
-  for (const name of ['新功能', '无路径']) {
-    await app.tap(name);
-    await expect(app.text('暂未开放，敬请期待...')).toBeVisible();
-    await expect(app.text('暂未开放，敬请期待...')).toBeHidden();
-  }
+  await app.tap('新功能');
+  await expect(app.text('暂未开放，敬请期待...')).toHaveCount(0);
+  await app.tap('无路径');
+  await expect(app.text('暂未开放，敬请期待...')).toBeVisible();
+  await expect(app.text('暂未开放，敬请期待...')).toBeHidden();
   await sandbox.answer('get_web_url', { data: [{ is_new_web: 1 }] });
   await app.tap('网页');
   await expect(app.text('打开失败，请稍后重试')).toBeVisible();

@@ -118,9 +118,7 @@ test('a sign-out ends in the guest app, and another language in the requests', a
   await expect(app.text('首页').last()).toHaveCSS('color', GREEN);
 
   await app.tap('客服');
-  // Once the screen stands still, the globe in the corner.
-  await app.tap('登录/注册');
-  await app.page.touchscreen.tap(366, 22);
+  await app.page.getByLabel('语言选择').tap();
   await app.tap('English');
   await expect(app.text('首页').last()).toHaveCSS('color', GREEN);
   await expect(app.text('登录/注册')).toHaveCount(0);

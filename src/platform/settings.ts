@@ -17,14 +17,16 @@ const SANDBOX = 'http://127.0.0.1:4100';
 /** A browser build without a host of its own talks to the server that it came from. */
 const ownOrigin = () => (typeof location === 'undefined' ? '' : (location.origin ?? ''));
 
+const apiHost = (env.apiHost || ownOrigin() || SANDBOX).replace(/\/+$/, '');
+
 export const settings = {
-  apiHost: (env.apiHost || ownOrigin() || SANDBOX).replace(/\/+$/, ''),
+  apiHost,
   signSalt: env.signSalt || 'orbelle-sandbox-salt:0123456789-abcdefghijklmnopqrstuv',
   mapKey: env.mapKey || 'sandboxmapkey0123456789abcdefghi',
   /** The server knows "android" and "ios" only; a browser goes as one of them. */
   browserPlatformName: env.platformName === 'ios' ? ('ios' as const) : ('android' as const),
   /** The film about the app on the login screen. */
-  introVideo: env.introVideo || '/video/intro.mp4',
+  introVideo: env.introVideo || `${apiHost}/video/intro.mp4`,
   /** The server takes it as the old payment password of an account that has none. */
   firstTradePassword: env.firstTradePassword || '000000',
   alipay: { appid: env.alipayAppId || '' },

@@ -3,11 +3,13 @@ import { chromium } from '@playwright/test';
 
 import { findBrowser } from '../browser';
 
+import { measureAnswerStream } from './answerStream';
 import { measureFirstLoad } from './firstLoad';
 
 async function run() {
   const browser = await chromium.launch({ executablePath: findBrowser() });
   await measureFirstLoad(browser);
+  await measureAnswerStream(browser);
   await browser.close();
 }
 

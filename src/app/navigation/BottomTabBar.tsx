@@ -56,12 +56,7 @@ export function BottomTabBar({
             navigation.emit({ type: 'tabLongPress', target: key });
           };
           return (
-            <View
-              key={key}
-              style={styles.slot}
-              accessibilityRole="tab"
-              accessibilityState={{ selected }}
-            >
+            <View key={key} style={styles.slot} accessibilityRole="tab" aria-selected={selected}>
               {buttons[name]?.({
                 onPress,
                 onLongPress,

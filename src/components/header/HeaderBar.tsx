@@ -42,6 +42,9 @@ export interface HeaderBarProps {
   leftOnPress?: Press;
   centerOnPress?: Press;
   rightOnPress?: Press;
+  /** What a side that shows no words is called; the back arrow has a name of its own. */
+  leftLabel?: string;
+  rightLabel?: string;
   /** Goes back when the left zone is pressed. */
   navigation?: { goBack(): void };
   /** Colour of the strip and the bar; "transparent" also removes the bottom line. */
@@ -98,6 +101,11 @@ export function HeaderBar(props: HeaderBarProps) {
 
   const { APP_STATUSBAR_HEIGHT, APP_HEADERBAR_HEIGHT, APP_TOP_HEIGHT } = GOD;
   const goBack = () => props.navigation?.goBack?.();
+  const labels = {
+    left: isArrow(props.leftBar) ? '返回' : props.leftLabel,
+    center: undefined,
+    right: props.rightLabel,
+  };
   const zone = (name: Zone, place: number, content: ReactNode, onPress?: Press) => (
     <Pressable
       style={[
@@ -106,7 +114,7 @@ export function HeaderBar(props: HeaderBarProps) {
         props.barStyle?.[name],
         props[`${name}BarStyle`],
       ]}
-      accessibilityLabel={name === 'left' ? '返回' : undefined}
+      accessibilityLabel={labels[name]}
       accessibilityRole={onPress ? 'button' : undefined}
       onPress={onPress}
     >
@@ -174,11 +182,12 @@ export function HeaderBar(props: HeaderBarProps) {
   );
 }
 
+const isArrow = (leftBar: HeaderBarProps['leftBar']): leftBar is Partial<IconProps> | undefined =>
+  leftBar === undefined ||
+  (leftBar !== null && typeof leftBar === 'object' && !isValidElement(leftBar));
+
 function leftContent({ leftBar, leftTitle, leftTitleStyle }: HeaderBarProps) {
-  if (leftBar === undefined) return <HeaderLeftIcon />;
-  if (leftBar !== null && typeof leftBar === 'object' && !isValidElement(leftBar)) {
-    return <HeaderLeftIcon {...(leftBar as Partial<IconProps>)} />;
-  }
+  if (isArrow(leftBar)) return <HeaderLeftIcon {...leftBar} />;
   return contentOf(leftBar, leftTitle, [styles.sideTitle, leftTitleStyle]);
 }
 

@@ -19,7 +19,11 @@ export function postChecked(
     GOD.fn.loading.show();
     const { success, data } = await Http.post(action, { ...check, ...fields });
     Http.stopAstrict(action);
-    if (data.code === null) return;
+    if (data.code === null) {
+      // The server may have taken the pass all the same.
+      Machine.reset();
+      return;
+    }
     if (!success) {
       Machine.reset(canContinue ? data : data.msg);
       GOD.fn.msg(data.msg, 'error');

@@ -15,9 +15,9 @@ import { Icon } from '../icon';
 import { FSUtils } from '../media/FSUtils';
 import { RNPermissions } from '../media/RNPermissions';
 import AudioPlayAnim from './AudioPlayAnim';
-import { AudioPlayer } from './AudioPlayer';
 import { bubbleWidth } from './bubbleWidth';
 import { SendStatus } from './sendStatus';
+import { usePlayback } from './usePlayback';
 
 export interface VoiceBody {
   /** In seconds. */
@@ -50,7 +50,7 @@ const MARK_DELAY = 300;
 
 export function MsgVoice(props: MsgVoiceProps) {
   const { body, isSelf = false, triangle = true, onOpenMenu } = props;
-  const { isPlaying, toggle } = usePlayback(body);
+  const { isPlaying, toggle } = usePlayback(() => findVoice(body));
   const bubble = useRef<View>(null);
   const color = isSelf ? styles.own.backgroundColor : styles.others.backgroundColor;
   const glyph = isPlaying ? (
@@ -116,32 +116,6 @@ function SendMark({ loadStatus = SendStatus.SUCCESS, onReset }: MsgVoiceProps) {
       )}
     </Pressable>
   );
-}
-
-function usePlayback(body: VoiceBody) {
-  const [isPlaying, setPlaying] = useState(false);
-  useEffect(() => AudioPlayer.onStop(() => setPlaying(false)), []);
-
-  async function toggle() {
-    if (isPlaying) {
-      await AudioPlayer.stop();
-      return;
-    }
-    let isWanted = true;
-    const stopListening = AudioPlayer.onStop(() => (isWanted = false));
-    const voice = await findVoice(body).finally(stopListening);
-    // Another voice was started meanwhile, or the user has left.
-    if (!voice || !isWanted) return;
-    await AudioPlayer.play(
-      voice,
-      ({ currentPosition, duration }) => {
-        if (currentPosition >= duration) void AudioPlayer.stop();
-        else setPlaying(true);
-      },
-      () => setPlaying(false),
-    );
-  }
-  return { isPlaying, toggle };
 }
 
 /** The path or address to play; "" when there is none or the download has failed. */

@@ -77,11 +77,9 @@ export default class Applications extends Component<ScreenProps, State> {
     } else tellClosed();
   };
 
+  /** A route that this version of the app doesn't have opens nothing. */
   private openRoute(route: string, params: object) {
-    const { navigation } = this.props;
-    navigation.navigate(route, params);
-    // A route that this version of the app doesn't have opens nothing.
-    if (navigation.isFocused()) tellClosed();
+    this.props.navigation.navigate(route, params);
   }
 
   private async openPage({ path_new, product_code = '', name }: DiscoverTile) {
@@ -103,6 +101,7 @@ export default class Applications extends Component<ScreenProps, State> {
           theme="transparent"
           centerTitle="发现"
           leftBar={<Icon name="icon-rili1" size={22} color="rgba(7,193,96,1)" />}
+          leftLabel="签到"
           leftOnPress={() => this.props.navigation.navigate('CheckIn')}
         />
         <PullScroll onRefresh={this.getData} contentContainerStyle={styles.content}>

@@ -71,6 +71,7 @@ export default class Login extends Component<ScreenProps, State> {
             navigation={navigation}
             leftBar={{ color: '#fff' }}
             rightBar={<Icon name="icon-world" size={22} color="#fff" />}
+            rightLabel="语言选择"
             rightOnPress={() => GodComponent.switchLanguage()}
           />
         }

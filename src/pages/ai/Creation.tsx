@@ -53,7 +53,7 @@ export default class Creation extends Component<ScreenProps, State> {
                 <Pressable
                   key={index}
                   accessibilityRole="tab"
-                  accessibilityState={{ selected }}
+                  aria-selected={selected}
                   style={[styles.tab, selected && styles.selectedTab]}
                   onPress={() => this.select(index)}
                 >

@@ -102,7 +102,7 @@ export default class DigitalMan extends Component<ScreenProps, State> implements
       <Pressable
         key={index}
         accessibilityRole="radio"
-        accessibilityState={{ selected }}
+        aria-selected={selected}
         style={[styles.card, selected && styles.selectedCard]}
         onPress={() => this.setState({ buySelIndex: index })}
       >

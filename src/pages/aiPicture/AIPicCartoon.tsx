@@ -116,7 +116,7 @@ interface SceneChipProps {
 const SceneChip = ({ label, isChosen, onPress }: SceneChipProps) => (
   <Pressable
     accessibilityRole="radio"
-    accessibilityState={{ checked: isChosen }}
+    aria-checked={isChosen}
     onPress={onPress}
     style={[styles.scene, isChosen && { backgroundColor: GOD.Theme.theme }]}
   >

@@ -159,7 +159,7 @@ interface SizeTileProps {
 const SizeTile = ({ size, isChosen, onPress }: SizeTileProps) => (
   <Pressable
     accessibilityRole="radio"
-    accessibilityState={{ checked: isChosen }}
+    aria-checked={isChosen}
     onPress={onPress}
     style={[styles.size, isChosen && { backgroundColor: GOD.Theme.theme }]}
   >

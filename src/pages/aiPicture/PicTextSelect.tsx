@@ -180,7 +180,7 @@ const Tag = memo(function Tag({ place, text, isChosen, onPress }: TagProps) {
   return (
     <Pressable
       accessibilityRole="checkbox"
-      accessibilityState={{ checked: isChosen }}
+      aria-checked={isChosen}
       onPress={() => onPress(place, text)}
       style={[styles.tag, isChosen && { backgroundColor: GOD.Theme.theme }]}
     >

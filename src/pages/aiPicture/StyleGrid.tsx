@@ -80,7 +80,7 @@ function StyleTile({ style, size, label, isChosen, isDimmed, onPress }: TileProp
   return (
     <Pressable
       accessibilityRole="radio"
-      accessibilityState={{ checked: isChosen }}
+      aria-checked={isChosen}
       accessibilityLabel={style.label ?? style.value}
       onPress={onPress}
       style={{ width: size }}

@@ -52,7 +52,7 @@ function Card({ persona, isCurrent, onPress }: CardProps) {
     <View style={styles.cell}>
       <Pressable
         accessibilityRole="button"
-        accessibilityState={{ selected: isCurrent }}
+        aria-selected={isCurrent}
         style={({ pressed }) => [styles.card, pressed && styles.pressed]}
         onPress={onPress}
       >

@@ -5,16 +5,17 @@ import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { Icon } from '@/components/icon';
 import AudioPlayAnim from '@/components/voice/AudioPlayAnim';
 import { SendStatus } from '@/components/voice/sendStatus';
+import { usePlayback } from '@/components/voice/usePlayback';
 import { keyboard } from '@/platform/keyboard';
 
 import type { LiveAnswer } from '../LiveAnswer';
 import { type AiMessage, keyOf, VOICE } from '../message';
+import { findSound } from './findSound';
 import { Portrait } from './Portrait';
 import { RNChatItemContent } from './RNChatItemContent';
 import { FAINT, RowButton } from './RowButton';
 import { rowStyles } from './rowStyles';
 import { type Answer, settledAnswer, useAnswer } from './useAnswer';
-import { useAnswerSound } from './useAnswerSound';
 import { DISLIKED, LIKED, useRating } from './useRating';
 
 interface Props {
@@ -108,7 +109,8 @@ function Verdict({ message, onDelete }: Pick<Props, 'message' | 'onDelete'>) {
 }
 
 function PlayButton({ answer }: { answer: Answer }) {
-  const { isPlaying, toggle } = useAnswerSound(useAnswer(answer, 'body'));
+  const body = useAnswer(answer, 'body');
+  const { isPlaying, toggle } = usePlayback(() => findSound(body));
   return (
     <Pressable
       accessibilityRole="button"
