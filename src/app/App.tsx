@@ -7,7 +7,7 @@ import { ToastBox } from '@/components/toast/ToastBox';
 import { IMService } from '@/modules/rn-chat/IMService';
 import { GestureRoot } from '@/platform/GestureRoot';
 import { OverlayHost } from '@/platform/overlay/OverlayHost';
-import { SafeAreaProvider, useSafeAreaInsets } from '@/platform/safeArea';
+import { firstMetrics, SafeAreaProvider, useSafeAreaInsets } from '@/platform/safeArea';
 import { SplashLayer } from '@/platform/splash';
 import { keepTextSize } from '@/platform/textScale';
 
@@ -31,7 +31,7 @@ export function App() {
 export function AppFrame({ children }: { children: ReactNode }) {
   return (
     <GestureRoot style={styles.root}>
-      <SafeAreaProvider>
+      <SafeAreaProvider initialMetrics={firstMetrics}>
         <InsetFrame>{children}</InsetFrame>
         <StatusBar animated barStyle={GOD.Theme.StatusBarStyle} />
       </SafeAreaProvider>

@@ -6,7 +6,7 @@ import {
   NavigationContainer,
   type ParamListBase,
 } from '@react-navigation/native';
-import { useCallback, useEffect, useReducer, useRef, useState } from 'react';
+import { useCallback, useEffect, useLayoutEffect, useReducer, useRef, useState } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 
 import { backKey, isWatchedByNavigation } from '@/platform/backKey';
@@ -22,9 +22,20 @@ import { checkLogin, initialState, reducer } from './session';
 
 const navigationRef = createNavigationContainerRef<ParamListBase>();
 
+let prepared: Promise<boolean> | undefined;
+
+/** Reads what the device has stored and settles the hosts: what the first screen waits for. */
+export function prepare() {
+  prepared ??= Promise.all([GOD.fn.loadInitialize(), loadFonts().catch(() => {})]).then(() =>
+    getRequest(),
+  );
+  return prepared;
+}
+
 export function Root() {
   const [state, dispatch] = useReducer(reducer, initialState);
-  const [isStartFailed, setStartFailed] = useState(false);
+  /** Below the splash screen the first try needs nothing drawn. */
+  const [start, setStart] = useState<'first' | 'failed' | 'again'>('first');
   const afterMount = useAfterMount(state);
 
   const operations = useRef<RootOperations>(null);
@@ -49,18 +60,29 @@ export function Root() {
   };
   GodContext.ContextRef = operations.current;
 
-  const start = useCallback(async () => {
-    setStartFailed(false);
-    const isSettled = await getRequest(() => checkLogin(dispatch)).catch(() => false);
-    if (isSettled) return;
+  const load = useCallback(async (hosts: Promise<boolean>) => {
+    try {
+      if (await hosts) {
+        await checkLogin(dispatch);
+        return;
+      }
+    } catch {
+      // Told like a refusal.
+    }
     // The message of the failure lies below the splash screen.
     splash.hide();
-    setStartFailed(true);
+    setStart('failed');
   }, []);
 
-  useEffect(() => {
-    void Promise.all([GOD.fn.loadInitialize(), loadFonts().catch(() => {})]).then(start);
-  }, [start]);
+  const retry = () => {
+    setStart('again');
+    void load(getRequest());
+  };
+
+  // An answer that has come already brings the first screen into the first frame.
+  useLayoutEffect(() => {
+    void load(prepare());
+  }, [load]);
 
   useEffect(() => {
     if (isWatchedByNavigation) return undefined;
@@ -75,11 +97,8 @@ export function Root() {
   if (state.isLoading) {
     return (
       <View style={styles.empty}>
-        {isStartFailed ? (
-          <LoadFailure onRetry={start} />
-        ) : (
-          <ActivityIndicator color={GOD.Theme.theme} />
-        )}
+        {start === 'failed' && <LoadFailure onRetry={retry} />}
+        {start === 'again' && <ActivityIndicator color={GOD.Theme.theme} />}
       </View>
     );
   }

@@ -1,1 +1,9 @@
+import { initialWindowMetrics, type Metrics } from 'react-native-safe-area-context';
+
 export { SafeAreaProvider, useSafeAreaInsets } from 'react-native-safe-area-context';
+
+/** What the window measures before anything is drawn, so that the first frame need not wait. */
+export const firstMetrics: Metrics = initialWindowMetrics ?? {
+  frame: { x: 0, y: 0, width: 0, height: 0 },
+  insets: { top: 0, right: 0, bottom: 0, left: 0 },
+};

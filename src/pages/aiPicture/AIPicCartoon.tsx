@@ -6,7 +6,7 @@ import type { ScreenProps } from '@/app/screen';
 
 import { GeneratorPage, Section } from './GeneratorPage';
 import { PictureBox } from './PictureBox';
-import { type AiPicStyle, DEFAULT_TIPS, loadOffer, startTask } from './pictureTask';
+import { type AiPicStyle, DEFAULT_TIPS, isReady, loadOffer, startTask } from './pictureTask';
 import { StyleGrid } from './StyleGrid';
 
 interface AiPicScene {
@@ -44,23 +44,16 @@ export default class AIPicCartoon extends Component<ScreenProps, State> {
     const { group, groupIndex, coolIndex } = this.state;
     const scene = group[groupIndex];
     const style = scene?.list?.[coolIndex];
-    if (!style) {
-      GOD.fn.msg('请选择风格', 'warning');
-      return;
-    }
-    if (!this.imgsrc) {
-      GOD.fn.msg('请上传您的图片', 'warning');
-      return;
-    }
+    if (!isReady(style, this.imgsrc)) return;
     void startTask(
       this.props.navigation,
       '@ali_ai_cartoon',
       {
         imgsrc: this.imgsrc,
-        scene: scene.value ?? 'default',
+        scene: scene?.value ?? 'default',
         style: style.value ?? '-1',
       },
-      { type: 'cartoon', tips: `${scene.label ?? ''}-${style.label ?? ''}` },
+      { type: 'cartoon', tips: `${scene?.label ?? ''}-${style.label ?? ''}` },
     );
   };
 

@@ -5,7 +5,7 @@ import type { ScreenProps } from '@/app/screen';
 
 import { GeneratorPage, Section } from './GeneratorPage';
 import { PictureBox } from './PictureBox';
-import { type AiPicStyle, DEFAULT_TIPS, loadOffer, startTask } from './pictureTask';
+import { type AiPicStyle, DEFAULT_TIPS, isReady, loadOffer, startTask } from './pictureTask';
 import { StyleGrid } from './StyleGrid';
 
 interface State {
@@ -33,14 +33,7 @@ export default class AIPicFace extends Component<ScreenProps, State> {
 
   private readonly onGenerate = () => {
     const style = this.state.list[this.state.coolIndex];
-    if (!style) {
-      GOD.fn.msg('请选择风格', 'warning');
-      return;
-    }
-    if (!this.imgsrc) {
-      GOD.fn.msg('请上传您的图片', 'warning');
-      return;
-    }
+    if (!isReady(style, this.imgsrc)) return;
     void startTask(
       this.props.navigation,
       '@ali_ai_face',

@@ -29,6 +29,13 @@ export async function loadOffer<Offer extends object>(action: string) {
   return success ? anyParams<Partial<Offer>>(data, 'data.0', {}) : null;
 }
 
+/** Tells a user who has chosen no style or sent no picture. */
+export function isReady(style: AiPicStyle | undefined, imgsrc: string): style is AiPicStyle {
+  if (style && imgsrc) return true;
+  GOD.fn.msg(style ? '请上传您的图片' : '请选择风格', 'warning');
+  return false;
+}
+
 /** Starts a job and opens the page that waits for its pictures. */
 export async function startTask(
   navigation: ScreenNavigation,
