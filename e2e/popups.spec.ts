@@ -29,6 +29,7 @@ test('sheets and menus hand over what was chosen, once', async ({ app }) => {
   await page.goto('/pages/?popups');
 
   await app.tap('动作');
+  await expect(app.text('拍照上传')).toBeInViewport({ ratio: 1 });
   await app.text('拍照上传').tap({ force: true });
   await app.text('相册上传').dblclick();
   await expect(log).toHaveText('相册');
