@@ -64,6 +64,21 @@ test('a place is found by typing, in the region that is chosen', async ({
   await expect(field(page)).toBeHidden();
 });
 
+test('a region that was chosen while the phone is looked for stays', async ({ page, sandbox }) => {
+  const naming = '/reverse_geocoding/v3/';
+  await sandbox.answer(naming, { hold: true });
+  await page.goto('/pages/?map');
+  await tap(page, '选址');
+  await tap(page, '定位中');
+  await tap(page, '北京市');
+  await tap(page, '北京市');
+  await tap(page, '确定');
+  await expect(page.getByText('确定', { exact: true })).toBeHidden();
+  await sandbox.release(naming);
+  await expect(page.getByText(/^上海市黄浦区/)).toBeVisible();
+  await expect(page.getByText('北京市', { exact: true })).toBeVisible();
+});
+
 test('a failed search can be repeated, and a late answer replaces no newer one', async ({
   page,
   sandbox,

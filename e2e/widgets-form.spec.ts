@@ -158,6 +158,13 @@ test('a list is searched, and its letters lead to the shown rows', async ({ page
   await button(page, 'S').tap();
   await expect(button(page, 'San')).toBeInViewport();
   await expect(button(page, 'Aan')).not.toBeInViewport();
+  const search = page.getByLabel('搜索');
+  await search.fill('Z');
+  await expect(button(page, 'San')).toBeHidden();
+  // The list has jumped to its new end.
+  await expect(search).toBeFocused();
+  await search.fill('');
+  await expect(button(page, 'San')).toBeAttached();
   await page.keyboard.press('Escape');
   await expect(button(page, 'San')).toBeHidden();
 });
@@ -198,6 +205,23 @@ test('the place of the phone never replaces what the user has picked', async ({
   await button(page, '地区').tap();
   await button(page, '确定').tap();
   await expect(log(page)).toHaveText(/浙江省330000\/杭州市330100\/西湖区330103$/);
+});
+
+test('going back to the last entry of a long list shows those before it at once', async ({
+  page,
+}) => {
+  await open(page, 'pickers');
+  await button(page, '城市二级').tap();
+  await button(page, '浙江省').tap();
+  await page.waitForTimeout(300);
+  const { y } = (await button(page, '取消').boundingBox())!;
+  await page.mouse.move(200, y + 200);
+  await page.mouse.wheel(0, 5000);
+  await button(page, '澳门特别行政区').tap();
+  await expect(page.getByText('请选择市')).toBeVisible();
+  await button(page, '澳门特别行政区').first().tap();
+  await expect(page.getByText('请选择市')).toBeHidden();
+  expect(await button(page, '台湾省').count()).toBe(1);
 });
 
 test('scrolling a list in a sheet leaves the sheet where it is', async ({ page }) => {

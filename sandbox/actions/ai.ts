@@ -84,7 +84,7 @@ function findRow(user: User, id: string) {
     const index = rows.findIndex((one) => one.id === id || one.msgId === id);
     if (key.startsWith(`${user.id} `) && index >= 0) return { rows, index };
   }
-  throw new Refusal('这条记录已不存在');
+  return null;
 }
 
 const secondsOf = (address: string) => /[?&]d=([\d.]+)/.exec(address)?.[1] ?? '1';
@@ -166,8 +166,9 @@ export const guestActions: GuestActions = {
 
 export const actions: Actions = {
   ai_back_delete({ user, field }) {
-    const { rows, index } = findRow(user, field('id'));
-    rows.splice(index, 1);
+    // An answer that has failed was never kept.
+    const found = findRow(user, field('id'));
+    found?.rows.splice(found.index, 1);
     return done('已删除');
   },
 
@@ -177,8 +178,9 @@ export const actions: Actions = {
   },
 
   ai_best({ user, field }) {
-    const { rows, index } = findRow(user, field('id'));
-    rows[index]!.ai_best = Number(field('type'));
+    const found = findRow(user, field('id'));
+    if (!found) throw new Refusal('这条回答没有保存，无法评价');
+    found.rows[found.index]!.ai_best = Number(field('type'));
     return done('感谢您的反馈');
   },
 

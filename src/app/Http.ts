@@ -241,7 +241,10 @@ export class Http {
   }
 
   /** A late answer to an earlier login says nothing of this one, and one sign-out is enough. */
-  private static endLogin({ code, msg }: Answer, { alias, sessionId }: Call) {
+  static endLogin(
+    { code, msg }: Pick<Answer, 'code' | 'msg'>,
+    { alias, sessionId }: Pick<Call, 'alias' | 'sessionId'>,
+  ) {
     if (Http.isForcedSignOut || sessionId !== GOD.userinfo.session_id) return;
     Http.TOAST(`(${code}) ${msg || 'Error'}`, 'error', alias);
     void Http.async_outLogin();

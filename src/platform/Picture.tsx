@@ -40,7 +40,9 @@ export function Picture(props: PictureProps) {
             filter: blurRadius ? `blur(${blurRadius}px)` : undefined,
           }}
           onLoad={tellLoaded}
-          onError={() => {
+          onError={({ currentTarget }) => {
+            // Browsers draw a mark of their own for a picture that is missing.
+            currentTarget.hidden = true;
             props.onError?.();
             props.onLoadEnd?.();
           }}

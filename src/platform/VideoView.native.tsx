@@ -46,6 +46,8 @@ export function VideoView(props: VideoViewProps) {
         style={StyleSheet.absoluteFill}
         contentFit={fit}
         nativeControls={false}
+        // The other kind neither fades nor moves with what is around it.
+        surfaceType="textureView"
         onFirstFrameRender={() => setPosterShown(false)}
       />
       {isPosterShown && (

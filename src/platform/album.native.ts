@@ -4,13 +4,16 @@ import { files } from './files';
 
 /** Takes a path of the file store or the address of a local file. */
 export async function saveToAlbum(path: string, album?: string): Promise<void> {
-  const asset = await Asset.create(files.address(path));
-  // It is saved; that it stands in an album of its own is a nicety.
-  if (album) await putInto(album, asset).catch(() => {});
+  const address = files.address(path);
+  // Without leave to look through the albums the file can still be saved beside them.
+  const isInAlbum = album && (await saveInto(album, address).catch(() => false));
+  if (!isInAlbum) await Asset.create(address);
 }
 
-async function putInto(name: string, asset: Asset) {
+/** Straight into the album: Android would keep a second copy of what is put there later. */
+async function saveInto(name: string, address: string) {
   const album = await Album.get(name);
-  if (album) await album.add(asset);
-  else await Album.create(name, [asset]);
+  if (album) await Asset.create(address, album);
+  else await Album.create(name, [address]);
+  return true;
 }

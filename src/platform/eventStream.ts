@@ -4,8 +4,8 @@ import { type RequestSettings, send } from './request';
 export interface EventStreamListener {
   /** The text of each unnamed event, in order. */
   onMessage(data: string): void;
-  /** The server has ended the answer. */
-  onEnd(): void;
+  /** The server has ended the answer. Its whole text tells more when it was no stream of events. */
+  onEnd(text: string): void;
   /** The request was refused, the line broke, or nothing has come for too long. */
   onError(): void;
 }
@@ -26,9 +26,9 @@ export function openEventStream(
     if (!signal.aborted && name === 'message') listener.onMessage(data);
   });
   send(url, { ...settings, signal, onText: read }).then(
-    ({ status }) => {
+    ({ status, text }) => {
       if (signal.aborted) return;
-      if (status === 200) listener.onEnd();
+      if (status === 200) listener.onEnd(text);
       else listener.onError();
     },
     () => {

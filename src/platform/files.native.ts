@@ -21,7 +21,8 @@ export const files: FileStore = {
     return { path, type: 'file', size: file.size, lastModified: file.lastModified ?? 0 };
   },
 
-  exists: async (path) => fileAt(path).exists || folderAt(path).exists,
+  // In this order, as the kit won't look at a folder as a file.
+  exists: async (path) => folderAt(path).exists || fileAt(path).exists,
   isFolder: async (path) => folderAt(path).exists,
   list: async (folder) =>
     folderAt(folder)

@@ -34,9 +34,10 @@ const android: Permissions = {
   },
   async request(list) {
     const needed = list.filter((permission) => !isNeedless(permission));
-    const answers = await PermissionsAndroid.requestMultiple(
-      needed.map((permission) => ANDROID_NAMES[permission]),
-    );
+    const names = needed.map((permission) => ANDROID_NAMES[permission]);
+    // Since version 12 a request for the exact position alone is ignored.
+    if (needed.includes('location')) names.push(PERMISSIONS.ACCESS_COARSE_LOCATION);
+    const answers = await PermissionsAndroid.requestMultiple(names);
     return list.map((permission) => {
       if (!needed.includes(permission)) return 'granted';
       const answer = answers[ANDROID_NAMES[permission]];

@@ -2,6 +2,7 @@ import * as ImagePicker from 'expo-image-picker';
 
 import { saveToAlbum } from './album';
 import { editPicture } from './editPicture';
+import { permissions } from './permissions';
 import type { PickedAsset, PickerAnswer, PickerOptions, PicturePicker } from './pickerTypes';
 
 const KINDS: Record<NonNullable<PickerOptions['mediaType']>, ImagePicker.MediaType[]> = {
@@ -9,7 +10,10 @@ const KINDS: Record<NonNullable<PickerOptions['mediaType']>, ImagePicker.MediaTy
   video: ['videos'],
   mixed: ['images', 'videos'],
 };
-const { UIImagePickerControllerQualityType: VideoQuality } = ImagePicker;
+const {
+  UIImagePickerControllerQualityType: VideoQuality,
+  UIImagePickerPreferredAssetRepresentationMode: RepresentationMode,
+} = ImagePicker;
 const VIDEO_QUALITY = {
   low: VideoQuality.Low,
   medium: VideoQuality.Medium,
@@ -22,6 +26,8 @@ const settingsOf = ({ mediaType = 'photo', videoQuality, quality = 1 }: PickerOp
   mediaTypes: KINDS[mediaType],
   videoQuality: videoQuality && VIDEO_QUALITY[videoQuality],
   quality,
+  // Few besides iPhones can show their own format.
+  preferredAssetRepresentationMode: RepresentationMode.Compatible,
 });
 
 async function toAsset(given: ImagePicker.ImagePickerAsset, options: PickerOptions) {
@@ -50,7 +56,15 @@ async function answerWith(
   options: PickerOptions,
 ): Promise<PickerAnswer> {
   if (canceled) return { didCancel: true };
-  return { assets: await Promise.all(assets.map((asset) => toAsset(asset, options))) };
+  const made: PickedAsset[] = [];
+  // Several large photos at a time would not fit into memory.
+  for (const asset of assets) made.push(await toAsset(asset, options));
+  return { assets: made };
+}
+
+async function keep(shot: string) {
+  await permissions.request(['album']);
+  await saveToAlbum(shot);
 }
 
 export const picturePicker: PicturePicker = {
@@ -68,7 +82,7 @@ export const picturePicker: PicturePicker = {
     const answer = await ImagePicker.launchCameraAsync(settingsOf(options));
     const shot = answer.assets?.[0];
     // The shot is the user's even when the album can't take it.
-    if (options.saveToPhotos && shot) await saveToAlbum(shot.uri).catch(() => {});
+    if (options.saveToPhotos && shot) await keep(shot.uri).catch(() => {});
     return answerWith(answer, options);
   },
 };

@@ -1,5 +1,6 @@
 import { Image } from 'react-native';
 
+import { files } from './files';
 import type { PictureSize } from './types';
 
-export const pictureSize = (uri: string): Promise<PictureSize> => Image.getSize(uri);
+export const pictureSize = (uri: string): Promise<PictureSize> => Image.getSize(files.address(uri));

@@ -8,11 +8,16 @@ const REPORT_EVERY = 100;
 
 let loudspeaker: AudioPlayer | null = null;
 let subscription: { remove(): void } | null = null;
+/** Rises with every start and stop. */
+let turn = 0;
 
 export const player: SoundPlayer = {
   async play(address, onProgress) {
     player.stop();
+    const own = turn;
     await setAudioModeAsync({ playsInSilentMode: true });
+    // Stopped meanwhile, or another sound has taken over.
+    if (own !== turn) throw new Error('stopped');
     const sound = (loudspeaker ??= createAudioPlayer(null, { updateInterval: REPORT_EVERY }));
     const isRemote = /^https?:/.test(address);
     await new Promise<void>((resolve, reject) => {
@@ -36,6 +41,7 @@ export const player: SoundPlayer = {
   },
 
   stop() {
+    turn++;
     subscription?.remove();
     subscription = null;
     loudspeaker?.pause();

@@ -1,5 +1,6 @@
 import { File, UploadType } from 'expo-file-system';
 
+import { files } from './files';
 import { type HttpAnswer, NetworkError, type RequestSettings } from './request';
 import type { FilePart } from './types';
 
@@ -10,7 +11,7 @@ export async function putFile(
   settings: RequestSettings,
 ): Promise<HttpAnswer> {
   try {
-    const answer = await new File(file.uri).upload(url, {
+    const answer = await new File(files.address(file.uri)).upload(url, {
       httpMethod: 'PUT',
       uploadType: UploadType.BINARY_CONTENT,
       headers: settings.headers,

@@ -24,14 +24,23 @@ const settings: Partial<RecordingOptions> = {
     : { outputFormat: 'mpeg4', audioEncoder: 'aac', audioSource: 'mic' }),
 };
 
+/** While recording is allowed an iPhone plays through its earpiece. */
+const allowRecording = (allowsRecording: boolean) =>
+  setAudioModeAsync({ allowsRecording, playsInSilentMode: true });
+
 export const recorder: Recorder = {
   extension,
 
   async start(path, onProgress) {
     const device = new kit.AudioRecorder(settings);
-    await setAudioModeAsync({ allowsRecording: true, playsInSilentMode: true });
-    await device.prepareToRecordAsync();
-    device.record();
+    try {
+      await allowRecording(true);
+      await device.prepareToRecordAsync();
+      device.record();
+    } catch (error) {
+      await allowRecording(false);
+      throw error;
+    }
     const timer = setInterval(
       () => onProgress({ currentPosition: device.getStatus().durationMillis }),
       REPORT_EVERY,
@@ -39,9 +48,7 @@ export const recorder: Recorder = {
     return {
       async stop(isKept) {
         clearInterval(timer);
-        await device.stop();
-        // While recording is allowed an iPhone plays through its earpiece.
-        await setAudioModeAsync({ allowsRecording: false, playsInSilentMode: true });
+        await device.stop().finally(() => allowRecording(false));
         if (!isKept) return;
         if (!device.uri) throw new Error('nothing was recorded');
         await files.move(device.uri, path);

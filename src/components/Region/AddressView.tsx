@@ -5,6 +5,7 @@ import { FlatList, Pressable, StyleSheet, Text, View } from 'react-native';
 import { scrollShield } from '@/platform/scrollShield';
 
 import { Icon } from '../icon';
+import { SheetButton } from '../popup/SheetButton';
 import { WidgetPalette } from '../WidgetPalette';
 import {
   choiceOf,
@@ -39,6 +40,7 @@ const colors = WidgetPalette.PickAddress;
 const TEXTS = 'system.pick_address.pat_';
 const LEVEL_WORDS = [`${TEXTS}1`, `${TEXTS}2`, `${TEXTS}3`];
 const ROW = 45;
+const ROWS_SHOWN = 6;
 
 /** Where the phone was found last in this run. */
 let lastPlace: RegionNames = {};
@@ -81,6 +83,7 @@ export function AddressView({ tree, level: depth = 3, ...props }: AddressViewPro
 
   const list = listOf(tree, choice, choice.shown);
   const chosenHere = choice.chosen[choice.shown];
+  const chosenPlace = chosenHere ? list.indexOf(chosenHere) : 0;
   const { clean } = props;
   return (
     <View style={styles.panel}>
@@ -107,15 +110,17 @@ export function AddressView({ tree, level: depth = 3, ...props }: AddressViewPro
           </Pressable>
         )}
         {clean && (
-          <TopButton
-            title={props.cleanTitle ?? GOD.fn.lang('system.cancel')}
-            color={colors.topTouchText}
+          <SheetButton
+            title={props.cleanTitle ?? 'system.cancel'}
+            pressedColor={colors.topTouch}
+            textStyle={styles.buttonText}
             onPress={() => finish(clean)}
           />
         )}
-        <TopButton
-          title={GOD.fn.lang(`${TEXTS}${choice.isComplete ? 6 : 5}`)}
-          color={choice.isComplete ? GOD.Theme.theme : colors.topTouchText}
+        <SheetButton
+          title={`${TEXTS}${choice.isComplete ? 6 : 5}`}
+          pressedColor={colors.topTouch}
+          textStyle={[styles.buttonText, choice.isComplete && { color: GOD.Theme.theme }]}
           onPress={() => finish(choice.isComplete ? props.callback : undefined)}
         />
       </View>
@@ -125,7 +130,8 @@ export function AddressView({ tree, level: depth = 3, ...props }: AddressViewPro
           data={list}
           keyExtractor={(_node, index) => String(index)}
           getItemLayout={(_list, index) => ({ length: ROW, offset: ROW * index, index })}
-          initialScrollIndex={Math.max(0, chosenHere ? list.indexOf(chosenHere) : 0)}
+          // The list draws no rows before this one, so the last page must begin with it.
+          initialScrollIndex={Math.max(0, Math.min(chosenPlace, list.length - ROWS_SHOWN))}
           extraData={chosenHere}
           renderItem={({ item }) => (
             <Pressable
@@ -178,18 +184,6 @@ function Crumb({ label, word, isFirst, onPress }: CrumbProps) {
   );
 }
 
-function TopButton({ title, color, onPress }: { title: string; color: string; onPress(): void }) {
-  return (
-    <Pressable
-      accessibilityRole="button"
-      style={({ pressed }) => [styles.button, pressed && { backgroundColor: colors.topTouch }]}
-      onPress={onPress}
-    >
-      <Text style={[styles.buttonText, { color }]}>{title}</Text>
-    </Pressable>
-  );
-}
-
 const styles = StyleSheet.create({
   panel: {
     width: '100%',
@@ -207,12 +201,11 @@ const styles = StyleSheet.create({
     backgroundColor: colors.topWrap,
   },
   crumbs: { flex: 1, flexDirection: 'row', alignItems: 'center', paddingLeft: 15 },
-  crumb: { maxWidth: '40%', height: '100%', justifyContent: 'center' },
+  crumb: { flexShrink: 1, maxWidth: '40%', height: '100%', justifyContent: 'center' },
   crumbText: { fontSize: 14, color: colors.topItemText },
   slash: { marginHorizontal: 4, fontSize: 14, color: colors.rightIcon },
   locate: { width: 40, alignItems: 'center', justifyContent: 'center' },
-  button: { justifyContent: 'center', paddingHorizontal: 15 },
-  buttonText: { fontSize: 14 },
+  buttonText: { color: colors.topTouchText },
   list: { flex: 1, backgroundColor: colors.listView },
   row: {
     flexDirection: 'row',

@@ -64,20 +64,21 @@ interface FloatingProps extends Props {
   title: FieldTitleRecord;
   /** 0 while it lies in the field, 1 when it has risen. */
   rise: Animated.Value;
-  isMultiline: boolean;
+  /** Where the text of several lines begins; a single line lies in the middle. */
+  top?: number;
 }
 
 const SCALE = 0.8;
 const MULTILINE_RISE = -25;
 
-export function FloatingTitle({ title, rise, isMultiline, ...label }: FloatingProps) {
+export function FloatingTitle({ title, rise, top, ...label }: FloatingProps) {
   const [size, setSize] = useState({ width: 0, height: 0 });
   const { animate } = title;
   const {
     scale = SCALE,
     // The smaller title keeps its left edge.
     translateX = -(size.width * (1 - scale)) / 2,
-    translateY = isMultiline ? MULTILINE_RISE : -size.height / 2,
+    translateY = top !== undefined ? MULTILINE_RISE : -size.height / 2,
     bg,
   } = typeof animate === 'object' ? animate : {};
   const between = (resting: number, risen: number) =>
@@ -86,7 +87,7 @@ export function FloatingTitle({ title, rise, isMultiline, ...label }: FloatingPr
     <Animated.View
       style={[
         styles.floating,
-        isMultiline && styles.top,
+        top !== undefined && { justifyContent: 'flex-start', paddingTop: top },
         title.wrap,
         {
           transform: [
@@ -117,6 +118,5 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     pointerEvents: 'none',
   },
-  top: { justifyContent: 'flex-start' },
   background: { position: 'absolute', left: 0, right: 0 },
 });

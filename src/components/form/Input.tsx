@@ -112,13 +112,13 @@ export function Input(props: InputProps) {
   const placeholder = GOD.fn.lang(props.placeholder);
   const hasOwnPlaceholder = Boolean(virtual || floating);
   const titleColor = field.hasError ? errorColor : undefined;
-  const textIndent = leftSpace(input?.style);
+  const textSpace = spaceOf(input?.style);
   return (
     <View style={[styles.outer, props.style]}>
       {Boolean(title) && !floating && (
         <FixedTitle
           title={title!}
-          indent={textIndent + leftSpace(input?.container)}
+          indent={textSpace.left + spaceOf(input?.container).left}
           errorColor={titleColor}
         />
       )}
@@ -156,7 +156,7 @@ export function Input(props: InputProps) {
               {...(isRecord(virtual) ? virtual : {})}
               text={placeholder}
               fallbackColor={props.placeholderTextColor ?? colors.VirtualColor}
-              indent={textIndent}
+              space={textSpace}
               isMultiline={isMultiline}
               rise={floating ? field.rise : undefined}
             />
@@ -165,8 +165,8 @@ export function Input(props: InputProps) {
             <FloatingTitle
               title={floating}
               rise={field.rise}
-              indent={textIndent}
-              isMultiline={isMultiline}
+              indent={textSpace.left}
+              top={isMultiline ? textSpace.top : undefined}
               errorColor={titleColor}
             />
           )}
@@ -196,12 +196,19 @@ export function Input(props: InputProps) {
 const isRecord = <Value,>(value: Value): value is Exclude<Extract<Value, object>, ReactElement> =>
   typeof value === 'object' && value !== null && !isValidElement(value);
 
-const spaceOf = (value: unknown) => (typeof value === 'number' ? value : undefined);
-
-/** How far a style moves its content to the right. */
-function leftSpace(style: StyleProp<TextStyle | ViewStyle>) {
-  const { paddingLeft, padding } = StyleSheet.flatten(style) ?? {};
-  return spaceOf(paddingLeft) ?? spaceOf(padding) ?? 0;
+/** How far a style moves its content to the right, and down. */
+function spaceOf(style: StyleProp<TextStyle | ViewStyle>) {
+  const {
+    padding,
+    paddingHorizontal = padding,
+    paddingVertical = padding,
+    paddingLeft = paddingHorizontal,
+    paddingTop = paddingVertical,
+  } = StyleSheet.flatten(style) ?? {};
+  return {
+    left: typeof paddingLeft === 'number' ? paddingLeft : 0,
+    top: typeof paddingTop === 'number' ? paddingTop : 0,
+  };
 }
 
 function keyboardOf({ type = 'default', password }: InputProps, isMultiline: boolean) {
@@ -234,14 +241,14 @@ interface OwnPlaceholderProps {
   fallbackColor: string;
   style?: StyleProp<TextStyle>;
   wrap?: StyleProp<ViewStyle>;
-  indent: number;
+  space: { left: number; top: number };
   isMultiline: boolean;
   /** It comes as the title leaves its place. */
   rise?: Animated.Value;
 }
 
 function OwnPlaceholder(props: OwnPlaceholderProps) {
-  const { text, color, fallbackColor, style, wrap, indent, isMultiline, rise } = props;
+  const { text, color, fallbackColor, style, wrap, space, isMultiline, rise } = props;
   const opacity = rise?.interpolate({
     inputRange: [0.6, 1],
     outputRange: [0, 1],
@@ -251,8 +258,8 @@ function OwnPlaceholder(props: OwnPlaceholderProps) {
     <Animated.View
       style={[
         styles.cover,
-        isMultiline && styles.coverTop,
-        { paddingLeft: indent, opacity: opacity ?? 1 },
+        isMultiline && { justifyContent: 'flex-start', paddingTop: space.top },
+        { paddingLeft: space.left, opacity: opacity ?? 1 },
         wrap,
       ]}
     >
@@ -306,7 +313,6 @@ const styles = StyleSheet.create({
     color: colors.inputColor,
   },
   cover: { ...StyleSheet.absoluteFill, justifyContent: 'center', pointerEvents: 'none' },
-  coverTop: { justifyContent: 'flex-start' },
   ownPlaceholder: { fontSize: 15 },
   errorLine: {
     position: 'absolute',

@@ -1,12 +1,14 @@
 import { isValidElement, type ReactNode, useEffect, useMemo, useRef, useState } from 'react';
 import { FlatList, Pressable, StyleSheet, Text, View } from 'react-native';
 
+import { dismissOnDrag } from '@/platform/dismissOnDrag';
 import { keyboard } from '@/platform/keyboard';
 
-import { HeaderBar } from '../header/HeaderBar';
 import { Icon } from '../icon';
 import { WidgetPalette } from '../WidgetPalette';
-import { Input, type InputProps } from './Input';
+import type { InputProps } from './Input';
+import { GUIDE_WIDTH, LetterGuide } from './LetterGuide';
+import { SearchHeader } from './SearchHeader';
 import {
   type EntryRow,
   guideOf,
@@ -32,7 +34,7 @@ export interface SelectListViewProps<Entry> extends RowRules<Entry> {
   wait?: number;
   /** Offers the search text itself as an answer, with an empty entry and the position -1. */
   autoComplete?: boolean;
-  inputProps?: Partial<InputProps>;
+  inputProps?: InputProps;
   close(): void;
   onPick(row: EntryRow<Entry>): void;
 }
@@ -57,28 +59,17 @@ export function SelectListView<Entry extends object>(props: SelectListViewProps<
     // The options of an open list stay as they are.
     // eslint-disable-next-line react-hooks/exhaustive-deps
   }, [source, text]);
-  const hasGuide = Boolean(guide) && rows.length > GUIDE_FROM;
+  const places = guide && rows.length > GUIDE_FROM ? guideOf(rows, guide) : null;
 
   return (
     <View style={[styles.page, { width: GOD.WIN_WIDTH }]}>
-      <HeaderBar
-        barFlex={[1, 10, 0]}
-        theme={colors.headerBg}
-        leftOnPress={props.close}
-        centerBar={
-          <View style={styles.search}>
-            <Icon name="icon-df-search" size={20} color={colors.inputIcon} />
-            <Input
-              placeholder={title}
-              placeholderTextColor={colors.placeholderTextColor}
-              defaultValue={props.value}
-              style={styles.field}
-              input={{ style: styles.fieldText }}
-              {...props.inputProps}
-              debounce={{ callback: setText, wait }}
-            />
-          </View>
-        }
+      <SearchHeader
+        placeholder={title}
+        value={props.value}
+        wait={wait}
+        inputProps={props.inputProps}
+        onSearch={setText}
+        onBack={props.close}
       />
       <View style={styles.body}>
         <FlatList
@@ -88,7 +79,7 @@ export function SelectListView<Entry extends object>(props: SelectListViewProps<
           getItemLayout={(_rows, index) => ({ length: ROW, offset: ROW * index, index })}
           stickyHeaderIndices={props.section ? titlePlaces(rows) : undefined}
           showsVerticalScrollIndicator={false}
-          keyboardDismissMode="on-drag"
+          {...dismissOnDrag}
           keyboardShouldPersistTaps="always"
           renderItem={({ item }) =>
             'title' in item ? (
@@ -99,7 +90,7 @@ export function SelectListView<Entry extends object>(props: SelectListViewProps<
               <RowView
                 row={item}
                 hasRight={Boolean(props.right)}
-                isNarrow={hasGuide}
+                isNarrow={places !== null}
                 onPress={() => {
                   keyboard.dismiss();
                   props.onPick(item);
@@ -108,22 +99,13 @@ export function SelectListView<Entry extends object>(props: SelectListViewProps<
             )
           }
         />
-        {hasGuide && (
-          <View style={styles.guide}>
-            {guideOf(rows, guide!).map(({ letter, index }) => (
-              <Pressable
-                key={letter}
-                accessibilityRole="button"
-                style={({ pressed }) => [
-                  styles.letter,
-                  pressed && { backgroundColor: colors.guideBg },
-                ]}
-                onPress={() => list.current?.scrollToIndex({ index, animated: false })}
-              >
-                <Text style={styles.letterText}>{letter}</Text>
-              </Pressable>
-            ))}
-          </View>
+        {places && (
+          <LetterGuide
+            letters={[...places.keys()]}
+            onPress={(letter) =>
+              list.current?.scrollToIndex({ index: places.get(letter)!, animated: false })
+            }
+          />
         )}
       </View>
     </View>
@@ -200,17 +182,6 @@ const shown = (value: ReactNode, style: object) =>
 
 const styles = StyleSheet.create({
   page: { height: '100%', backgroundColor: colors.container },
-  search: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    width: '100%',
-    height: 35,
-    paddingLeft: 10,
-    borderRadius: 17.5,
-    backgroundColor: colors.searchGroup,
-  },
-  field: { flex: 1, width: 'auto' },
-  fieldText: { minHeight: 35, paddingLeft: 8, fontSize: 14, color: colors.inputStyle },
   body: {
     flex: 1,
     borderTopWidth: StyleSheet.hairlineWidth,
@@ -227,7 +198,7 @@ const styles = StyleSheet.create({
     borderBottomColor: colors.coinItem,
     backgroundColor: colors.itemBg,
   },
-  narrowRow: { paddingRight: 25 },
+  narrowRow: { paddingRight: GUIDE_WIDTH },
   left: { flex: 1, marginRight: 10 },
   leftText: { fontSize: 14, color: colors.leftText },
   rightText: { fontSize: 12, color: colors.rightText },
@@ -238,14 +209,4 @@ const styles = StyleSheet.create({
     backgroundColor: colors.itemTitleWrap,
   },
   titleText: { fontSize: 14, color: colors.itemTitle },
-  guide: {
-    position: 'absolute',
-    top: 0,
-    bottom: 0,
-    right: 0,
-    width: 20,
-    justifyContent: 'center',
-  },
-  letter: { alignItems: 'center', paddingVertical: 3, borderRadius: 10 },
-  letterText: { fontSize: 12, color: colors.guideText },
 });

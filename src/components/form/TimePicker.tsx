@@ -1,7 +1,6 @@
 // Picks a date, a time or both on a card at the bottom of the screen.
 import { createRef } from 'react';
 import {
-  Pressable,
   type StyleProp,
   StyleSheet,
   Text,
@@ -11,6 +10,7 @@ import {
 } from 'react-native';
 
 import { Popup } from '../popup/Popup';
+import { SheetButton } from '../popup/SheetButton';
 import { WidgetPalette } from '../WidgetPalette';
 import { EMPTY_VALUE, type TimePickerValue } from './dateWheels';
 import {
@@ -67,10 +67,11 @@ export class TimePicker extends Popup {
       content: (
         <View style={styles.card}>
           <View style={styles.top}>
-            <TopButton
+            <SheetButton
               title={options.cancelTitle ?? `${TEXTS}1`}
-              style={options.cancelStyle}
-              textStyle={[{ color: colors.cancelText }, options.cancelTextStyle]}
+              pressedColor={colors.touchActive}
+              style={[styles.button, options.cancelStyle]}
+              textStyle={[styles.cancel, options.cancelTextStyle]}
               onPress={() => finish(EMPTY_VALUE)}
             />
             <View style={[styles.title, options.titleStyle]}>
@@ -78,10 +79,11 @@ export class TimePicker extends Popup {
                 {GOD.fn.lang(options.title ?? `${TEXTS}${type === 'date' ? 4 : 3}`)}
               </Text>
             </View>
-            <TopButton
+            <SheetButton
               title={options.confirmTitle ?? `${TEXTS}2`}
-              style={options.confirmStyle}
-              textStyle={[{ color: colors.confirmText }, options.confirmTextStyle]}
+              pressedColor={colors.touchActive}
+              style={[styles.button, options.confirmStyle]}
+              textStyle={[styles.confirm, options.confirmTextStyle]}
               onPress={() => {
                 view.current?.settle();
                 finish(shown);
@@ -104,31 +106,6 @@ export class TimePicker extends Popup {
   }
 }
 
-interface TopButtonProps {
-  title: string;
-  style?: StyleProp<ViewStyle>;
-  textStyle: StyleProp<TextStyle>;
-  onPress(): void;
-}
-
-function TopButton({ title, style, textStyle, onPress }: TopButtonProps) {
-  return (
-    <Pressable
-      accessibilityRole="button"
-      style={({ pressed }) => [
-        styles.button,
-        pressed && { backgroundColor: colors.touchActive },
-        style,
-      ]}
-      onPress={onPress}
-    >
-      <Text numberOfLines={1} style={[styles.buttonText, textStyle]}>
-        {GOD.fn.lang(title)}
-      </Text>
-    </Pressable>
-  );
-}
-
 const styles = StyleSheet.create({
   card: {
     width: '100%',
@@ -138,8 +115,9 @@ const styles = StyleSheet.create({
     backgroundColor: colors.container,
   },
   top: { flexDirection: 'row', height: 45 },
-  button: { flex: 1, alignItems: 'center', justifyContent: 'center', paddingHorizontal: 15 },
-  buttonText: { fontSize: 15 },
+  button: { flex: 1 },
+  cancel: { fontSize: 15, color: colors.cancelText },
+  confirm: { fontSize: 15, color: colors.confirmText },
   title: { flex: 3, alignItems: 'center', justifyContent: 'center' },
   titleText: { fontSize: 16, fontWeight: 'bold', color: colors.titleColor },
 });

@@ -27,7 +27,7 @@ test('the letters lead to the rows that are shown, also after a search', () => {
   const places = (text: string) => {
     const rows = selectRows(banks.slice(0, 4), text, rules);
     return Object.fromEntries(
-      guideOf(rows, rules.guide).map(({ letter, index }) => [letter, names(rows)[index]]),
+      [...guideOf(rows, rules.guide)].map(([letter, index]) => [letter, names(rows)[index]]),
     );
   };
   expect(places('')).toMatchObject({

@@ -98,5 +98,5 @@ export function guideOf<Entry>(
     if (!firsts.has(letter)) firsts.set(letter, index);
   });
   let last = 0;
-  return letters.map((letter) => ({ letter, index: (last = firsts.get(letter) ?? last) }));
+  return new Map(letters.map((letter) => [letter, (last = firsts.get(letter) ?? last)]));
 }

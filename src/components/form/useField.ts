@@ -128,6 +128,8 @@ export function useField(props: InputProps) {
       latest.current.onCleanValue?.();
     },
     enter() {
+      // A user who was faster may be in the next field by the time the delay ends.
+      clearTimeout(focusTimer.current);
       now.isFocused = true;
       redraw();
       latest.current.onFocus?.();

@@ -64,6 +64,8 @@ export class MapPickerView extends Component<Props, State> {
   private readonly list = createRef<RefreshListModel<PlaceSuggestion>>();
   private lastSearch = '';
   private searches = 0;
+  /** How often the user has chosen a region. */
+  private switches = 0;
   /** Searched for when the field is empty. */
   private street = '';
 
@@ -72,7 +74,7 @@ export class MapPickerView extends Component<Props, State> {
   }
 
   private async locate(text = '', isRelocated = false) {
-    const searchesBefore = this.searches;
+    const { searches: searchesBefore, switches: switchesBefore } = this;
     const position = await GOD.fn.location.get();
     const { latitude, longitude, address, country, province, city, district, street } = position;
     if (!latitude || !longitude || !address) return;
@@ -81,11 +83,14 @@ export class MapPickerView extends Component<Props, State> {
     const located = { province, city, district };
     const given: Partial<Region> = isRelocated ? {} : this.props;
     this.street = street || address;
-    this.changeRegion({
-      province: given.province || located.province,
-      city: given.city || located.city,
-      district: given.district || located.district,
-    });
+    // Who has chosen a region meanwhile keeps it.
+    if (this.switches === switchesBefore) {
+      this.changeRegion({
+        province: given.province || located.province,
+        city: given.city || located.city,
+        district: given.district || located.district,
+      });
+    }
     this.setState(
       {
         localAddress: places[this.props.locationLevel ?? 0] || places[0]!,
@@ -149,12 +154,14 @@ export class MapPickerView extends Component<Props, State> {
   private readonly switchCity = () => {
     const { province, city, district } = this.state;
     PickAddress.open(
-      (region) =>
+      (region) => {
+        this.switches++;
         this.changeRegion({
           province: region.province.label,
           city: region.city.label,
           district: region.district.label,
-        }),
+        });
+      },
       { select: { province, city, district }, level: 2, ...this.props.pickOptions },
     );
   };

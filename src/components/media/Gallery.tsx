@@ -3,6 +3,7 @@ import { useEffect, useRef, useState } from 'react';
 import { ActivityIndicator, Animated, StyleSheet, Text, View } from 'react-native';
 
 import { isNativeDriver } from '@/platform/animation';
+import { files } from '@/platform/files';
 import { Picture } from '@/platform/Picture';
 import type { PictureSize } from '@/platform/types';
 
@@ -203,9 +204,9 @@ function ZoomPicture({ url, onSize }: { url: string; onSize(size: PictureSize): 
   return (
     <>
       <Picture
-        source={{ uri: url }}
+        source={{ uri: files.address(url) }}
         resizeMode="contain"
-        style={StyleSheet.absoluteFill}
+        style={styles.picture}
         onLoad={(size) => {
           onSize(size);
           setState('loaded');
@@ -227,6 +228,9 @@ function ZoomPicture({ url, onSize }: { url: string; onSize(size: PictureSize): 
   );
 }
 
+/** Phones load a picture in the size of its view: drawn larger and then shrunk, it stays sharp under the zoom. */
+const SPARE = DOUBLE_TAP_SCALE;
+
 const styles = StyleSheet.create({
   gallery: {
     ...StyleSheet.absoluteFill,
@@ -236,7 +240,15 @@ const styles = StyleSheet.create({
     userSelect: 'none',
   } as object,
   strip: { flex: 1 },
-  page: { position: 'absolute', top: 0, bottom: 0 },
+  page: { position: 'absolute', top: 0, bottom: 0, overflow: 'hidden' },
+  picture: {
+    position: 'absolute',
+    left: `${50 * (1 - SPARE)}%`,
+    top: `${50 * (1 - SPARE)}%`,
+    width: `${100 * SPARE}%`,
+    height: `${100 * SPARE}%`,
+    transform: [{ scale: 1 / SPARE }],
+  },
   note: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 12 },
   logo: { opacity: 0.6 },
   failure: { color: '#fff', fontSize: 12 },

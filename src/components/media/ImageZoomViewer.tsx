@@ -1,13 +1,10 @@
-// The picture gallery above all screens, and saving a picture by its address.
+// The picture gallery above all screens.
 import { lazy, Suspense } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 
-import { saveToAlbum } from '@/platform/album';
-import { md5 } from '@/platform/digest';
 import { overlay, type OverlayView } from '@/platform/overlay/layers';
 
-import { FSUtils } from './FSUtils';
-import { RNPermissions } from './RNPermissions';
+import { saveMedia } from './saveMedia';
 
 const Gallery = lazy(async () => ({ default: (await import('./Gallery')).Gallery }));
 
@@ -46,26 +43,8 @@ export class ImageZoomViewer {
     return view.key;
   }
 
-  /** Saves the picture at an address, or a local file, to the photo album and tells how it went. */
-  static async savePhoto(url: string | null | undefined): Promise<void> {
-    const isSaved = Boolean(url) && (await save(url!));
-    GOD.fn.loading.hide();
-    if (isSaved) GOD.fn.msg('lang.system.save_success', 'success');
-    else GOD.fn.msg('lang.system.save_error', 'error');
-  }
-}
-
-async function save(url: string) {
-  try {
-    const isAllowed = await RNPermissions.hasPhoto();
-    if (!isAllowed) GOD.fn.msg('lang.system.permission_error', 'error');
-    GOD.fn.loading.show('lang.system.rn_image_picker.upload_save');
-    const isLocal = !url.includes('http') && (await FSUtils.exists(url));
-    const path = `${FSUtils.getCacheDir()}/${md5(url)}.png`;
-    await saveToAlbum(isLocal ? url : await FSUtils.downloadFile(url, path, { progress: true }));
-    return true;
-  } catch {
-    return false;
+  static savePhoto(url: string | null | undefined) {
+    return saveMedia(url, 'png');
   }
 }
 

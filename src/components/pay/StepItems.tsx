@@ -35,7 +35,6 @@ export function StepItems({ items, chosen, onChoose, onHeight }: Props) {
     <ScrollView
       style={{ maxHeight }}
       showsVerticalScrollIndicator={false}
-      keyboardDismissMode="on-drag"
       keyboardShouldPersistTaps="always"
       onLayout={({ nativeEvent }) => onHeight(nativeEvent.layout.height)}
     >

@@ -16,6 +16,8 @@ interface Props {
   initPage?: number;
   onIndexChange?: (index: number) => void;
   tabBarProps?: TabBarProps;
+  /** Draws the line under the shown tab in place of the usual one. */
+  renderIndicatorLine?: () => ReactNode;
   tabBarContainerStyle?: StyleProp<ViewStyle>;
   sceneContainerStyle?: StyleProp<ViewStyle>;
 }
@@ -23,7 +25,7 @@ interface Props {
 const ENTRY_TIME = 200;
 const ENTRY_WAY = 32;
 
-export function RNTabView({ scene, initPage, onIndexChange, tabBarProps, ...styling }: Props) {
+export function RNTabView({ scene, initPage, onIndexChange, tabBarProps, ...look }: Props) {
   const [ownIndex, setOwnIndex] = useState(0);
   const index = initPage ?? ownIndex;
   const scenes = typeof scene === 'function' ? scene({ index }) : scene;
@@ -36,18 +38,19 @@ export function RNTabView({ scene, initPage, onIndexChange, tabBarProps, ...styl
 
   return (
     <View style={styles.container}>
-      <View style={[styles.bar, styling.tabBarContainerStyle]}>
+      <View style={[styles.bar, look.tabBarContainerStyle]}>
         <TabBar
           {...tabBarProps}
           routes={routes}
           index={index}
+          renderIndicatorLine={look.renderIndicatorLine}
           onPress={(next) => {
             setOwnIndex(next);
             onIndexChange?.(next);
           }}
         />
       </View>
-      <View style={[styles.pages, styling.sceneContainerStyle]}>
+      <View style={[styles.pages, look.sceneContainerStyle]}>
         {routes.map(({ key }, place) => (
           <Page key={key} offset={place - index}>
             {opened.has(key) && pages[key]?.scene}

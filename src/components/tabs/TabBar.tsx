@@ -28,12 +28,13 @@ export interface TabBarProps {
   indicatorStyle?: StyleProp<ViewStyle>;
   indicatorLineStyle?: StyleProp<ViewStyle>;
   indicatorContainerStyle?: StyleProp<ViewStyle>;
-  renderIndicatorLine?: () => ReactNode;
 }
 
 interface Props extends TabBarProps {
   routes: readonly TabRoute[];
   index: number;
+  /** Draws the line in place of the usual one. */
+  renderIndicatorLine?: () => ReactNode;
   onPress(index: number): void;
 }
 

@@ -4,8 +4,8 @@ import { StyleSheet } from 'react-native';
 
 import type { VideoHandle } from '@/platform/videoTypes';
 
+import { saveMedia } from '../media/saveMedia';
 import { Popup } from '../popup/Popup';
-import { saveVideo } from './saveVideo';
 import { VideoPlayer, type VideoPlayerProps } from './VideoPlayer';
 
 export type VideoPopOptions = Omit<VideoPlayerProps, 'onBack' | 'onDownload' | 'ref'>;
@@ -13,7 +13,9 @@ export type VideoPopOptions = Omit<VideoPlayerProps, 'onBack' | 'onDownload' | '
 export class VideoPopPlay extends Popup {
   private static player: RefObject<VideoHandle | null> | null = null;
 
-  static readonly savePhoto = saveVideo;
+  static savePhoto(url: string) {
+    return saveMedia(url, 'mp4');
+  }
 
   static open(options: VideoPopOptions) {
     const { uri } = options.source;

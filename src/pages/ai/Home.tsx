@@ -102,7 +102,7 @@ export default class Home extends Component<ScreenProps, State> implements Scree
     this.setState({ humanInfo });
     closePanel();
     // Each assistant has a conversation of its own, and the menu clears the one on show.
-    await this.chat.current?.getListData(true);
+    await this.chat.current?.startOver();
   }
 
   private readonly subscribe = () => {

@@ -6,7 +6,14 @@ import type { ScreenProps } from '@/app/screen';
 
 import { GeneratorPage, Section } from './GeneratorPage';
 import { PictureBox } from './PictureBox';
-import { type AiPicStyle, DEFAULT_TIPS, isReady, loadOffer, startTask } from './pictureTask';
+import {
+  type AiPicStyle,
+  DEFAULT_TIPS,
+  isReady,
+  listOf,
+  loadOffer,
+  startTask,
+} from './pictureTask';
 import { StyleGrid } from './StyleGrid';
 
 interface AiPicScene {
@@ -16,14 +23,12 @@ interface AiPicScene {
 }
 
 interface State {
-  group: AiPicScene[];
+  group: readonly AiPicScene[];
   tips: string;
   groupIndex: number;
   /** Place in the chosen scene's list; -1: none. */
   coolIndex: number;
 }
-
-const listOf = <Item,>(list: Item[] | undefined) => (Array.isArray(list) ? list : []);
 
 export default class AIPicCartoon extends Component<ScreenProps, State> {
   override state: State = { group: [], tips: DEFAULT_TIPS, groupIndex: 0, coolIndex: -1 };

@@ -12,13 +12,13 @@ import { anyParams } from '@/utils/path';
 
 import { Backdrop } from './Backdrop';
 import { PaintingView } from './PaintingView';
-import type { AiPicTask } from './pictureTask';
+import { type AiPicTask, listOf } from './pictureTask';
 
 interface State {
   /** The pictures are still awaited. */
   load: boolean;
   /** Addresses of the finished pictures. */
-  source: string[];
+  source: readonly string[];
 }
 
 const ASK_EVERY = 5000;
@@ -53,8 +53,7 @@ export default class AIPicDetails extends Component<ScreenProps<AiPicTask>, Stat
     const { success, data } = await Http.post('@ali_ai_info', { number, type });
     if (!success) return;
     clearInterval(this.timer);
-    const source = anyParams<unknown>(data, 'data.0.source', []);
-    this.setState({ load: false, source: Array.isArray(source) ? (source as string[]) : [] });
+    this.setState({ load: false, source: listOf(anyParams<string[]>(data, 'data.0.source', [])) });
   }
 
   private readonly save = () => {

@@ -5,11 +5,18 @@ import type { ScreenProps } from '@/app/screen';
 
 import { GeneratorPage, Section } from './GeneratorPage';
 import { PictureBox } from './PictureBox';
-import { type AiPicStyle, DEFAULT_TIPS, isReady, loadOffer, startTask } from './pictureTask';
+import {
+  type AiPicStyle,
+  DEFAULT_TIPS,
+  isReady,
+  listOf,
+  loadOffer,
+  startTask,
+} from './pictureTask';
 import { StyleGrid } from './StyleGrid';
 
 interface State {
-  list: AiPicStyle[];
+  list: readonly AiPicStyle[];
   tips: string;
   /** Place in the list; -1: none. */
   coolIndex: number;
@@ -27,8 +34,7 @@ export default class AIPicFace extends Component<ScreenProps, State> {
 
   private async getData() {
     const offer = await loadOffer<Pick<State, 'list' | 'tips'>>('@ali_ai_face_init');
-    if (!offer) return;
-    this.setState({ list: Array.isArray(offer.list) ? offer.list : [], tips: offer.tips ?? '' });
+    if (offer) this.setState({ list: listOf(offer.list), tips: offer.tips ?? '' });
   }
 
   private readonly onGenerate = () => {

@@ -10,14 +10,14 @@ import { overlay, type OverlayView } from '@/platform/overlay/layers';
 import { DescriptionField, type DescriptionHandle } from './DescriptionField';
 import { GeneratorPage, Section } from './GeneratorPage';
 import { PicTextSelect } from './PicTextSelect';
-import { DEFAULT_TIPS, loadOffer, startTask } from './pictureTask';
+import { DEFAULT_TIPS, listOf, loadOffer, startTask } from './pictureTask';
 
 interface AiPicSample {
   label?: string;
 }
 
 interface State {
-  sample: AiPicSample[];
+  sample: readonly AiPicSample[];
   tips: string;
   sizeIndex: number;
 }
@@ -44,9 +44,7 @@ export default class AIPicText extends Component<ScreenProps, State> {
 
   private async getData() {
     const offer = await loadOffer<Pick<State, 'sample' | 'tips'>>('@ali_ai_image_init');
-    if (!offer) return;
-    const sample = Array.isArray(offer.sample) ? offer.sample : [];
-    this.setState({ sample, tips: offer.tips ?? '' });
+    if (offer) this.setState({ sample: listOf(offer.sample), tips: offer.tips ?? '' });
   }
 
   /** The description with a phrase added to it. */
@@ -58,22 +56,19 @@ export default class AIPicText extends Component<ScreenProps, State> {
   private readonly openTags = () => {
     keyboard.dismiss();
     this.tagSheet?.close();
-    const sheet = overlay.show({
+    this.tagSheet = overlay.show({
       kind: 'pull',
       side: 'right',
-      content: (
-        <View style={[styles.sheet, { width: GOD.WIN_WIDTH }]}>
-          <PicTextSelect
-            close={() => sheet.close()}
-            callback={(tags) => {
-              this.field.current?.put(this.extended(tags.join('，')).replace('，，', '，'));
-              sheet.close();
-            }}
-          />
-        </View>
+      content: (close) => (
+        <PicTextSelect
+          close={close}
+          callback={(tags) => {
+            this.field.current?.put(this.extended(tags.join('，')).replace('，，', '，'));
+            close();
+          }}
+        />
       ),
     });
-    this.tagSheet = sheet;
   };
 
   private readonly onGenerate = () => {
@@ -172,7 +167,6 @@ const SizeTile = ({ size, isChosen, onPress }: SizeTileProps) => (
 );
 
 const styles = StyleSheet.create({
-  sheet: { flex: 1 },
   tagButton: {
     height: 28,
     justifyContent: 'center',

@@ -6,6 +6,7 @@ import { Http } from '@/app/Http';
 import { HeaderBar } from '@/components/header/HeaderBar';
 import { anyParams } from '@/utils/path';
 
+import { listOf } from './pictureTask';
 import { countIn, placeOf, type TagChoice, textsOf, toggled } from './tagChoice';
 
 interface Props {
@@ -28,18 +29,17 @@ interface AiTagCategory {
 const LOADING_DELAY = 300;
 const FOOT_HEIGHT = 80;
 
-async function loadCategories(): Promise<AiTagCategory[]> {
+async function loadCategories() {
   GOD.fn.loading.show();
   const { success, data } = await Http.post('@ali_ai_text_init', {}, null, {
     isAutoErrorMessage: true,
   });
   GOD.fn.loading.hide();
-  const list = anyParams<unknown>(data, 'data.list', []);
-  return success && Array.isArray(list) ? (list as AiTagCategory[]) : [];
+  return success ? listOf(anyParams<AiTagCategory[]>(data, 'data.list', [])) : [];
 }
 
 export function PicTextSelect({ callback, close }: Props) {
-  const [categories, setCategories] = useState<AiTagCategory[]>([]);
+  const [categories, setCategories] = useState<readonly AiTagCategory[]>([]);
   const [choice, setChoice] = useState<TagChoice>(new Map());
   const blocks = useRef<ScrollView>(null);
   const tops = useRef<number[]>([]);
@@ -190,7 +190,7 @@ const Tag = memo(function Tag({ place, text, isChosen, onPress }: TagProps) {
 });
 
 const styles = StyleSheet.create({
-  sheet: { flex: 1, backgroundColor: '#ededed' },
+  sheet: { flex: 1, width: GOD.WIN_WIDTH, backgroundColor: '#ededed' },
   lists: { flex: 1, flexDirection: 'row' },
   categories: { width: 70, backgroundColor: '#fff' },
   category: { minHeight: 52, alignItems: 'center', justifyContent: 'center', padding: 6 },

@@ -2,10 +2,11 @@
 import { useRef, useState } from 'react';
 import { FlatList, Pressable, StyleSheet, Text, View } from 'react-native';
 
-import { Input, type InputProps } from '@/components/form/Input';
-import { HeaderBar } from '@/components/header/HeaderBar';
-import { Icon } from '@/components/icon';
+import type { InputProps } from '@/components/form/Input';
+import { LetterGuide } from '@/components/form/LetterGuide';
+import { SearchHeader } from '@/components/form/SearchHeader';
 import { Popup } from '@/components/popup/Popup';
+import { dismissOnDrag } from '@/platform/dismissOnDrag';
 import { rangeAZ } from '@/utils/list';
 
 import { countries, type CountryEntry, positionOf, searchCountries } from './countries';
@@ -22,6 +23,7 @@ type Callback = (phonecode: string, country: CountryEntry, position: number) => 
 
 const ROW = 45;
 const SEARCH_PAUSE = 100;
+const LETTERS = rangeAZ();
 
 export class Region extends Popup {
   static open(callback: Callback, options: Options = {}) {
@@ -52,25 +54,13 @@ function RegionView({
   };
   return (
     <>
-      <HeaderBar
-        barFlex={[1, 10, 0]}
-        leftOnPress={() => Region.close()}
-        centerBar={
-          <View style={styles.search}>
-            <Icon name="icon-df-search" size={16} color="#a3a8b0" />
-            <Input
-              style={styles.grow}
-              underline={false}
-              placeholder={title}
-              defaultValue={value}
-              debounce={{
-                wait: SEARCH_PAUSE,
-                callback: (query) => setShown(searchCountries(query)),
-              }}
-              {...inputProps}
-            />
-          </View>
-        }
+      <SearchHeader
+        placeholder={title}
+        value={value}
+        wait={SEARCH_PAUSE}
+        inputProps={inputProps}
+        onSearch={(query) => setShown(searchCountries(query))}
+        onBack={() => Region.close()}
       />
       <View style={styles.grow}>
         <FlatList
@@ -78,6 +68,7 @@ function RegionView({
           data={shown}
           keyExtractor={({ nicename }) => nicename}
           getItemLayout={(_, index) => ({ length: ROW, offset: ROW * index, index })}
+          {...dismissOnDrag}
           keyboardShouldPersistTaps="always"
           renderItem={({ item, index }) => (
             <Pressable
@@ -91,13 +82,7 @@ function RegionView({
             </Pressable>
           )}
         />
-        <View style={styles.letters}>
-          {rangeAZ().map((letter) => (
-            <Pressable key={letter} style={styles.letter} onPress={() => jump(letter)}>
-              <Text style={styles.letterText}>{letter}</Text>
-            </Pressable>
-          ))}
-        </View>
+        <LetterGuide letters={LETTERS} onPress={jump} />
       </View>
     </>
   );
@@ -106,16 +91,6 @@ function RegionView({
 const styles = StyleSheet.create({
   page: { backgroundColor: '#f9f9f9' },
   grow: { flex: 1 },
-  search: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    width: '96%',
-    height: 34,
-    gap: 6,
-    paddingHorizontal: 12,
-    borderRadius: 17,
-    backgroundColor: '#fff',
-  },
   row: {
     height: ROW,
     flexDirection: 'row',
@@ -129,14 +104,4 @@ const styles = StyleSheet.create({
   pressed: { backgroundColor: '#F9F8FD' },
   name: { flex: 1, fontSize: 14, color: '#1f2329' },
   code: { width: 50, textAlign: 'right', fontSize: 14, color: '#5f6670' },
-  letters: {
-    position: 'absolute',
-    right: 0,
-    top: 0,
-    bottom: 0,
-    width: 20,
-    justifyContent: 'center',
-  },
-  letter: { alignItems: 'center', paddingVertical: 3 },
-  letterText: { fontSize: 11, color: '#07a955' },
 });

@@ -91,6 +91,7 @@ class Service {
   }
 
   private async open(item: LocalMessage, question: Question) {
+    const { session_id: sessionId } = GOD.userinfo;
     const fields = Http.getCommonData(ACTION, { ...question, number: item.msgId });
     const body = await Http.obj2FormData(fields);
     let text = '';
@@ -112,9 +113,14 @@ class Service {
         endUnannounced();
         return;
       }
-      if (piece.code !== Http.CODE.successCode) {
+      const { code, msg } = piece;
+      if (code !== Http.CODE.successCode) {
         client.close();
         this.responseMessageCallback(piece.res, item, FAIL);
+        const answer = { code: Number(code), msg };
+        if (Http.CODE.signOutCode.includes(answer.code)) {
+          Http.endLogin(answer, { alias: ACTION, sessionId });
+        }
         return;
       }
       text += piece.content;
@@ -125,7 +131,8 @@ class Service {
     const client = openEventStream(
       Http.urlResolver(ACTION).url,
       { method: 'POST', headers: { Accept: 'application/json' }, body },
-      { onMessage: take, onEnd: endUnannounced, onError: () => this.breakOff(item) },
+      // A server that refuses the question may answer as it does elsewhere: with one record and no events.
+      { onMessage: take, onEnd: take, onError: () => this.breakOff(item) },
     );
   }
 
@@ -158,6 +165,7 @@ function parsePiece(data: string) {
   return {
     res,
     code: anyParams<unknown>(res, 'code', null),
+    msg: anyParams(res, 'msg', ''),
     content: String(anyParams<unknown>(res, 'data.content', '')),
     isLast: Number(anyParams<unknown>(res, 'data.finish', 1)) === 1,
     url: anyParams(res, 'data.url', ''),

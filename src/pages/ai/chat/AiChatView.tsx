@@ -15,10 +15,12 @@ import type { RefreshListModel } from '@/app/RefreshList';
 import { Confirm } from '@/components/popup/Confirm';
 import { RefreshList } from '@/components/RefreshList';
 import { AudioPlayer } from '@/components/voice/AudioPlayer';
+import { SendStatus } from '@/components/voice/sendStatus';
+import { dismissOnDrag } from '@/platform/dismissOnDrag';
 import { anyParams } from '@/utils/path';
 import { debounceFn } from '@/utils/timing';
 
-import { AIChatService } from './AIChatService';
+import { AIChatService, type AnswerEvent } from './AIChatService';
 import { Composer, type ComposerHandle } from './Composer';
 import { EmptyChat } from './EmptyChat';
 import { KeyboardSpacer } from './KeyboardSpacer';
@@ -72,7 +74,9 @@ interface Props {
   loadSum?(quota: AiQuota & AiChatProfile): void;
 }
 
-interface VisitExchange extends Exchange {
+interface VisitExchange extends Pick<Exchange, 'answer'> {
+  /** Missing when it was asked during an earlier visit: the history has it. */
+  question?: Exchange['question'];
   live: LiveAnswer;
 }
 
@@ -91,7 +95,14 @@ const AT_END = 40;
 const KEPT = { minIndexForVisible: 0 } as object;
 
 export class AiChatView extends Component<Props, State> {
-  override state: State = { visit: [], placeholder: '', isAway: false };
+  override state: State = {
+    visit: LiveAnswer.comingFrom(this.props.number ?? '').map((live) => ({
+      answer: live.message,
+      live,
+    })),
+    placeholder: '',
+    isAway: false,
+  };
 
   private readonly list = createRef<RefreshListModel<AiMessage>>();
   private readonly composer = createRef<ComposerHandle>();
@@ -110,17 +121,20 @@ export class AiChatView extends Component<Props, State> {
     user_grade_name: '',
   };
   private loads = 0;
-  private stopListening = () => {};
+  private subscriptions: (() => void)[] = [];
 
   override componentDidMount() {
-    this.stopListening = GodContext.emitter.once('routeBlur', () => void AudioPlayer.stop());
+    this.subscriptions = [
+      GodContext.emitter.once('routeBlur', () => void AudioPlayer.stop()),
+      AIChatService.emitter.on('onSendMessage', this.takeLateAnswer),
+    ];
     void this.getListData();
   }
 
   override componentWillUnmount() {
-    this.stopListening();
+    this.subscriptions.forEach((unsubscribe) => unsubscribe());
     this.scrollSoon.cancel();
-    this.dropVisit();
+    this.state.visit.forEach(({ live }) => live.leave());
     void AudioPlayer.stop();
   }
 
@@ -135,7 +149,7 @@ export class AiChatView extends Component<Props, State> {
     const { number } = this;
     const mode = reset === true ? true : null;
     const request = list.begin(mode, PAGE, { ai_number: number });
-    if (reset === true) this.dropVisit();
+    const asked = this.state.visit.length;
     const load = ++this.loads;
     const { success, data } = await Http.post('@view_ai_list', request);
     GOD.fn.loading.hide();
@@ -144,6 +158,7 @@ export class AiChatView extends Component<Props, State> {
     if (success) {
       this.info = { ...this.info, ...profile };
       this.props.success?.(data.data);
+      if (reset === true) this.dropVisit(asked);
     }
     list.end(data, mode, readHistory(resultData, conversationOf(number)));
     this.scrollSoon();
@@ -156,16 +171,28 @@ export class AiChatView extends Component<Props, State> {
     GOD.fn.loading.hide();
     if (!success) return;
     GOD.fn.msg(data.msg, 'success');
+    callback?.(data.data);
+    await this.startOver();
+  };
+
+  /** Shows nothing of the conversation so far, whether the history can be loaded or not. */
+  readonly startOver = async () => {
     this.dropVisit();
     this.list.current?.update([]);
-    callback?.(data.data);
     await this.getListData();
   };
 
-  private dropVisit() {
-    this.state.visit.forEach(({ live }) => live.drop());
-    if (this.state.visit.length) this.setState({ visit: [] });
+  /** Forgets the oldest exchanges of this visit, or all of them. */
+  private dropVisit(count = this.state.visit.length) {
+    this.state.visit.slice(0, count).forEach(({ live }) => live.drop());
+    if (count) this.setState(({ visit }) => ({ visit: visit.slice(count) }));
   }
+
+  /** An answer that has lost its row to a reload comes back with the history. */
+  private readonly takeLateAnswer = ({ item, status }: AnswerEvent) => {
+    if (status === SendStatus.PROCESS || item.assistant !== this.number) return;
+    if (!this.state.visit.length) void this.getListData();
+  };
 
   private readonly scrollToNewest = () =>
     this.list.current?.getRef()?.scrollToOffset({ offset: 0, animated: false });
@@ -268,7 +295,7 @@ export class AiChatView extends Component<Props, State> {
             <View>
               {visit.map(({ question, answer, live }) => (
                 <View key={answer.msgId}>
-                  {this.row(question)}
+                  {question && this.row(question)}
                   {this.row(answer, live)}
                 </View>
               ))}
@@ -277,7 +304,7 @@ export class AiChatView extends Component<Props, State> {
           ListEmptyComponent={visit.length ? null : <EmptyChat />}
           refreshFailureText={null}
           contentContainerStyle={styles.rows}
-          keyboardDismissMode="on-drag"
+          {...dismissOnDrag}
           onScroll={this.followScroll}
           scrollEventThrottle={100}
           maintainVisibleContentPosition={isAway ? KEPT : undefined}

@@ -115,6 +115,7 @@ const styles = StyleSheet.create({
     lineHeight: LINE,
     // Phones grow a field with its text; a browser has to be told.
     fieldSizing: 'content',
+    scrollPaddingBottom: (HEIGHT - LINE) / 2,
   } as TextStyle,
   hold: { ...StyleSheet.absoluteFill, borderRadius: 22 },
   holdText: { fontSize: 16, fontWeight: '600', color: '#1f2329' },

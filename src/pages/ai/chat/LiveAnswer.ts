@@ -20,7 +20,18 @@ const { WAIT, PROCESS, SUCCESS, FAIL } = SendStatus;
 const NO_ANSWER = '没有收到回答，请稍后重试';
 
 export class LiveAnswer {
+  /** Answers that still come, whether a page shows them or not. */
+  private static readonly coming = new Set<LiveAnswer>();
+
+  /** What the user has asked an assistant and then left. */
+  static comingFrom(assistant: string) {
+    return [...LiveAnswer.coming].filter(
+      ({ message, user }) => message.assistant === assistant && user === GOD.userinfo.username,
+    );
+  }
+
   state: AnswerState;
+  private readonly user = GOD.userinfo.username;
   private stream: EventStream | undefined;
   private readonly changes = createListeners<[]>();
   private readonly unsubscribe: () => void;
@@ -28,6 +39,7 @@ export class LiveAnswer {
   constructor(readonly message: LocalMessage) {
     this.state = { text: '', loadStatus: WAIT, copyStatus: WAIT, body: message.body };
     this.unsubscribe = AIChatService.emitter.on('onSendMessage', this.take);
+    LiveAnswer.coming.add(this);
   }
 
   readonly getState = () => this.state;
@@ -36,12 +48,19 @@ export class LiveAnswer {
   /** Keeps what has come so far. */
   stop() {
     this.stream?.close();
+    LiveAnswer.coming.delete(this);
     this.change({ loadStatus: SUCCESS, copyStatus: SUCCESS });
   }
 
   /** Nobody will look at the answer any more. */
   drop() {
     this.unsubscribe();
+    LiveAnswer.coming.delete(this);
+  }
+
+  /** The page that shows the answer goes, and another one may come. */
+  leave() {
+    if (!LiveAnswer.coming.has(this)) this.drop();
   }
 
   private readonly take = ({ res, msgId, item, status, value }: AnswerEvent) => {

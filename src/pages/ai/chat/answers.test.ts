@@ -68,6 +68,7 @@ test.each([
   ['a refusal', [event({ code: 5001, msg: '今日次数已用完' })], '今日次数已用完', FAIL],
   ['a code that is a text', [event({ code: '5000', msg: '忙' })], '忙', FAIL],
   ['a refusal without words', [piece('你好'), event({ code: 5001 })], '你好', FAIL],
+  ['a record instead of events', ['{"code":5001,"msg":"稍后再问","data":[]}'], '稍后再问', FAIL],
   ['a broken line', [piece('你好'), 'cut'], '你好', FAIL, CUT],
   ['a line that breaks at once', ['cut'], NOTHING, FAIL, CUT],
 ])(

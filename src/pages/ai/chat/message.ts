@@ -58,6 +58,8 @@ export interface AiMessage {
   isSelf?: boolean;
   /** The answer is still to come. */
   loading?: boolean;
+  /** Who was asked, on answers of this visit; "" for the user's current assistant. */
+  assistant?: string;
   /** The question that a spoken answer belongs to. */
   value?: Recording;
   room_id?: string;
@@ -112,7 +114,12 @@ export interface Exchange {
 export function typedExchange(text: string, assistant: string, speakers: Speakers): Exchange {
   const question = { type: TXT, body: { content: text } };
   const answer = { type: TXT, body: { content: text, type: TXT, number: assistant } };
-  return exchange({ ...question, content: text }, answer, conversationOf(assistant), speakers);
+  return exchange(
+    { ...question, content: text },
+    { ...answer, assistant },
+    conversationOf(assistant),
+    speakers,
+  );
 }
 
 export function spokenExchange(
@@ -125,7 +132,7 @@ export function spokenExchange(
   const room_id = conversationOf(assistant);
   return exchange(
     { type: VOICE, body: recording, room_id },
-    { type: VOICE, body: {}, value: recording, room_id },
+    { type: VOICE, body: {}, value: recording, assistant, room_id },
     room_id,
     speakers,
   );

@@ -68,7 +68,9 @@ function Card({ persona, isCurrent, onPress }: CardProps) {
         <Text numberOfLines={1} style={styles.title}>
           {title}
         </Text>
-        <Chips labels={tag} />
+        <View style={styles.tags}>
+          <Chips labels={tag} />
+        </View>
         <Text numberOfLines={3} style={styles.content}>
           {content}
         </Text>
@@ -102,7 +104,7 @@ const styles = StyleSheet.create({
     backgroundColor: '#ffffff',
   },
   pressed: { backgroundColor: '#fafafa' },
-  picture: { width: PICTURE, height: PICTURE },
+  picture: { width: PICTURE, height: PICTURE, backgroundColor: '#f1f2f4' },
   playMark: {
     position: 'absolute',
     right: 2,
@@ -112,6 +114,8 @@ const styles = StyleSheet.create({
     backgroundColor: '#ffffff',
   },
   title: { fontSize: 16, fontWeight: '700', color: '#1f2329' },
+  // The card's height is fixed: what does not fit into one line would push the text under the label.
+  tags: { maxHeight: 18, overflow: 'hidden' },
   content: { fontSize: 12, lineHeight: 17, color: '#7b828d', textAlign: 'center' },
   choose: { position: 'absolute', bottom: 10, fontSize: 14, fontWeight: '600' },
   tick: { position: 'absolute', right: 0, bottom: 0 },

@@ -13,11 +13,11 @@ export const Portrait = ({ address, logoSize }: Props) =>
   address ? (
     <ImageUri
       source={{ uri: GOD.fn.thumb(address, 100) }}
-      style={styles.portrait}
+      style={styles.picture}
       radius={SIZE / 2}
     />
   ) : (
-    <View style={[styles.portrait, styles.empty]}>
+    <View style={styles.logo}>
       <Icon name="icon-diy-logo" size={logoSize} />
     </View>
   );
@@ -25,6 +25,6 @@ export const Portrait = ({ address, logoSize }: Props) =>
 const SIZE = 32;
 
 const styles = StyleSheet.create({
-  portrait: { width: SIZE, height: SIZE },
-  empty: { alignItems: 'center', justifyContent: 'center' },
+  picture: { width: SIZE, height: SIZE, backgroundColor: '#e9ebee' },
+  logo: { width: SIZE, height: SIZE, alignItems: 'center', justifyContent: 'center' },
 });

@@ -1,0 +1,41 @@
+// The letters over the right edge of a long list. Each leads to its rows.
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+
+import { WidgetPalette } from '../WidgetPalette';
+
+interface Props {
+  letters: readonly string[];
+  onPress(letter: string): void;
+}
+
+const colors = WidgetPalette.SelectList;
+
+export const GUIDE_WIDTH = 20;
+
+export const LetterGuide = ({ letters, onPress }: Props) => (
+  <View style={styles.column}>
+    {letters.map((letter) => (
+      <Pressable
+        key={letter}
+        accessibilityRole="button"
+        style={({ pressed }) => [styles.letter, pressed && { backgroundColor: colors.guideBg }]}
+        onPress={() => onPress(letter)}
+      >
+        <Text style={styles.text}>{letter}</Text>
+      </Pressable>
+    ))}
+  </View>
+);
+
+const styles = StyleSheet.create({
+  column: {
+    position: 'absolute',
+    top: 0,
+    bottom: 0,
+    right: 0,
+    width: GUIDE_WIDTH,
+    justifyContent: 'center',
+  },
+  letter: { alignItems: 'center', paddingVertical: 3, borderRadius: 10 },
+  text: { fontSize: 12, color: colors.guideText },
+});

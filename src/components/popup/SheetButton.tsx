@@ -1,0 +1,35 @@
+// A text button in the top row of a sheet.
+import {
+  Pressable,
+  type StyleProp,
+  StyleSheet,
+  Text,
+  type TextStyle,
+  type ViewStyle,
+} from 'react-native';
+
+interface Props {
+  /** A text, or the key of one. */
+  title: string;
+  pressedColor: string;
+  style?: StyleProp<ViewStyle>;
+  textStyle?: StyleProp<TextStyle>;
+  onPress(): void;
+}
+
+export const SheetButton = ({ title, pressedColor, style, textStyle, onPress }: Props) => (
+  <Pressable
+    accessibilityRole="button"
+    style={({ pressed }) => [styles.button, pressed && { backgroundColor: pressedColor }, style]}
+    onPress={onPress}
+  >
+    <Text numberOfLines={1} style={[styles.text, textStyle]}>
+      {GOD.fn.lang(title)}
+    </Text>
+  </Pressable>
+);
+
+const styles = StyleSheet.create({
+  button: { alignItems: 'center', justifyContent: 'center', paddingHorizontal: 15 },
+  text: { fontSize: 14 },
+});
