@@ -1,4 +1,5 @@
 // Settles which hosts the app talks to: from a record of the last day, or by asking the built-in host.
+import { asList } from '@/utils/list';
 import { anyParams } from '@/utils/path';
 
 import { API_HOST } from './actionTable';
@@ -86,7 +87,7 @@ async function takeSettings(record: Record<string, unknown>) {
   const { sysconfig } = GOD;
   const taken = INTERVALS.filter((name) => Number(record[name]) > LEAST_INTERVAL);
   for (const name of taken) sysconfig[name] = Number(record[name]);
-  sysconfig.column_group = Array.isArray(record.aiArray) ? (record.aiArray as AiColumn[]) : [];
+  sysconfig.column_group = asList(record.aiArray as AiColumn[] | undefined);
   if (!taken.length) return;
   const stored: Partial<SystemConfig> = { column_group: sysconfig.column_group };
   for (const name of INTERVALS) stored[name] = sysconfig[name];

@@ -1,5 +1,4 @@
 // Sends files: straight into the object store, or as a form to a server action.
-import { isIos } from '@/platform/device';
 import { appendFile } from '@/platform/formFile';
 import { putObject } from '@/platform/objectStore';
 import { pictureSize } from '@/platform/pictureSize';
@@ -155,7 +154,7 @@ async function storeFile(
 ): Promise<StoredFile | null> {
   const { ossAccessKeyId, ossAccessKeySecret, ossEndpoint, ossBucket, ossHost } = GOD.OSS;
   const [extension, mime] = getFileMime(entry.file, entry.type ?? '');
-  const file = isIos ? entry.file.replace('file://', '') : entry.file;
+  const file = GOD.fn.getResourceUri(entry.file);
   const name = `${objectName(file, index)}.${extension || 'png'}`;
   const key = folder ? `${folder}/${name}` : name;
   try {

@@ -5,6 +5,7 @@ import { createElement } from 'react';
 import { type Answer, Http } from '@/app/Http';
 import { installPackage } from '@/platform/installPackage';
 import { anyParams } from '@/utils/path';
+import { formatDate } from '@/utils/time';
 
 import { FSUtils } from './media/FSUtils';
 import { RNPermissions } from './media/RNPermissions';
@@ -60,18 +61,6 @@ function readVersion(answer: Answer, checked: boolean): VersionInfo {
     force: Number(text('isForce')) === 1,
     checked,
   };
-}
-
-/** Month, day, hour, minute and second. */
-function timeMark(now = new Date()) {
-  const parts = [
-    now.getMonth() + 1,
-    now.getDate(),
-    now.getHours(),
-    now.getMinutes(),
-    now.getSeconds(),
-  ];
-  return parts.map((part) => String(part).padStart(2, '0')).join('');
 }
 
 export class Upgrade extends Popup {
@@ -130,7 +119,8 @@ export class Upgrade extends Popup {
       if (!isSafe(android)) throw new Error('unsafe address');
       started?.();
       toast('lang.system.upgrade.upgrade_8');
-      const fileName = `${appName}-${version}-${timeMark()}.apk`.replace(/[\\/]/g, '');
+      const time = formatDate(new Date(), 'MMDDHHmmss');
+      const fileName = `${appName}-${version}-${time}.apk`.replace(/[\\/]/g, '');
       Upgrade.path = await FSUtils.downloadFile(android, FSUtils.getCacheDir(fileName));
       Upgrade.viewer?.status(2);
       await Upgrade.install();

@@ -1,4 +1,6 @@
 // What the app must know of the phone. The browser stands in for an Android phone.
+import { bytesToHex } from '@noble/hashes/utils.js';
+
 import { settings } from './settings';
 import { storage } from './storage';
 
@@ -12,9 +14,7 @@ const ID_KEY = 'device-id';
 export async function deviceId() {
   const known = await storage.get(ID_KEY);
   if (known) return known;
-  const id = Array.from(crypto.getRandomValues(new Uint8Array(16)), (byte) =>
-    byte.toString(16).padStart(2, '0'),
-  ).join('');
+  const id = bytesToHex(crypto.getRandomValues(new Uint8Array(16)));
   await storage.set(ID_KEY, id);
   return id;
 }

@@ -1,4 +1,6 @@
 // Addresses of pictures in the object store, and the sizes at which the app draws them.
+import { between } from './between';
+
 export interface Size {
   width: number;
   height: number;
@@ -33,7 +35,7 @@ export function scaleChatImageSize(
   const [across, down] = [Number(width), Number(height)];
   if (!(across > 0 && down > 0)) return { width: 0, height: 0 };
   const scale = Math.min(1, maxWidth / across, max / across, max / down);
-  const held = (side: number) => Math.max(min, Math.min(max, Math.round(side * scale)));
+  const held = (side: number) => between(Math.round(side * scale), min, max);
   return { width: held(across), height: held(down) };
 }
 

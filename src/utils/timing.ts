@@ -6,9 +6,6 @@ interface Options {
 
 export type Deferred<Args extends unknown[]> = ((...args: Args) => void) & { cancel(): void };
 
-export const waitTime = (milliseconds: number) =>
-  new Promise<void>((resolve) => setTimeout(resolve, milliseconds));
-
 /** Runs once the calls have paused for the wait, with the last arguments. */
 export function debounceFn<Args extends unknown[]>(
   run: (...args: Args) => unknown,

@@ -1,15 +1,7 @@
 // The scanner's page: the camera's sight with a moving line, and buttons for the torch and the album.
-import {
-  isValidElement,
-  type ReactElement,
-  type ReactNode,
-  useEffect,
-  useRef,
-  useState,
-} from 'react';
+import { isValidElement, type ReactElement, type ReactNode, useRef, useState } from 'react';
 import {
   Animated,
-  Easing,
   Pressable,
   type StyleProp,
   StyleSheet,
@@ -18,12 +10,12 @@ import {
   type ViewStyle,
 } from 'react-native';
 
-import { isNativeDriver } from '@/platform/animation';
 import type { CameraViewProps } from '@/platform/cameraTypes';
 import { CameraView } from '@/platform/CameraView';
 import { playEffect } from '@/platform/playEffect';
 import { scanPicture } from '@/platform/scanPicture';
 import { SvgView } from '@/platform/SvgView';
+import { useLoop } from '@/platform/useLoop';
 
 import { HeaderBar } from '../header/HeaderBar';
 import { Icon, type IconColor } from '../icon';
@@ -136,19 +128,7 @@ export function QRScannerCamera(props: Props) {
 
 /** Sweeps down over the middle of the window, again and again. */
 function ScanLine() {
-  const way = useRef(new Animated.Value(0)).current;
-  useEffect(() => {
-    const sweep = Animated.loop(
-      Animated.timing(way, {
-        toValue: 1,
-        duration: 2000,
-        easing: Easing.linear,
-        useNativeDriver: isNativeDriver,
-      }),
-    );
-    sweep.start();
-    return () => sweep.stop();
-  }, [way]);
+  const way = useLoop(2000);
   const { WIN_WIDTH: width, WIN_HEIGHT: height } = GOD;
   const translateY = way.interpolate({
     inputRange: [0, 1],

@@ -3,6 +3,7 @@ import { useEffect, useRef, useState } from 'react';
 import { FlatList, Pressable, StyleSheet, Text, View } from 'react-native';
 
 import { scrollShield } from '@/platform/scrollShield';
+import { between } from '@/utils/between';
 
 import { Icon } from '../icon';
 import { SheetButton } from '../popup/SheetButton';
@@ -131,7 +132,7 @@ export function AddressView({ tree, level: depth = 3, ...props }: AddressViewPro
           keyExtractor={(_node, index) => String(index)}
           getItemLayout={(_list, index) => ({ length: ROW, offset: ROW * index, index })}
           // The list draws no rows before this one, so the last page must begin with it.
-          initialScrollIndex={Math.max(0, Math.min(chosenPlace, list.length - ROWS_SHOWN))}
+          initialScrollIndex={between(chosenPlace, 0, list.length - ROWS_SHOWN)}
           extraData={chosenHere}
           renderItem={({ item }) => (
             <Pressable

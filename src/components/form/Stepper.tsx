@@ -18,6 +18,8 @@ import {
   type ViewStyle,
 } from 'react-native';
 
+import { between } from '@/utils/between';
+
 import { FIGURES } from '../pay/figures';
 import { PopKeyboard } from '../pay/PopKeyboard';
 
@@ -72,7 +74,7 @@ export function Stepper({
   useImperativeHandle(ref, () => ({ getValue: () => latest.current }));
 
   const change = (next: number) => {
-    latest.current = Math.max(min, Math.min(max, next));
+    latest.current = between(next, min, max);
     setShown(latest.current);
     report.current?.(latest.current);
   };

@@ -1,4 +1,6 @@
 // What part of the map is seen, and how it moves under fingers, after a push and towards a goal.
+import { between } from '@/utils/between';
+
 import { scaleOf, type Spot } from './projection';
 
 export interface MapSight extends Spot {
@@ -44,7 +46,7 @@ export class MapCamera {
   zoomBy(steps: number, dx = 0, dy = 0) {
     const { minZoom, maxZoom } = this.limits;
     const fixed = this.spotAt(dx, dy);
-    const zoom = Math.max(minZoom, Math.min(maxZoom, this.view.zoom + steps));
+    const zoom = between(this.view.zoom + steps, minZoom, maxZoom);
     const scale = scaleOf(zoom);
     this.show({ x: fixed.x - dx / scale, y: fixed.y - dy / scale, zoom });
   }
@@ -78,11 +80,11 @@ export class MapCamera {
   flyTo(goal: MapSight) {
     const from = this.view;
     this.ease((way) => {
-      const between = (a: number, b: number) => a + (b - a) * way;
+      const partWay = (a: number, b: number) => a + (b - a) * way;
       this.show({
-        x: between(from.x, goal.x),
-        y: between(from.y, goal.y),
-        zoom: between(from.zoom, goal.zoom),
+        x: partWay(from.x, goal.x),
+        y: partWay(from.y, goal.y),
+        zoom: partWay(from.zoom, goal.zoom),
       });
     });
   }

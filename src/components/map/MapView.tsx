@@ -4,7 +4,7 @@ import { Animated, type StyleProp, StyleSheet, View, type ViewStyle } from 'reac
 
 import { dragStyle } from '@/platform/dragStyle';
 import type { Unsubscribe } from '@/platform/listeners';
-import { listenToWheel } from '@/platform/wheel';
+import { listenToWheel } from '@/platform/mouseWheel';
 
 import { MapCamera } from './MapCamera';
 import { createMapGestures } from './mapGestures';

@@ -5,6 +5,7 @@ import {
   type PanResponderGestureState,
 } from 'react-native';
 
+import { gripOf } from '../media/pinch';
 import type { MapCamera } from './MapCamera';
 
 interface MapGestures {
@@ -14,32 +15,13 @@ interface MapGestures {
   onTap(dx: number, dy: number): void;
 }
 
-interface Grip {
-  x: number;
-  y: number;
-  /** Between two fingers. */
-  gap: number;
-  fingers: number;
-}
-
 const TAP_REACH = 8;
 const DOUBLE_TAP = 280;
 /** A finger that has rested so long before it lets go pushes nothing. */
 const REST = 80;
 
-function gripOf({ touches, pageX, pageY }: GestureResponderEvent['nativeEvent']): Grip {
-  const [first, second] = touches;
-  if (!first || !second) return { x: pageX, y: pageY, gap: 0, fingers: 1 };
-  return {
-    x: (first.pageX + second.pageX) / 2,
-    y: (first.pageY + second.pageY) / 2,
-    gap: Math.hypot(first.pageX - second.pageX, first.pageY - second.pageY),
-    fingers: 2,
-  };
-}
-
 export function createMapGestures({ camera, fromMiddle, onTap }: MapGestures) {
-  let grip: Grip | null = null;
+  let grip: ReturnType<typeof gripOf> | null = null;
   let movedAt = 0;
   let wasPinched = false;
   let lastTap = 0;
@@ -68,18 +50,18 @@ export function createMapGestures({ camera, fromMiddle, onTap }: MapGestures) {
     onStartShouldSetPanResponder: () => true,
     onMoveShouldSetPanResponder: () => true,
     onPanResponderTerminationRequest: () => false,
-    onPanResponderGrant({ nativeEvent }) {
-      grip = gripOf(nativeEvent);
+    onPanResponderGrant(event) {
+      grip = gripOf(event);
       wasPinched = false;
       camera.hold();
     },
-    onPanResponderMove({ nativeEvent }) {
-      const next = gripOf(nativeEvent);
+    onPanResponderMove(event) {
+      const next = gripOf(event);
       // A finger that comes or goes moves the middle between them, not the map.
       if (grip && grip.fingers === next.fingers) {
         camera.panBy(next.x - grip.x, next.y - grip.y);
-        if (next.gap && grip.gap) {
-          camera.zoomBy(Math.log2(next.gap / grip.gap), ...fromMiddle(next.x, next.y));
+        if (next.span && grip.span) {
+          camera.zoomBy(Math.log2(next.span / grip.span), ...fromMiddle(next.x, next.y));
         }
       }
       wasPinched ||= next.fingers > 1;

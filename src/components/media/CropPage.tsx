@@ -5,6 +5,7 @@ import type { CropArea, Turn } from '@/platform/pickerTypes';
 import { pictureSize } from '@/platform/pictureSize';
 import { turnedSize } from '@/platform/turnedSize';
 import type { PictureSize } from '@/platform/types';
+import { between } from '@/utils/between';
 
 import { Icon } from '../icon';
 import { CORNERS, CornerMark, Thirds, TurnedPicture } from './cropParts';
@@ -34,9 +35,6 @@ const MARGIN = 24;
 const LARGEST = 8;
 const LEAST_FRAME = 60;
 const HANDLE = 44;
-
-const between = (value: number, least: number, most: number) =>
-  Math.max(least, Math.min(most, value));
 
 /** Whole pixels inside the picture. */
 function toPixels({ x, y, width, height }: CropArea, picture: PictureSize): CropArea {
@@ -149,14 +147,14 @@ function FixedFrame({
   };
   const latestMove = useRef(move);
   latestMove.current = move;
-  const responder = useRef(
+  const [responder] = useState(() =>
     createPinch(() => ({
       start: () => placement.current,
       move: (wanted) => latestMove.current(wanted),
       end() {},
       middle: () => middle.current,
     })),
-  ).current;
+  );
   const turnWheel = ({ deltaY }: WheelEvent) => {
     const centre = { x: 0, y: 0 };
     move(zoomAt(placement.current, centre, centre, Math.exp(-deltaY / 400)));
@@ -238,10 +236,10 @@ function FreeFrame({ uri, turn, picture, room, chosen }: CropperProps) {
       },
     });
   };
-  const drags = useRef([
+  const [drags] = useState(() => [
     createDrag(0, 0),
     ...CORNERS.map((corner) => createDrag(...corner)),
-  ]).current;
+  ]);
 
   return (
     <View style={shown} testID="crop">

@@ -27,13 +27,8 @@ export class FSUtils {
   static async ensurePath(path: string) {
     const folder = FSUtils.getDirPath(path);
     if (await files.isFolder(folder)) return;
-    try {
-      await files.makeFolder(folder);
-    } catch (error) {
-      // Somebody else was faster.
-      if (/^(?=.*already exists).*(folder|directory)/is.test(String(error))) return;
-      throw error;
-    }
+    // It also fails when somebody else was faster.
+    await files.makeFolder(folder).catch(() => {});
     if (!(await files.isFolder(folder))) throw new Error('Invalid cacheLocation');
   }
 

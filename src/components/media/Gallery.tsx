@@ -6,6 +6,7 @@ import { isNativeDriver } from '@/platform/animation';
 import { files } from '@/platform/files';
 import { Picture } from '@/platform/Picture';
 import type { PictureSize } from '@/platform/types';
+import { between } from '@/utils/between';
 
 import { Icon } from '../icon';
 import { createPinch, type Placement, zoomAt } from './pinch';
@@ -29,13 +30,11 @@ const TURNING_SHARE = 0.3;
 const TURNING_STROKE = 30;
 const QUICK = 250;
 
-const clamp = (value: number, limit: number) => Math.max(-limit, Math.min(limit, value));
-
 export function Gallery({ urls, start, onClose, onLongPress }: GalleryProps) {
   const [index, setIndex] = useState(start);
   const [window, setWindow] = useState({ width: GOD.WIN_WIDTH, height: GOD.WIN_HEIGHT });
   const strip = useRef(new Animated.Value(-start * window.width)).current;
-  const zoom = useZoom();
+  const zoom = useState(createZoom)[0];
   const sizes = useRef(new Map<string, PictureSize>()).current;
   const url = urls[index]!;
 
@@ -49,9 +48,9 @@ export function Gallery({ urls, start, onClose, onLongPress }: GalleryProps) {
     };
   };
   const hold = ({ x, y, scale: wanted }: Placement) => {
-    const scale = Math.max(1, Math.min(LARGEST, wanted));
+    const scale = between(wanted, 1, LARGEST);
     const limits = limitsAt(scale);
-    return { x: clamp(x, limits.x), y: clamp(y, limits.y), scale };
+    return { x: between(x, -limits.x, limits.x), y: between(y, -limits.y, limits.y), scale };
   };
   const turnTo = (next: number) => {
     if (next !== index) {
@@ -104,12 +103,12 @@ export function Gallery({ urls, start, onClose, onLongPress }: GalleryProps) {
       const isStroke = Date.now() - touch.at < QUICK && Math.abs(overhang) > TURNING_STROKE;
       const isTurned = isStroke || Math.abs(overhang) > window.width * TURNING_SHARE;
       const next = isTurned ? index - Math.sign(overhang) : index;
-      turnTo(Math.max(0, Math.min(urls.length - 1, next)));
+      turnTo(between(next, 0, urls.length - 1));
     },
   };
   const latestGesture = useRef(gesture);
   latestGesture.current = gesture;
-  const responder = useRef(createPinch(() => latestGesture.current)).current;
+  const [responder] = useState(() => createPinch(() => latestGesture.current));
 
   function tap() {
     if (!timers.tap) {
@@ -170,10 +169,6 @@ export function Gallery({ urls, start, onClose, onLongPress }: GalleryProps) {
 type Timer = ReturnType<typeof setTimeout>;
 
 /** Where the picture in front lies; read and set without drawing the gallery again. */
-function useZoom() {
-  return useRef(createZoom()).current;
-}
-
 function createZoom() {
   const [x, y, scale] = [new Animated.Value(0), new Animated.Value(0), new Animated.Value(1)];
   const zoom = {

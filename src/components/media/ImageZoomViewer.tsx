@@ -3,6 +3,7 @@ import { lazy, Suspense } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 
 import { overlay, type OverlayView } from '@/platform/overlay/layers';
+import { between } from '@/utils/between';
 
 import { saveMedia } from './saveMedia';
 
@@ -31,7 +32,7 @@ export class ImageZoomViewer {
           <Suspense fallback={null}>
             <Gallery
               urls={urls}
-              start={Math.max(0, Math.min(index, urls.length - 1))}
+              start={between(index, 0, urls.length - 1)}
               onClose={close}
               onLongPress={saveToLocalByLongPress ? offerToSave : undefined}
             />

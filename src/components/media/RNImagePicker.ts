@@ -5,14 +5,16 @@ import { Http } from '@/app/Http';
 import type { UploadAnswer, UploadEntry, UploadOptions } from '@/app/upload';
 import { saveToAlbum } from '@/platform/album';
 import { capture, release } from '@/platform/capture';
-import { isIos } from '@/platform/device';
 import { keyboard } from '@/platform/keyboard';
 import { picturePicker } from '@/platform/picturePicker';
 import type { EditOptions, PickedAsset, PickerAnswer, PickerOptions } from '@/platform/pickerTypes';
 
+import { formatDate } from '@/utils/time';
+
 import { ActionSheet } from '../popup/ActionSheet';
 import { FSUtils } from './FSUtils';
 import { RNPermissions } from './RNPermissions';
+import { tellSaved } from './saveMedia';
 import { uploadFiles } from './uploadFiles';
 
 export interface PickedImage extends UploadEntry, Partial<Omit<PickedAsset, 'uri'>> {
@@ -57,7 +59,7 @@ let lastNumber = 0;
 
 function toPickedImage(asset: PickedAsset): PickedImage {
   const { uri, fileName } = asset;
-  const file = isIos ? uri.replace('file://', '') : uri;
+  const file = GOD.fn.getResourceUri(uri);
   const name = fileName || `${Date.now()}${++lastNumber}.jpg`;
   return { ...asset, file, name, source: { uri: file } };
 }
@@ -156,9 +158,7 @@ export class RNImagePicker {
       return false;
     }
     void savePictureOf(view).then((isSaved) => {
-      GOD.fn.loading.hide();
-      if (isSaved) GOD.fn.msg('lang.system.save_success', 'success');
-      else GOD.fn.msg('lang.system.save_error', 'error');
+      tellSaved(isSaved);
       callback(isSaved);
     });
     return undefined;
@@ -169,7 +169,8 @@ async function savePictureOf(view: View) {
   try {
     await RNPermissions.hasPhoto();
     GOD.fn.loading.show('lang.system.rn_image_picker.upload_save');
-    const path = `${FSUtils.getCacheDir()}/${GOD.fn.lang('system.app_name')}-${timestamp()}.png`;
+    const time = formatDate(new Date(), 'YYYYMMDD_HHmmss');
+    const path = FSUtils.getCacheDir(`${GOD.fn.lang('system.app_name')}-${time}.png`);
     const shot = await capture(view);
     await FSUtils.copyFile(shot, path).finally(() => release(shot));
     await saveToAlbum(path, 'photo');
@@ -177,12 +178,4 @@ async function savePictureOf(view: View) {
   } catch {
     return false;
   }
-}
-
-/** 20240501_093000, in local time. */
-function timestamp(date = new Date()) {
-  const two = (value: number) => String(value).padStart(2, '0');
-  const day = [date.getFullYear(), date.getMonth() + 1, date.getDate()].map(two).join('');
-  const time = [date.getHours(), date.getMinutes(), date.getSeconds()].map(two).join('');
-  return `${day}_${time}`;
 }

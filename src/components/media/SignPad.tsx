@@ -56,12 +56,12 @@ export function SignPad({ ref, style, image_url, hasTools }: Props) {
   latest.current = { strokes, pen };
   const surface = useRef<View>(null);
 
-  const responder = useRef(
+  const [responder] = useState(() =>
     createTracking(setPoints, (drawn) => {
       const stroke = draw(drawn, latest.current.pen);
       setStrokes((before) => [...before, stroke]);
     }),
-  ).current;
+  );
 
   const clear = () => setStrokes([]);
   const revoke = () => setStrokes((before) => before.slice(0, -1));

@@ -24,8 +24,8 @@ export interface PinchSettings {
   middle(): Point;
 }
 
-/** The point between the fingers, and how far they are apart. */
-function gripOf({ nativeEvent }: GestureResponderEvent, middle: Point) {
+/** The point between the fingers, seen from the middle, and how far they are apart. */
+export function gripOf({ nativeEvent }: GestureResponderEvent, middle: Point = { x: 0, y: 0 }) {
   const [a, b = a] = nativeEvent.touches.length ? nativeEvent.touches : [nativeEvent];
   return {
     x: (a!.pageX + b!.pageX) / 2 - middle.x,

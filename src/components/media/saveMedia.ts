@@ -8,6 +8,10 @@ import { RNPermissions } from './RNPermissions';
 /** Takes an address, or the path of a local file. */
 export async function saveMedia(url: string | null | undefined, extension: 'png' | 'mp4') {
   const isSaved = Boolean(url) && (await save(url!, extension));
+  tellSaved(isSaved);
+}
+
+export function tellSaved(isSaved: boolean) {
   GOD.fn.loading.hide();
   if (isSaved) GOD.fn.msg('lang.system.save_success', 'success');
   else GOD.fn.msg('lang.system.save_error', 'error');

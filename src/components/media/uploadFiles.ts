@@ -2,11 +2,6 @@
 import { Http } from '@/app/Http';
 import type { UploadAnswer, UploadEntry, UploadOptions } from '@/app/upload';
 
-const showPercent = (percent: number) => {
-  if (percent >= 100) GOD.fn.loading.show('lang.system.upload_text3');
-  else GOD.fn.loading.process(percent);
-};
-
 /** Null when the upload has broken off. */
 export async function uploadFiles(
   entries: UploadEntry[],
@@ -19,7 +14,7 @@ export async function uploadFiles(
     answer = given;
   };
   try {
-    const progress = isSilent ? null : showPercent;
+    const progress = isSilent ? null : true;
     await Http.upload('image@upload_image_file', entries, fields, options, progress, keep);
   } catch {
     return null;

@@ -6,6 +6,7 @@ import { type Answer, Http } from '@/app/Http';
 import { isNativeDriver } from '@/platform/animation';
 import type { CameraHandle } from '@/platform/cameraTypes';
 import { CameraView } from '@/platform/CameraView';
+import { useLoop } from '@/platform/useLoop';
 
 import { Icon } from '../icon';
 import { RNImagePicker } from '../media/RNImagePicker';
@@ -178,20 +179,7 @@ export function FaceIdCamera({ url, requestData, whenShown, onPass }: Props) {
 const strokes = (list: readonly string[]) => list.map((stroke) => ({ stroke }));
 
 function Ring({ colors: pair, isTurning }: { colors: string[]; isTurning: boolean }) {
-  const turn = useRef(new Animated.Value(0)).current;
-  useEffect(() => {
-    if (!isTurning) return;
-    const turning = Animated.loop(
-      Animated.timing(turn, {
-        toValue: 1,
-        duration: 1000,
-        easing: Easing.linear,
-        useNativeDriver: isNativeDriver,
-      }),
-    );
-    turning.start();
-    return () => turning.stop();
-  }, [isTurning, turn]);
+  const turn = useLoop(1000, isTurning);
   const rotate = turn.interpolate({ inputRange: [0, 1], outputRange: ['45deg', '405deg'] });
   return (
     <Animated.View style={[styles.layer, { transform: [{ rotate }] }]}>

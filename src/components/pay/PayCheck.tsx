@@ -11,6 +11,7 @@ import {
 } from 'react-native';
 
 import { scrollShield } from '@/platform/scrollShield';
+import { between } from '@/utils/between';
 
 import { Icon } from '../icon';
 import { Popup } from '../popup/Popup';
@@ -77,7 +78,7 @@ function PayCheckView({
   onConfirm,
 }: PayCheckOptions & { rows: PayCheckRow[]; onConfirm(): void }) {
   const { lang } = GOD.fn;
-  const maxHeight = Math.min(Math.max(GOD.WIN_HEIGHT * 0.4, 230), 350);
+  const maxHeight = between(GOD.WIN_HEIGHT * 0.4, 230, 350);
   return (
     <View style={styles.sheet}>
       <View style={styles.head}>

@@ -3,6 +3,7 @@ import { useRef, useState } from 'react';
 import { PanResponder, StyleSheet, View } from 'react-native';
 
 import { dragStyle } from '@/platform/dragStyle';
+import { between } from '@/utils/between';
 
 interface SeekBarProps {
   /** Share of the whole, from 0 to 1. */
@@ -11,15 +12,13 @@ interface SeekBarProps {
   onRelease(share: number): void;
 }
 
-const clamp = (share: number) => Math.max(0, Math.min(1, share));
-
 export function SeekBar(props: SeekBarProps) {
   const latest = useRef(props);
   latest.current = props;
   const width = useRef(0);
   const [responder] = useState(() => {
     let start = 0;
-    const share = (dx: number) => clamp((start + dx) / (width.current || 1));
+    const share = (dx: number) => between((start + dx) / (width.current || 1), 0, 1);
     return PanResponder.create({
       onStartShouldSetPanResponder: () => true,
       onPanResponderTerminationRequest: () => false,
@@ -33,7 +32,7 @@ export function SeekBar(props: SeekBarProps) {
     });
   });
 
-  const filled = `${clamp(props.value) * 100}%` as const;
+  const filled = `${between(props.value, 0, 1) * 100}%` as const;
   return (
     <View
       style={[dragStyle, styles.area]}

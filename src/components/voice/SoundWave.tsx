@@ -1,8 +1,7 @@
 // Bars that rise and fall in turn, for as long as they are shown.
-import { useEffect, useRef } from 'react';
-import { Animated, Easing, StyleSheet, View } from 'react-native';
+import { Animated, StyleSheet, View } from 'react-native';
 
-import { isNativeDriver } from '@/platform/animation';
+import { useLoop } from '@/platform/useLoop';
 
 const PERIOD = 1000;
 const STEPS = 8;
@@ -11,19 +10,7 @@ const LOWEST = 0.15;
 const BARS = Array.from({ length: 17 }, (_, index) => 1 - Math.abs(index - 8) / 11);
 
 export function SoundWave() {
-  const phase = useRef(new Animated.Value(0)).current;
-  useEffect(() => {
-    const loop = Animated.loop(
-      Animated.timing(phase, {
-        toValue: 1,
-        duration: PERIOD,
-        easing: Easing.linear,
-        useNativeDriver: isNativeDriver,
-      }),
-    );
-    loop.start();
-    return () => loop.stop();
-  }, [phase]);
+  const phase = useLoop(PERIOD);
 
   return (
     <View style={styles.wave}>

@@ -1,10 +1,12 @@
+import { between } from '@/utils/between';
+
 const LEAST = 60;
 /** Left free beside the bubble for the portraits. */
 const MARGIN = 184;
 
 /** The longer the voice, the wider its bubble; beyond ten seconds it grows from a smaller width again. */
 export function bubbleWidth(seconds: number, windowWidth: number) {
-  return Math.max(LEAST, Math.min(windowWidth - MARGIN, widthFor(seconds)));
+  return between(widthFor(seconds), LEAST, windowWidth - MARGIN);
 }
 
 function widthFor(seconds: number) {

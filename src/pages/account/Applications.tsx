@@ -10,6 +10,7 @@ import { askServer } from '@/components/page/askServer';
 import { PageGlow } from '@/components/page/PageGlow';
 import { PullScroll } from '@/components/page/PullScroll';
 import { links } from '@/platform/links';
+import { asList } from '@/utils/list';
 import { anyParams } from '@/utils/path';
 
 interface DiscoverTile {
@@ -33,8 +34,6 @@ interface State {
   mainArray: DiscoverGroup[];
 }
 
-const listOf = (groups: unknown) => (Array.isArray(groups) ? (groups as DiscoverGroup[]) : []);
-
 const tellClosed = () => GOD.fn.msg('lang.system.no_open', 'info');
 const tellFailed = () => GOD.fn.msg('打开失败，请稍后重试', 'info');
 
@@ -51,7 +50,9 @@ export default class Applications extends Component<ScreenProps, State> {
   static readonly SAFE_VIEW = false;
 
   /** What the server sent last stands there until it answers again. */
-  override state: State = { mainArray: listOf(GOD.sysconfig.application_list) };
+  override state: State = {
+    mainArray: asList(GOD.sysconfig.application_list as DiscoverGroup[] | undefined),
+  };
 
   override componentDidMount() {
     void this.getData();
@@ -61,7 +62,7 @@ export default class Applications extends Component<ScreenProps, State> {
     GOD.im.chatGetMsg();
     const answer = await askServer('@application_list');
     if (!answer) return;
-    const mainArray = listOf(anyParams<unknown>(answer, 'data.0.mainArray', []));
+    const mainArray = asList(anyParams<DiscoverGroup[]>(answer, 'data.0.mainArray', []));
     this.setState({ mainArray });
     GOD.fn.config({ application_list: mainArray }).catch(() => {});
   };

@@ -1,6 +1,7 @@
 // The account as the server sums it up. Every field may be missing; flags come as numbers or numeric texts.
 import type { ServerFlag } from '@/app/records';
 import { askServer } from '@/components/page/askServer';
+import { asList } from '@/utils/list';
 import { anyParams } from '@/utils/path';
 
 export interface Headline {
@@ -45,8 +46,7 @@ export async function loadAccountSummary() {
   return answer && anyParams<AccountSummary>(answer, 'data.0', {});
 }
 
-export const headlinesOf = ({ newsArray }: AccountSummary) =>
-  Array.isArray(newsArray) ? newsArray : [];
+export const headlinesOf = ({ newsArray }: AccountSummary) => asList(newsArray);
 
 const VERIFIED = 3;
 

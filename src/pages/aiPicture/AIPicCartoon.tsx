@@ -3,17 +3,11 @@ import { Component } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 
 import type { ScreenProps } from '@/app/screen';
+import { asList } from '@/utils/list';
 
 import { GeneratorPage, Section } from './GeneratorPage';
 import { PictureBox } from './PictureBox';
-import {
-  type AiPicStyle,
-  DEFAULT_TIPS,
-  isReady,
-  listOf,
-  loadOffer,
-  startTask,
-} from './pictureTask';
+import { type AiPicStyle, DEFAULT_TIPS, isReady, loadOffer, startTask } from './pictureTask';
 import { StyleGrid } from './StyleGrid';
 
 interface AiPicScene {
@@ -42,7 +36,7 @@ export default class AIPicCartoon extends Component<ScreenProps, State> {
 
   private async getData() {
     const offer = await loadOffer<Pick<State, 'group' | 'tips'>>('@ali_ai_image_init');
-    if (offer) this.setState({ group: listOf(offer.group), tips: offer.tips ?? '' });
+    if (offer) this.setState({ group: asList(offer.group), tips: offer.tips ?? '' });
   }
 
   private readonly onGenerate = () => {
@@ -87,7 +81,7 @@ export default class AIPicCartoon extends Component<ScreenProps, State> {
           <StyleGrid
             // Another scene's styles start at their first one.
             key={groupIndex}
-            list={listOf(group[groupIndex]?.list)}
+            list={asList(group[groupIndex]?.list)}
             chosen={coolIndex}
             hasLabels
             onChoose={(index) => this.setState({ coolIndex: index })}

@@ -9,10 +9,11 @@ import { Icon } from '@/components/icon';
 import { ImageUri } from '@/components/media/ImageUri';
 import { ImageZoomViewer } from '@/components/media/ImageZoomViewer';
 import { anyParams } from '@/utils/path';
+import { asList } from '@/utils/list';
 
 import { Backdrop } from './Backdrop';
 import { PaintingView } from './PaintingView';
-import { type AiPicTask, listOf } from './pictureTask';
+import { type AiPicTask } from './pictureTask';
 
 interface State {
   /** The pictures are still awaited. */
@@ -53,7 +54,7 @@ export default class AIPicDetails extends Component<ScreenProps<AiPicTask>, Stat
     const { success, data } = await Http.post('@ali_ai_info', { number, type });
     if (!success) return;
     clearInterval(this.timer);
-    this.setState({ load: false, source: listOf(anyParams<string[]>(data, 'data.0.source', [])) });
+    this.setState({ load: false, source: asList(anyParams<string[]>(data, 'data.0.source', [])) });
   }
 
   private readonly save = () => {

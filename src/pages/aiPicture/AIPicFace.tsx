@@ -2,17 +2,11 @@
 import { Component } from 'react';
 
 import type { ScreenProps } from '@/app/screen';
+import { asList } from '@/utils/list';
 
 import { GeneratorPage, Section } from './GeneratorPage';
 import { PictureBox } from './PictureBox';
-import {
-  type AiPicStyle,
-  DEFAULT_TIPS,
-  isReady,
-  listOf,
-  loadOffer,
-  startTask,
-} from './pictureTask';
+import { type AiPicStyle, DEFAULT_TIPS, isReady, loadOffer, startTask } from './pictureTask';
 import { StyleGrid } from './StyleGrid';
 
 interface State {
@@ -34,7 +28,7 @@ export default class AIPicFace extends Component<ScreenProps, State> {
 
   private async getData() {
     const offer = await loadOffer<Pick<State, 'list' | 'tips'>>('@ali_ai_face_init');
-    if (offer) this.setState({ list: listOf(offer.list), tips: offer.tips ?? '' });
+    if (offer) this.setState({ list: asList(offer.list), tips: offer.tips ?? '' });
   }
 
   private readonly onGenerate = () => {

@@ -6,11 +6,12 @@ import type { ScreenProps } from '@/app/screen';
 import { Icon } from '@/components/icon';
 import { keyboard } from '@/platform/keyboard';
 import { overlay, type OverlayView } from '@/platform/overlay/layers';
+import { asList } from '@/utils/list';
 
 import { DescriptionField, type DescriptionHandle } from './DescriptionField';
 import { GeneratorPage, Section } from './GeneratorPage';
 import { PicTextSelect } from './PicTextSelect';
-import { DEFAULT_TIPS, listOf, loadOffer, startTask } from './pictureTask';
+import { DEFAULT_TIPS, loadOffer, startTask } from './pictureTask';
 
 interface AiPicSample {
   label?: string;
@@ -44,7 +45,7 @@ export default class AIPicText extends Component<ScreenProps, State> {
 
   private async getData() {
     const offer = await loadOffer<Pick<State, 'sample' | 'tips'>>('@ali_ai_image_init');
-    if (offer) this.setState({ sample: listOf(offer.sample), tips: offer.tips ?? '' });
+    if (offer) this.setState({ sample: asList(offer.sample), tips: offer.tips ?? '' });
   }
 
   /** The description with a phrase added to it. */

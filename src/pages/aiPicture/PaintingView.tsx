@@ -1,9 +1,8 @@
 // A landscape that paints itself again and again, for those who wait for their pictures.
-import { useEffect, useRef } from 'react';
 import { Animated, Easing, StyleSheet, View } from 'react-native';
 
-import { isNativeDriver } from '@/platform/animation';
 import { SvgView } from '@/platform/SvgView';
+import { useLoop } from '@/platform/useLoop';
 
 /** The drawings below are made on a square of this side. */
 const SIDE = 300;
@@ -62,19 +61,7 @@ const BRUSH = svg(
 );
 
 export function PaintingView({ size }: { size: number }) {
-  const time = useRef(new Animated.Value(0)).current;
-  useEffect(() => {
-    const round = Animated.loop(
-      Animated.timing(time, {
-        toValue: 1,
-        duration: ROUND,
-        easing: Easing.linear,
-        useNativeDriver: isNativeDriver,
-      }),
-    );
-    round.start();
-    return () => round.stop();
-  }, [time]);
+  const time = useLoop(ROUND);
 
   const canvas = size * 0.76;
   const scale = canvas / SIDE;

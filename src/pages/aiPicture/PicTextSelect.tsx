@@ -5,8 +5,8 @@ import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
 import { Http } from '@/app/Http';
 import { HeaderBar } from '@/components/header/HeaderBar';
 import { anyParams } from '@/utils/path';
+import { asList } from '@/utils/list';
 
-import { listOf } from './pictureTask';
 import { countIn, placeOf, type TagChoice, textsOf, toggled } from './tagChoice';
 
 interface Props {
@@ -35,7 +35,7 @@ async function loadCategories() {
     isAutoErrorMessage: true,
   });
   GOD.fn.loading.hide();
-  return success ? listOf(anyParams<AiTagCategory[]>(data, 'data.list', [])) : [];
+  return success ? asList(anyParams<AiTagCategory[]>(data, 'data.list', [])) : [];
 }
 
 export function PicTextSelect({ callback, close }: Props) {

@@ -29,10 +29,6 @@ export async function loadOffer<Offer extends object>(action: string) {
   return success ? anyParams<Partial<Offer>>(data, 'data.0', {}) : null;
 }
 
-/** The server leaves empty lists out, or sends an empty record for them. */
-export const listOf = <Item>(list: readonly Item[] | undefined): readonly Item[] =>
-  Array.isArray(list) ? list : [];
-
 /** Tells a user who has chosen no style or sent no picture. */
 export function isReady(style: AiPicStyle | undefined, imgsrc: string): style is AiPicStyle {
   if (style && imgsrc) return true;

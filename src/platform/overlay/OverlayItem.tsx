@@ -132,7 +132,7 @@ function usePullAway({ key, settings }: OverlayEntry) {
   const offset = useRef(new Animated.Value(0)).current;
   const latest = useRef(settings);
   latest.current = settings;
-  const responder = useRef(
+  const [responder] = useState(() =>
     PanResponder.create({
       onMoveShouldSetPanResponder(_event, { dx, dy }) {
         const { kind, modal } = latest.current;
@@ -157,7 +157,7 @@ function usePullAway({ key, settings }: OverlayEntry) {
       },
       onPanResponderTerminate: () => settleBack(offset),
     }),
-  ).current;
+  );
   return { offset, handlers: settings.kind === 'pull' ? responder.panHandlers : {} };
 }
 
