@@ -29,7 +29,8 @@ test('sheets and menus hand over what was chosen, once', async ({ app }) => {
   await page.goto('/pages/?popups');
 
   await app.tap('动作');
-  await expect(app.text('拍照上传')).toBeInViewport({ ratio: 1 });
+  // Once the sheet stands still.
+  await app.text('相册上传').tap({ trial: true });
   await app.text('拍照上传').tap({ force: true });
   await app.text('相册上传').dblclick();
   await expect(log).toHaveText('相册');

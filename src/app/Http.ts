@@ -6,6 +6,7 @@ import { type HttpAnswer, NetworkError, type RequestSettings, send } from '@/pla
 import { settings } from '@/platform/settings';
 import { splash } from '@/platform/splash';
 import type { FilePart } from '@/platform/types';
+import { parseJson } from '@/utils/json';
 import { mergeProps } from '@/utils/record';
 
 import { API_HOST, API_URL, ASTRICT_URL, type HttpHost } from './actionTable';
@@ -386,13 +387,9 @@ export class Http {
 }
 
 function readAnswer(text: string): Answer | null {
-  try {
-    const answer: unknown = JSON.parse(text.trim());
-    if (typeof answer !== 'object' || answer === null) return null;
-    const { code } = answer as { code?: unknown };
-    const isNumericText = typeof code === 'string' && code.trim() !== '' && !isNaN(Number(code));
-    return (isNumericText ? { ...answer, code: Number(code) } : answer) as Answer;
-  } catch {
-    return null;
-  }
+  const answer = parseJson(text.trim());
+  if (typeof answer !== 'object' || answer === null) return null;
+  const { code } = answer as { code?: unknown };
+  const isNumericText = typeof code === 'string' && code.trim() !== '' && !isNaN(Number(code));
+  return (isNumericText ? { ...answer, code: Number(code) } : answer) as Answer;
 }

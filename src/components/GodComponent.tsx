@@ -4,6 +4,7 @@ import { Db } from '@/app/Db';
 import { GodContext } from '@/app/GodContext';
 import { defaultUserinfo, type ServerFlag } from '@/app/records';
 import { backKey } from '@/platform/backKey';
+import { getParse } from '@/utils/path';
 
 import { Icon } from './icon';
 import { Confirm } from './popup/Confirm';
@@ -115,12 +116,10 @@ export class GodComponent {
 
     // What an earlier user left behind must not count for this one.
     const isSameUser = Boolean(phone) && GOD.userinfo.phone === phone;
-    GOD.userinfo = {
-      ...(isSameUser ? GOD.userinfo : defaultUserinfo),
-      ...withoutMissing(shared),
+    GOD.userinfo = getParse([shared, '', isSameUser ? GOD.userinfo : defaultUserinfo], [], {
       nickname: phone ?? '',
       imgsrc: '',
-    };
+    });
     await Db.set('lastUserId', username);
     GodContext.ChatRef.registerService(true).catch(() => {});
     return true;
@@ -169,11 +168,6 @@ async function signOutBehind(loadingText: string) {
     GOD.fn.loading.hide();
   }
 }
-
-const withoutMissing = <Fields extends object>(fields: Fields) =>
-  Object.fromEntries(
-    Object.entries(fields).filter(([, value]) => value !== undefined && value !== null),
-  ) as { [Name in keyof Fields]-?: NonNullable<Fields[Name]> };
 
 interface WholeAppChoice<Row> {
   /** Key of the picker's title. */

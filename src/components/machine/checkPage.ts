@@ -1,6 +1,7 @@
 // The human-verification page: its address from the server, and what its messages mean.
 import { Http } from '@/app/Http';
 import { isWebAddress } from '@/platform/webPage';
+import { parseJson } from '@/utils/json';
 import { anyParams, getParse } from '@/utils/path';
 
 /** What a passed check gives. Screens send these fields with the request that the check guards. */
@@ -63,12 +64,8 @@ export async function fetchCheckPage(): Promise<CheckPage> {
 }
 
 export function readMessage(text: string): PageMessage | null {
-  try {
-    const message: unknown = JSON.parse(text);
-    return typeof message === 'object' ? message : null;
-  } catch {
-    return null;
-  }
+  const message = parseJson(text);
+  return typeof message === 'object' ? message : null;
 }
 
 /** Null when the message is no pass. */

@@ -1,7 +1,6 @@
 // Pictures and videos from the library or the camera, their upload, and captures of the screen.
 import type { View } from 'react-native';
 
-import { Http } from '@/app/Http';
 import type { UploadAnswer, UploadEntry, UploadOptions } from '@/app/upload';
 import { saveToAlbum } from '@/platform/album';
 import { capture, release } from '@/platform/capture';
@@ -15,7 +14,7 @@ import { ActionSheet } from '../popup/ActionSheet';
 import { FSUtils } from './FSUtils';
 import { RNPermissions } from './RNPermissions';
 import { tellSaved } from './saveMedia';
-import { uploadFiles } from './uploadFiles';
+import { storedAt, uploadFiles } from './uploadFiles';
 
 export interface PickedImage extends UploadEntry, Partial<Omit<PickedAsset, 'uri'>> {
   uri: string;
@@ -134,8 +133,8 @@ export class RNImagePicker {
         return;
       }
       const answer = await uploadFiles([picture], config, { fields: data });
-      const src = answer?.data?.[0]?.src;
-      if (answer && Math.trunc(answer.code) === Http.CODE.successCode && src) {
+      const src = storedAt(answer);
+      if (answer && src) {
         callback(src, picture, answer);
         return;
       }

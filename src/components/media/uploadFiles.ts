@@ -4,7 +4,7 @@ import type { UploadAnswer, UploadEntry, UploadOptions } from '@/app/upload';
 
 /** Null when the upload has broken off. */
 export async function uploadFiles(
-  entries: UploadEntry[],
+  entries: UploadEntry | UploadEntry[],
   options: UploadOptions,
   { fields = {}, isSilent = false }: { fields?: Record<string, unknown>; isSilent?: boolean } = {},
 ): Promise<UploadAnswer | null> {
@@ -22,4 +22,10 @@ export async function uploadFiles(
     GOD.fn.loading.hide();
   }
   return answer;
+}
+
+/** Where the first file is stored; "" when it is not. */
+export function storedAt(answer: UploadAnswer | null) {
+  const isStored = Math.trunc(Number(answer?.code)) === Http.CODE.successCode;
+  return (isStored && answer?.data?.[0]?.src) || '';
 }

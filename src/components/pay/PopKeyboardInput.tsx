@@ -16,6 +16,7 @@ import {
 
 import { type ReplaceRule, replaceValue } from '../form/textRules';
 import { Icon } from '../icon';
+import { BACK_KEY, pressPlain } from './keypad';
 import { PopKeyboard } from './PopKeyboard';
 
 export interface Cell {
@@ -128,10 +129,7 @@ export class PopKeyboardInput extends Component<Props> {
   };
 
   private readonly onKey = (key: string) => {
-    const { characters, length } = this;
-    const isFull = length > 0 && characters.length >= length;
-    const next = key === '' ? characters.slice(0, -1) : isFull ? characters : [...characters, key];
-    this.onChangeText(next.join(''));
+    this.onChangeText(pressPlain(this.characters, key || BACK_KEY, this.length).join(''));
   };
 
   private shownCharacters() {

@@ -32,7 +32,7 @@ export function pressKey(
   };
 }
 
-function pressPlain(keys: string[], key: string, maxLength: number) {
+export function pressPlain(keys: string[], key: string, maxLength: number) {
   if (key === BACK_KEY) return keys.slice(0, -1);
   return maxLength > 0 && keys.length >= maxLength ? keys : [...keys, key];
 }

@@ -10,6 +10,7 @@ import { askServer } from '@/components/page/askServer';
 import { PageGlow } from '@/components/page/PageGlow';
 import { PullScroll } from '@/components/page/PullScroll';
 import { links } from '@/platform/links';
+import { parseJson } from '@/utils/json';
 import { asList } from '@/utils/list';
 import { anyParams } from '@/utils/path';
 
@@ -39,11 +40,7 @@ const tellFailed = () => GOD.fn.msg('打开失败，请稍后重试', 'info');
 
 function paramsOf({ param }: DiscoverTile): object {
   if (typeof param !== 'string') return param ?? {};
-  try {
-    return JSON.parse(param) as object;
-  } catch {
-    return {};
-  }
+  return (parseJson(param) ?? {}) as object;
 }
 
 export default class Applications extends Component<ScreenProps, State> {

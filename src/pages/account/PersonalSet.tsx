@@ -2,7 +2,7 @@
 import { Component } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
-import { type Answer, Http } from '@/app/Http';
+import type { Answer } from '@/app/Http';
 import type { ScreenProps } from '@/app/screen';
 import { GodComponent } from '@/components/GodComponent';
 import { HeaderBar } from '@/components/header/HeaderBar';
@@ -10,6 +10,7 @@ import { Icon } from '@/components/icon';
 import { ImageCropper } from '@/components/media/ImageCropper';
 import { ImageUri } from '@/components/media/ImageUri';
 import { RNImagePicker } from '@/components/media/RNImagePicker';
+import { storedAt, uploadFiles } from '@/components/media/uploadFiles';
 import { askServer } from '@/components/page/askServer';
 import { MainButton } from '@/components/page/MainButton';
 import { MenuRow } from '@/components/page/MenuRow';
@@ -69,21 +70,9 @@ export default class PersonalSet extends Component<ScreenProps, AccountSummary> 
       uploadFailed();
       return;
     }
-    GOD.fn.loading.show();
-    const file = { file: cropped.path, name: cropped.name, type: cropped.type };
-    let headimg = '';
-    await Http.upload(
-      'image@upload_image_file',
-      file,
-      {},
-      { path: 'user' },
-      true,
-      ({ code, data }) => {
-        if (Math.floor(code) === Http.CODE.successCode) headimg = data[0]?.src ?? '';
-      },
-    );
+    const { path, name, type } = cropped;
+    const headimg = storedAt(await uploadFiles({ file: path, name, type }, { path: 'user' }));
     if (!headimg) {
-      GOD.fn.loading.hide();
       uploadFailed();
       return;
     }

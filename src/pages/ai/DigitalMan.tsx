@@ -2,11 +2,11 @@
 import { Component } from 'react';
 import { ActivityIndicator, Pressable, StyleSheet, Text, View } from 'react-native';
 
-import { Http } from '@/app/Http';
 import type { ScreenHooks, ScreenProps } from '@/app/screen';
 import { HeaderBar } from '@/components/header/HeaderBar';
 import { Icon } from '@/components/icon';
 import { ImageUri } from '@/components/media/ImageUri';
+import { askServer } from '@/components/page/askServer';
 import { MainButton } from '@/components/page/MainButton';
 import { PullScroll } from '@/components/page/PullScroll';
 import { LinearGradient } from '@/platform/LinearGradient';
@@ -51,14 +51,12 @@ export default class DigitalMan extends Component<ScreenProps, State> implements
   private readonly pause = () => this.setState({ paused: true });
 
   private readonly load = async () => {
-    const { success, data } = await Http.post('@human_list');
-    GOD.fn.loading.hide();
-    if (success) {
-      this.setState({
-        videoUrl: anyParams(data, 'data.0.human_video', ''),
-        mainArray: anyParams(data, 'data.0.humanArray', []),
-      });
-    } else if (data.code !== null) GOD.fn.msg(data.msg, 'error');
+    const answer = await askServer('@human_list');
+    if (!answer) return;
+    this.setState({
+      videoUrl: anyParams(answer, 'data.0.human_video', ''),
+      mainArray: anyParams(answer, 'data.0.humanArray', []),
+    });
   };
 
   private film() {

@@ -2,12 +2,12 @@
 import { Component, createRef } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 
-import { Http } from '@/app/Http';
 import type { ScreenHooks, ScreenProps } from '@/app/screen';
 import { GodComponent } from '@/components/GodComponent';
 import { HeaderBar } from '@/components/header/HeaderBar';
 import { Icon } from '@/components/icon';
 import { RNPermissions } from '@/components/media/RNPermissions';
+import { askServer } from '@/components/page/askServer';
 import { Upgrade } from '@/components/Upgrade';
 import { AudioPlayer } from '@/components/voice/AudioPlayer';
 import { keyboard } from '@/platform/keyboard';
@@ -90,15 +90,9 @@ export default class Home extends Component<ScreenProps, State> implements Scree
 
   private async choosePersona(humanInfo: AiHuman, closePanel: () => void) {
     GOD.fn.loading.show();
-    const { success, data } = await Http.post('@update_my_ai', {
-      ai_userid: humanInfo.ai_user_id ?? '',
-    });
-    GOD.fn.loading.hide();
-    if (!success) {
-      if (data.code !== null) GOD.fn.msg(data.msg, 'error');
-      return;
-    }
-    GOD.fn.msg(data.msg, 'success', 'center', true);
+    const answer = await askServer('@update_my_ai', { ai_userid: humanInfo.ai_user_id ?? '' });
+    if (!answer) return;
+    GOD.fn.msg(answer.msg, 'success', 'center', true);
     this.setState({ humanInfo });
     closePanel();
     // Each assistant has a conversation of its own, and the menu clears the one on show.

@@ -2,11 +2,11 @@
 import { memo, useCallback, useEffect, useRef, useState } from 'react';
 import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
 
-import { Http } from '@/app/Http';
 import { HeaderBar } from '@/components/header/HeaderBar';
 import { anyParams } from '@/utils/path';
 import { asList } from '@/utils/list';
 
+import { ask } from './pictureTask';
 import { countIn, placeOf, type TagChoice, textsOf, toggled } from './tagChoice';
 
 interface Props {
@@ -30,12 +30,7 @@ const LOADING_DELAY = 300;
 const FOOT_HEIGHT = 80;
 
 async function loadCategories() {
-  GOD.fn.loading.show();
-  const { success, data } = await Http.post('@ali_ai_text_init', {}, null, {
-    isAutoErrorMessage: true,
-  });
-  GOD.fn.loading.hide();
-  return success ? asList(anyParams<AiTagCategory[]>(data, 'data.list', [])) : [];
+  return asList(anyParams<AiTagCategory[]>(await ask('@ali_ai_text_init'), 'data.list', []));
 }
 
 export function PicTextSelect({ callback, close }: Props) {

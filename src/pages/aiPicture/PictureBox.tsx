@@ -2,12 +2,11 @@
 import { useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 
-import { Http } from '@/app/Http';
 import { Icon } from '@/components/icon';
-import { type CroppedPicture, ImageCropper } from '@/components/media/ImageCropper';
+import { ImageCropper } from '@/components/media/ImageCropper';
 import { ImageUri } from '@/components/media/ImageUri';
 import { RNImagePicker } from '@/components/media/RNImagePicker';
-import { uploadFiles } from '@/components/media/uploadFiles';
+import { storedAt, uploadFiles } from '@/components/media/uploadFiles';
 
 interface Props {
   /** Told where the server keeps the picture. */
@@ -20,13 +19,6 @@ const LONGEST_SIDE = 1280;
 const crop = (uri: string) =>
   ImageCropper.open({ uri, maxWidth: LONGEST_SIDE, maxHeight: LONGEST_SIDE }).catch(() => null);
 
-/** Gives "" when the server has not stored the picture. */
-async function upload({ path, name, type }: CroppedPicture) {
-  const answer = await uploadFiles([{ file: path, name, type }], { path: 'aliai' });
-  const isStored = Math.floor(Number(answer?.code)) === Http.CODE.successCode;
-  return (isStored && answer?.data[0]?.src) || '';
-}
-
 export function PictureBox({ onUploaded }: Props) {
   const [picture, setPicture] = useState('');
 
@@ -36,7 +28,8 @@ export function PictureBox({ onUploaded }: Props) {
       GOD.fn.msg('图片裁剪失败', 'warning');
       return;
     }
-    const src = await upload(cropped);
+    const { path, name, type } = cropped;
+    const src = storedAt(await uploadFiles({ file: path, name, type }, { path: 'aliai' }));
     if (!src) {
       GOD.fn.msg('lang.system.upload_text1', 'error');
       return;

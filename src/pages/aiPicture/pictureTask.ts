@@ -21,12 +21,18 @@ export interface AiPicStyle {
 /** What the free channel offers, until the server has told it. */
 export const DEFAULT_TIPS = '免费通道（预计60s，剩余0次）';
 
+/** Null after the user was told why there is no answer. */
+export async function ask(action: string, fields: Fields = {}) {
+  GOD.fn.loading.show();
+  const { success, data } = await Http.post(action, fields, null, { isAutoErrorMessage: true });
+  GOD.fn.loading.hide();
+  return success ? data : null;
+}
+
 /** What a generator offers: the first record of the answer, or null after the user was told why there is none. */
 export async function loadOffer<Offer extends object>(action: string) {
-  GOD.fn.loading.show();
-  const { success, data } = await Http.post(action, {}, null, { isAutoErrorMessage: true });
-  GOD.fn.loading.hide();
-  return success ? anyParams<Partial<Offer>>(data, 'data.0', {}) : null;
+  const answer = await ask(action);
+  return answer && anyParams<Partial<Offer>>(answer, 'data.0', {});
 }
 
 /** Tells a user who has chosen no style or sent no picture. */
@@ -43,16 +49,14 @@ export async function startTask(
   fields: Fields,
   task: Omit<AiPicTask, 'number'>,
 ) {
-  GOD.fn.loading.show();
-  const { success, data } = await Http.post(action, fields, null, { isAutoErrorMessage: true });
-  GOD.fn.loading.hide();
-  if (!success) return;
-  const number = String(anyParams<unknown>(data, 'data.0.number', ''));
+  const answer = await ask(action, fields);
+  if (!answer) return;
+  const number = String(anyParams<unknown>(answer, 'data.0.number', ''));
   if (!number) {
     // The result page could only wait for ever.
     GOD.fn.msg('生成失败，请稍后重试', 'error');
     return;
   }
-  GOD.fn.msg(data.msg, 'success');
+  GOD.fn.msg(answer.msg, 'success');
   navigation.push('AIPicDetails', { number, ...task });
 }

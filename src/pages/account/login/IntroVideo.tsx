@@ -1,24 +1,18 @@
 // The thumbnail on the login screen and the film behind it.
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 import { ActivityIndicator, Pressable, StyleSheet, Text, View } from 'react-native';
 
 import { Icon } from '@/components/icon';
 import { LinearGradient } from '@/platform/LinearGradient';
-import { overlay, type OverlayView } from '@/platform/overlay/layers';
+import { overlay } from '@/platform/overlay/layers';
 import { settings } from '@/platform/settings';
 import { VideoView } from '@/platform/VideoView';
 
 const START = 2;
 
 export function IntroVideo() {
-  const view = useRef<OverlayView>(null);
-  const close = () => view.current?.close();
-  const open = () => {
-    view.current = overlay.show({
-      kind: 'popup',
-      content: <DigVideo close={close} />,
-    });
-  };
+  const open = () =>
+    overlay.show({ kind: 'popup', content: (close) => <DigVideo close={close} /> });
   return (
     <Pressable style={styles.thumbnail} accessibilityLabel="关于Orbelle" onPress={open}>
       <LinearGradient colors={['#1f2a37', '#0c5a3a']} style={styles.picture}>

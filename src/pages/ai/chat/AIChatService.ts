@@ -6,6 +6,7 @@ import { FSUtils } from '@/components/media/FSUtils';
 import { SendStatus } from '@/components/voice/sendStatus';
 import { type EventStream, openEventStream } from '@/platform/eventStream';
 import { getFileMime } from '@/utils/file';
+import { parseJson } from '@/utils/json';
 import { anyParams } from '@/utils/path';
 
 import { audioBody, type AudioBody, keyOf, type LocalMessage, VOICE } from './message';
@@ -156,12 +157,8 @@ class Service {
 }
 
 function parsePiece(data: string) {
-  let res: unknown;
-  try {
-    res = JSON.parse(data);
-  } catch {
-    return null;
-  }
+  const res = parseJson(data);
+  if (res === undefined) return null;
   return {
     res,
     code: anyParams<unknown>(res, 'code', null),

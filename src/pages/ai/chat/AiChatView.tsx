@@ -12,6 +12,7 @@ import {
 import { GodContext } from '@/app/GodContext';
 import { Http } from '@/app/Http';
 import type { RefreshListModel } from '@/app/RefreshList';
+import { askServer } from '@/components/page/askServer';
 import { Confirm } from '@/components/popup/Confirm';
 import { RefreshList } from '@/components/RefreshList';
 import { AudioPlayer } from '@/components/voice/AudioPlayer';
@@ -249,13 +250,9 @@ export class AiChatView extends Component<Props, State> {
   private async delete(message: AiMessage) {
     const id = keyOf(message);
     GOD.fn.loading.show();
-    const { success, data } = await Http.post('@ai_back_delete', { id });
-    GOD.fn.loading.hide();
-    if (!success) {
-      if (data.code !== null) GOD.fn.msg(data.msg, 'error');
-      return;
-    }
-    GOD.fn.msg(data.msg, 'success');
+    const answer = await askServer('@ai_back_delete', { id });
+    if (!answer) return;
+    GOD.fn.msg(answer.msg, 'success');
     const list = this.list.current;
     const row = list?.getList().find((one) => String(one.id) === id || one.msgId === id);
     if (row) row.remove = true;

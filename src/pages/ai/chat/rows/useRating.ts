@@ -1,7 +1,7 @@
 // The user's rating of an answer. It is given once.
 import { useState } from 'react';
 
-import { Http } from '@/app/Http';
+import { askServer } from '@/components/page/askServer';
 
 import { type AiMessage, keyOf } from '../message';
 
@@ -19,12 +19,9 @@ export function useRating(message: AiMessage) {
   async function rate(type: Choice) {
     if (rating !== 0) return;
     GOD.fn.loading.show();
-    const { success, data } = await Http.post('@ai_best', { type, id: key });
-    GOD.fn.loading.hide();
-    if (success) {
-      given.set(key, type);
-      setRating(type);
-    } else if (data.code !== null) GOD.fn.msg(data.msg, 'error');
+    if (!(await askServer('@ai_best', { type, id: key }))) return;
+    given.set(key, type);
+    setRating(type);
   }
   return { rating, rate };
 }
