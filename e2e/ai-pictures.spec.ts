@@ -1,7 +1,6 @@
-import type { Page } from '@playwright/test';
-
 import type { App } from './app';
 import { expect, test } from './fixtures';
+import { choose, pictures } from './pictures';
 
 test.use({ allowedErrors: [/403 \(Forbidden\).*orbelle-files/] });
 
@@ -13,23 +12,10 @@ async function openTile(app: App, name: string) {
   await expect(app.page.getByTestId('loading')).toBeHidden();
 }
 
-/** A photo as the browser itself makes it. */
-async function photo(page: Page) {
-  const text = await page.evaluate(() => {
-    const canvas = Object.assign(document.createElement('canvas'), { width: 1600, height: 1200 });
-    const context = canvas.getContext('2d')!;
-    context.fillStyle = '#e08a5a';
-    context.fillRect(400, 300, 800, 600);
-    return canvas.toDataURL('image/jpeg').split(',')[1]!;
-  });
-  return { name: 'photo.jpg', mimeType: 'image/jpeg', buffer: Buffer.from(text, 'base64') };
-}
-
 async function pickPhoto(app: App) {
   const { page } = app;
   await page.getByRole('button', { name: '点击上传图片' }).tap();
-  const [chooser] = await Promise.all([page.waitForEvent('filechooser'), app.tap('相册上传')]);
-  await chooser.setFiles(await photo(page));
+  await choose(page, () => app.tap('相册上传'), await pictures(page, ['orange'], 1600, 1200));
   await expect(page.getByTestId('crop')).toBeVisible();
 }
 

@@ -8,13 +8,15 @@ interface Start {
   user?: AccountName;
   /** What the app has stored in earlier runs, by key. */
   store?: Record<string, unknown>;
+  /** Where it opens. */
+  path?: string;
 }
 
 export class App {
   constructor(readonly page: Page) {}
 
   /** Opens the app on a phone that nobody has used, or as it was left by a user. */
-  async open({ user, store = {} }: Start = {}) {
+  async open({ user, store = {}, path = '/' }: Start = {}) {
     const records = { ...(user && { login_token: storedLogin(user) }), ...store };
     const tags = Object.fromEntries(Object.keys(records).map((key) => [key, Date.now()]));
     const texts = Object.entries({ ...records, async_storage_tag: tags }).map(
@@ -30,7 +32,7 @@ export class App {
       },
       [texts, String(Math.random())] as const,
     );
-    await this.page.goto('/');
+    await this.page.goto(path);
   }
 
   /** A text on the screen. Covered screens stay in the page, hidden. */

@@ -14,10 +14,8 @@ const ORDER_ACTIONS = [
   'video_pay',
 ];
 
-async function openPage(app: App, action = 'card_pay') {
-  await app.open({ user: '林晓雨' });
-  await app.page.goto(`/pages/?payment&action=@${action}`);
-}
+const openPage = (app: App, action = 'card_pay') =>
+  app.open({ user: '林晓雨', path: `/pages/?payment&action=@${action}` });
 
 const log = (page: Page) => page.getByTestId('log');
 const checkPage = (page: Page) => page.frameLocator('iframe');

@@ -73,7 +73,6 @@ export class Refusal extends Error {
   constructor(
     message: string,
     readonly code = 5001,
-    readonly data: unknown = [],
   ) {
     super(message);
   }

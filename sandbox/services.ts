@@ -2,6 +2,8 @@
 import { createHash } from 'node:crypto';
 import type { IncomingMessage } from 'node:http';
 
+import { settings } from '../src/platform/settings';
+
 import type { Features } from './features';
 import { Answer, type Call, Refusal, type Result, toAnswer, type UserCall } from './protocol';
 import { pathOf, queryOf } from './request';
@@ -18,9 +20,6 @@ const UPLOADS = '/Asdwe23sdDfdsiuogfdf.php';
 
 /** Uploads by form carry none of the common fields. */
 const UNSIGNED = ['huifu_upload_file', 'upload_image_file'];
-
-const SALT =
-  process.env.EXPO_PUBLIC_SIGN_SALT || 'orbelle-sandbox-salt:0123456789-abcdefghijklmnopqrstuv';
 
 export function findService(features: Features, request: IncomingMessage): Service | null {
   const path = pathOf(request);
@@ -48,7 +47,7 @@ function actionService({ actions, guestActions }: Features, name: string): Servi
     answer: (call) =>
       carryOut(call).then(toAnswer, (error: unknown) => {
         if (!(error instanceof Refusal)) throw error;
-        return new Answer(error.data, error.message, error.code);
+        return new Answer([], error.message, error.code);
       }),
   };
 }
@@ -57,7 +56,7 @@ function actionService({ actions, guestActions }: Features, name: string): Servi
 export function hasSignature({ action, field }: Call) {
   const time = field('appkey').slice(32);
   const digest = createHash('md5')
-    .update(SALT + action + time)
+    .update(settings.signSalt + action + time)
     .digest('hex');
   return field('appkey') === digest + time;
 }

@@ -2,6 +2,7 @@
 import { createHash, createHmac } from 'node:crypto';
 
 import { type Call, Reply } from './protocol';
+import { pathOf } from './request';
 import { worldPart } from './world';
 
 export const BUCKET = 'orbelle-files';
@@ -15,7 +16,7 @@ export const objects = worldPart(() => new Map<string, { type: string; bytes: Bu
 export const objectAddress = (key: string) => `/${BUCKET}/${key}`;
 
 export function answerStore({ request, files }: Call): Reply {
-  const resource = decodeURIComponent(request.url!.replace(/\?.*/, ''));
+  const resource = decodeURIComponent(pathOf(request));
   const key = resource.slice(BUCKET.length + 2);
   if (request.method !== 'PUT') {
     const object = objects().get(key);

@@ -127,10 +127,6 @@ export function startSession({ id }: User): string {
   return session;
 }
 
-export function endSession(session: string) {
-  sessions().delete(session);
-}
-
 /** What a login tells the app of its user. */
 export function loginRecord(user: User, session: string) {
   return {

@@ -1,5 +1,4 @@
 // Contact sheets of the app's icons: npx tsx tools/icon-sheet.ts <folder> [start of the names]
-import { execFileSync } from 'node:child_process';
 import { mkdirSync } from 'node:fs';
 
 import { chromium } from '@playwright/test';
@@ -7,6 +6,8 @@ import { chromium } from '@playwright/test';
 import { buildMarkup } from '../src/components/icon/markup';
 import type { IconEntry, IconSet } from '../src/components/icon/types';
 import { flattenStyles, parseSvg, prefixIds, writeSvg } from '../src/platform/svgMarkup';
+
+import { findBrowser } from './browser';
 
 const SETS = ['FrameIcons', 'DfIcons', 'DfDiyIcons', 'GlyphIcons', 'DiyIcons'];
 const PER_SHEET = 60;
@@ -42,8 +43,7 @@ async function drawSheets(folder: string, start: string) {
     .map(cell);
 
   mkdirSync(folder, { recursive: true });
-  const executablePath = execFileSync('which', ['chromium'], { encoding: 'utf8' }).trim();
-  const browser = await chromium.launch({ executablePath });
+  const browser = await chromium.launch({ executablePath: findBrowser() });
   const page = await browser.newPage({ viewport: { width: 1200, height: 100 } });
   for (let sheet = 0; sheet * PER_SHEET < cells.length; sheet++) {
     const shown = cells.slice(sheet * PER_SHEET, (sheet + 1) * PER_SHEET);

@@ -1,13 +1,14 @@
-import { useRef, useState } from 'react';
-import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { useRef } from 'react';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
 
 import { CountDownButton, type CountDownHandle } from '@/components/form/CountDownButton';
 import { Input, type InputHandle } from '@/components/form/Input';
 import { Prompt } from '@/components/popup/Prompt';
 
+import { Buttons, useLog } from './Buttons';
+
 export default function Forms() {
-  const [log, setLog] = useState<string[]>([]);
-  const note = (text: string) => setLog((lines) => [...lines, text]);
+  const { log, note } = useLog();
   const phone = useRef<InputHandle>(null);
   const timer = useRef<CountDownHandle>(null);
   const actions: Record<string, () => unknown> = {
@@ -81,11 +82,7 @@ export default function Forms() {
         input={{ style: { padding: 10 }, container: styles.box }}
       />
       <View style={styles.buttons}>
-        {Object.entries(actions).map(([name, action]) => (
-          <Pressable key={name} style={styles.button} onPress={action}>
-            <Text>{name}</Text>
-          </Pressable>
-        ))}
+        <Buttons actions={actions} style={styles.button} />
       </View>
       <Text testID="log">{log.join('，')}</Text>
     </ScrollView>
@@ -97,5 +94,5 @@ const styles = StyleSheet.create({
   code: { paddingHorizontal: 12, height: 32, borderRadius: 16, backgroundColor: '#07c160' },
   box: { backgroundColor: '#f7f8fa', borderRadius: 8 },
   buttons: { flexDirection: 'row', flexWrap: 'wrap', gap: 10 },
-  button: { padding: 12, borderRadius: 8, backgroundColor: '#f0f1f3' },
+  button: { backgroundColor: '#f0f1f3' },
 });

@@ -1,12 +1,12 @@
-import { useState } from 'react';
 import { Pressable, StyleSheet, Text, TextInput, View } from 'react-native';
 
 import { PullPicker } from '@/components/popup/PullPicker';
 import { overlay } from '@/platform/overlay/layers';
 
+import { Buttons, useLog } from './Buttons';
+
 export default function Layers() {
-  const [log, setLog] = useState<string[]>([]);
-  const note = (text: string) => setLog((lines) => [...lines, text]);
+  const { log, note } = useLog();
   const ask = () =>
     overlay.show({
       kind: 'popup',
@@ -30,11 +30,7 @@ export default function Layers() {
     <View style={styles.page}>
       <Text testID="log">{log.join()}</Text>
       <TextInput style={styles.field} placeholder="留言" onSubmitEditing={() => note('发送')} />
-      {Object.entries(actions).map(([name, action]) => (
-        <Pressable key={name} style={styles.button} onPress={action}>
-          <Text>{name}</Text>
-        </Pressable>
-      ))}
+      <Buttons actions={actions} />
       <Pressable style={[styles.button, styles.high, styles.middle]} onPress={ask}>
         <Text>询问</Text>
       </Pressable>

@@ -1,11 +1,13 @@
 import { useRef, useState } from 'react';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 
 import { mapNavi } from '@/app/mapNavigation';
 import { Icon } from '@/components/icon';
 import { MapPicker } from '@/components/map/MapPicker';
 import { MapView } from '@/components/map/MapView';
 import type { MapPoint } from '@/components/map/projection';
+
+import { Buttons } from './Buttons';
 
 const BUND: MapPoint = { longitude: 121.4966, latitude: 31.2457 };
 const CAPITAL: MapPoint = { longitude: 116.404, latitude: 39.915 };
@@ -45,11 +47,7 @@ export default function Map() {
         onStop={note}
       />
       <View style={styles.buttons}>
-        {Object.entries(actions).map(([name, action]) => (
-          <Pressable key={name} style={styles.button} onPress={action}>
-            <Text>{name}</Text>
-          </Pressable>
-        ))}
+        <Buttons actions={actions} />
         <Text testID="log">{log}</Text>
       </View>
     </View>
@@ -59,5 +57,4 @@ export default function Map() {
 const styles = StyleSheet.create({
   page: { flex: 1 },
   buttons: { flexDirection: 'row', flexWrap: 'wrap', gap: 10, padding: 16 },
-  button: { padding: 12, borderRadius: 8, backgroundColor: '#fff' },
 });

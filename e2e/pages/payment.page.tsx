@@ -1,5 +1,4 @@
-import { useState } from 'react';
-import { Pressable, ScrollView, StyleSheet, Text } from 'react-native';
+import { ScrollView, StyleSheet, Text } from 'react-native';
 
 import { Machine } from '@/components/machine/Machine';
 import { postChecked } from '@/components/machine/postChecked';
@@ -9,6 +8,8 @@ import { PayTypePick } from '@/components/pay/PayTypePick';
 import { PopKeyboardInput } from '@/components/pay/PopKeyboardInput';
 import { PopPay, type PopPayPressEvent } from '@/components/pay/PopPay';
 import { postPayment } from '@/components/pay/postPayment';
+
+import { Buttons, useLog } from './Buttons';
 
 const PAY_TYPES = ['balance', 'bank', 'newalipay', 'quickpayh5', 'scanpay', 'alipay'];
 
@@ -23,8 +24,7 @@ const ROWS = [
 const actionOfPage = new URLSearchParams(location.search).get('action') ?? '@card_pay';
 
 export default function Payment() {
-  const [log, setLog] = useState<string[]>([]);
-  const note = (text: string) => setLog((lines) => [...lines, text]);
+  const { log, note } = useLog();
   const buy = (payType: string) =>
     openCheckout({
       type: ['button', '订阅确认', '月度会员', '30.00', '￥', '', '立即支付'],
@@ -98,11 +98,7 @@ export default function Payment() {
   };
   return (
     <ScrollView contentContainerStyle={styles.page}>
-      {Object.entries(actions).map(([name, action]) => (
-        <Pressable key={name} style={styles.button} onPress={action}>
-          <Text>{name}</Text>
-        </Pressable>
-      ))}
+      <Buttons actions={actions} />
       <PayTypePick data={ROWS} theme={2} container={styles.wide} />
       <PayTypePick data={ROWS} container={styles.wide} onPress={({ name }) => note(name!)} />
       <PopKeyboardInput getValue={(text) => text.length === 6 && note(`码${text}`)} />
@@ -122,6 +118,5 @@ export default function Payment() {
 
 const styles = StyleSheet.create({
   page: { flexDirection: 'row', flexWrap: 'wrap', gap: 10, padding: 16 },
-  button: { padding: 12, borderRadius: 8, backgroundColor: '#fff' },
   wide: { width: '100%' },
 });

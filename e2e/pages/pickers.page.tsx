@@ -1,9 +1,10 @@
-import { useState } from 'react';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 
 import { SelectList } from '@/components/form/SelectList';
 import { TimePicker } from '@/components/form/TimePicker';
 import { PickAddress, type PickedRegion } from '@/components/Region/PickAddress';
+
+import { Buttons, useLog } from './Buttons';
 
 const TRADES = ['全部', '充值', '提现', '消费', '退款'].map((name, number) => ({ name, number }));
 const CITIES = [...'ABCDEFGHJKLMNPQRSTWXYZ'].flatMap((letter) =>
@@ -11,8 +12,7 @@ const CITIES = [...'ABCDEFGHJKLMNPQRSTWXYZ'].flatMap((letter) =>
 );
 
 export default function Pickers() {
-  const [log, setLog] = useState<string[]>([]);
-  const note = (text: string) => setLog((lines) => [...lines, text]);
+  const { log, note } = useLog();
   const region = ({ province, city, district }: PickedRegion) =>
     note([province, city, district].map(({ label, value }) => `${label}${value}`).join('/'));
   const actions: Record<string, () => unknown> = {
@@ -50,11 +50,7 @@ export default function Pickers() {
   };
   return (
     <View style={styles.page}>
-      {Object.entries(actions).map(([name, action]) => (
-        <Pressable key={name} style={styles.button} onPress={action}>
-          <Text>{name}</Text>
-        </Pressable>
-      ))}
+      <Buttons actions={actions} />
       <Text testID="log">{log.join('，')}</Text>
     </View>
   );
@@ -62,5 +58,4 @@ export default function Pickers() {
 
 const styles = StyleSheet.create({
   page: { flexDirection: 'row', flexWrap: 'wrap', gap: 10, padding: 16 },
-  button: { padding: 12, borderRadius: 8, backgroundColor: '#fff' },
 });

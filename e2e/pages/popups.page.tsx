@@ -1,5 +1,4 @@
-import { useState } from 'react';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 
 import { GodComponent } from '@/components/GodComponent';
 import { HeaderBar } from '@/components/header/HeaderBar';
@@ -8,9 +7,10 @@ import { Confirm } from '@/components/popup/Confirm';
 import { OverlayPopMenu, PopoverPicker } from '@/components/popup/menus';
 import { PullPicker } from '@/components/popup/PullPicker';
 
+import { Buttons, useLog } from './Buttons';
+
 export default function Popups() {
-  const [log, setLog] = useState<string[]>([]);
-  const note = (text: string) => setLog((lines) => [...lines, text]);
+  const { log, note } = useLog();
   const menuAnchor = { x: GOD.WIN_WIDTH - 60, y: 0, width: 50, height: 40 };
   const actions: Record<string, () => unknown> = {
     确认: () => Confirm.open('删除这张银行卡？', () => note('已删除')),
@@ -66,11 +66,7 @@ export default function Popups() {
     <>
       <HeaderBar centerTitle="弹层" rightTitle="收款记录" />
       <View style={styles.buttons}>
-        {Object.entries(actions).map(([name, action]) => (
-          <Pressable key={name} style={styles.button} onPress={action}>
-            <Text>{name}</Text>
-          </Pressable>
-        ))}
+        <Buttons actions={actions} />
       </View>
       <Text testID="log">{log.join('，')}</Text>
     </>
@@ -79,5 +75,4 @@ export default function Popups() {
 
 const styles = StyleSheet.create({
   buttons: { flexDirection: 'row', flexWrap: 'wrap', gap: 10, padding: 16 },
-  button: { padding: 12, borderRadius: 8, backgroundColor: '#fff' },
 });

@@ -1,11 +1,11 @@
-import { useState } from 'react';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 
 import { Upgrade } from '@/components/Upgrade';
 
+import { Buttons, useLog } from './Buttons';
+
 export default function UpgradePage() {
-  const [log, setLog] = useState<string[]>([]);
-  const note = (text: string) => setLog((lines) => [...lines, text]);
+  const { log, note } = useLog();
   const actions: Record<string, () => unknown> = {
     自动: () =>
       Upgrade.open(
@@ -24,11 +24,7 @@ export default function UpgradePage() {
   };
   return (
     <View style={styles.page}>
-      {Object.entries(actions).map(([name, action]) => (
-        <Pressable key={name} style={styles.button} onPress={action}>
-          <Text>{name}</Text>
-        </Pressable>
-      ))}
+      <Buttons actions={actions} />
       <Text testID="log">{log.join('，')}</Text>
     </View>
   );
@@ -36,5 +32,4 @@ export default function UpgradePage() {
 
 const styles = StyleSheet.create({
   page: { flexDirection: 'row', flexWrap: 'wrap', gap: 10, padding: 16 },
-  button: { padding: 12, borderRadius: 8, backgroundColor: '#fff' },
 });

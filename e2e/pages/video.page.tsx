@@ -1,8 +1,10 @@
 import { useState } from 'react';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 
 import { Icon } from '@/components/icon';
 import { VideoPopPlay } from '@/components/video/VideoPopPlay';
+
+import { Buttons, useLog } from './Buttons';
 
 const WIDTH = 360;
 const HEIGHT = 640;
@@ -37,8 +39,7 @@ async function film(): Promise<string> {
 
 export default function Video() {
   const [uri, setUri] = useState('');
-  const [log, setLog] = useState<string[]>([]);
-  const note = (text: unknown) => setLog((lines) => [...lines, String(text)]);
+  const { log, note } = useLog();
   const actions: Record<string, () => unknown> = {
     拍摄: async () => setUri(await film()),
     播放: () => {
@@ -72,11 +73,7 @@ export default function Video() {
   };
   return (
     <View style={styles.buttons}>
-      {Object.entries(actions).map(([name, action]) => (
-        <Pressable key={name} style={styles.button} onPress={action}>
-          <Text>{name}</Text>
-        </Pressable>
-      ))}
+      <Buttons actions={actions} />
       <Text testID="log">{`${uri ? '有片' : '无片'} ${log.join('，')}`}</Text>
     </View>
   );
@@ -84,5 +81,4 @@ export default function Video() {
 
 const styles = StyleSheet.create({
   buttons: { flexDirection: 'row', flexWrap: 'wrap', gap: 10, padding: 16 },
-  button: { padding: 12, borderRadius: 8, backgroundColor: '#fff' },
 });

@@ -2,6 +2,7 @@
 import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
 
+import { settings } from '../../src/platform/settings';
 import { needsCheck } from '../checks';
 import { askStaff, conversationOf } from '../customerService';
 import { discoverGroups } from '../discover';
@@ -16,14 +17,12 @@ import {
 } from '../protocol';
 import { news } from '../news';
 import { SMS_CODE } from '../payments';
+import { pathOf } from '../request';
 import { objectAddress } from '../store';
 import { textPage, textPages } from '../texts';
 import { addUser, loginRecord, startSession, type User, userOf, users } from '../users';
 
 const byPhone = (phone: string) => [...users().values()].find((user) => user.phone === phone);
-
-/** The payment password that the app sends for an account that has none. */
-const NO_PASSWORD = '000000';
 
 const GRADES = { plain: '普通用户', member: '会员' };
 
@@ -115,7 +114,8 @@ export const actions: Actions = {
   update_trade_password(call) {
     needsCheck(call);
     const { user, field } = call;
-    if (field('old_pwd') !== (user.tradePassword || NO_PASSWORD)) throw new Refusal('原密码错误');
+    if (field('old_pwd') !== (user.tradePassword || settings.firstTradePassword))
+      throw new Refusal('原密码错误');
     if (!/^\d{6}$/.test(field('new_pwd1'))) throw new Refusal('请输入6位数字密码');
     user.tradePassword = field('new_pwd1');
     return done('支付密码已更新');
@@ -160,7 +160,7 @@ export const pages: Pages = {
   '/video/intro.mp4': () => new Reply(readFileSync(INTRO), 'video/mp4'),
 
   '/page/': ({ action, request }) => {
-    const key = request.url!.replace(/^\/page\//, '').replace(/[?#].*/, '');
+    const key = pathOf(request).replace(/^\/page\//, '');
     const entry = news.find(({ number }) => key === `news-${number}`);
     if (entry) return textPage('', entry.paragraphs);
     const [title, ...paragraphs] = textPages[key] ?? [action];

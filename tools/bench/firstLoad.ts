@@ -26,10 +26,9 @@ function buildBareApp() {
     ],
     { cwd: root, stdio: 'ignore', env: { ...process.env, EXPO_OFFLINE: '1' } },
   );
-  const page = readFileSync(join(root, 'dist/index.html'), 'utf8')
-    .replace(/<script src="[^"]*"[^>]*><\/script>/g, '')
+  const page = readFileSync(join(root, 'dist/pages/index.html'), 'utf8')
     .replace(/<div id="splash">.*?<\/div>/s, '')
-    .replace('</body>', '<script src="/bare/index.js" defer></script></body>');
+    .replace('/pages/index.js', '/bare/index.js');
   writeFileSync(join(folder, 'index.html'), page);
 }
 
