@@ -21,7 +21,7 @@ if (only !== 'pages') {
   const shared = /<script src="([^"]*\/__common-[^"]*)"[^>]*><\/script>/;
   writeFileSync(
     `${root}/dist/index.html`,
-    page.replace(shared, '<link data-shared rel="prefetch" as="script" href="$1" />'),
+    page.replace(shared, '<link data-shared as="script" href="$1" />'),
   );
 }
 if (only !== 'app') {

@@ -26,9 +26,14 @@ function loadScript(path: string) {
   return loading;
 }
 
-/** The page names the code that several screens share: it comes before the first of them. */
+/** The page names the code that several screens share. */
+const findShared = () => document.querySelector<HTMLLinkElement>('link[data-shared]');
+/** Fetched at the start it would hold up the first screen. */
+const FETCH_AHEAD = 3000;
+
+/** Shared code comes before the first screen that needs it. */
 async function loadBundle(path: string) {
-  const shared = document.querySelector<HTMLLinkElement>('link[data-shared]');
+  const shared = findShared();
   if (shared) await loadScript(shared.href);
   await loadScript(path);
 }
@@ -39,6 +44,7 @@ if (__DEV__) {
   require('expo');
 } else {
   globalThis.__loadBundleAsync = loadBundle;
+  setTimeout(() => findShared()?.setAttribute('rel', 'prefetch'), FETCH_AHEAD);
 }
 
 export function register(name: string, component: ComponentType) {
