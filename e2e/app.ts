@@ -1,7 +1,7 @@
 // The app as a user holds it.
 import type { Page } from '@playwright/test';
 
-import { type AccountName, ACCOUNTS, loginRecord, users } from '../sandbox/users';
+import { type AccountName, ACCOUNTS, loginRecord, users } from '../sandbox/world/users';
 
 interface Start {
   /** Who is signed in; nobody when missing. */

@@ -3,8 +3,8 @@ import { existsSync } from 'node:fs';
 
 import { type BrowserContext, expect, test as base } from '@playwright/test';
 
-import { type Sandbox, startSandbox } from '../sandbox/server';
-import { exportedApp } from '../sandbox/web';
+import { type Sandbox, startSandbox } from '../sandbox/server/server';
+import { exportedApp } from '../sandbox/server/web';
 
 import { App } from './app';
 import { SandboxControl } from './sandbox';

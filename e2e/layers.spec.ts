@@ -1,6 +1,6 @@
 import { expect, test } from './fixtures';
 
-test.beforeEach(({ page }) => page.goto('/pages/index.html?layers'));
+test.beforeEach(({ page }) => page.goto('/stages/index.html?layers'));
 
 test('the second tap of a double tap neither closes nor presses anything', async ({
   page,

@@ -11,7 +11,7 @@ const tap = (page: Page, text: string) => page.getByText(text, { exact: true }).
 const field = (page: Page) => page.getByPlaceholder('请输入地址');
 
 test('the map follows the finger and the wheel', async ({ page }) => {
-  await page.goto('/pages/?map');
+  await page.goto('/stages/?map');
   await page.mouse.move(200, 400);
   await page.mouse.down();
   await page.mouse.move(100, 300, { steps: 5 });
@@ -30,7 +30,7 @@ test('a place is found by typing, in the region that is chosen', async ({
   sandbox,
 }) => {
   await context.setGeolocation(SQUARE);
-  await page.goto('/pages/?map');
+  await page.goto('/stages/?map');
   await tap(page, '选址');
   // The phone stands on the square, so the way there is short.
   await expect(page.getByText('人民广场', { exact: true })).toBeVisible();
@@ -67,7 +67,7 @@ test('a place is found by typing, in the region that is chosen', async ({
 test('a region that was chosen while the phone is looked for stays', async ({ page, sandbox }) => {
   const naming = '/reverse_geocoding/v3/';
   await sandbox.answer(naming, { hold: true });
-  await page.goto('/pages/?map');
+  await page.goto('/stages/?map');
   await tap(page, '选址');
   await tap(page, '定位中');
   await tap(page, '北京市');
@@ -83,7 +83,7 @@ test('a failed search can be repeated, and a late answer replaces no newer one',
   page,
   sandbox,
 }) => {
-  await page.goto('/pages/?map');
+  await page.goto('/stages/?map');
   await tap(page, '选址');
   await expect(page.getByText('上海博物馆', { exact: true })).toBeVisible();
 
@@ -104,7 +104,7 @@ test('a failed search can be repeated, and a late answer replaces no newer one',
 });
 
 test('without a map app the way is shown on a page', async ({ page, context }) => {
-  await page.goto('/pages/?map');
+  await page.goto('/stages/?map');
   const opened = context.waitForEvent('page');
   await tap(page, '导航');
   const map = await opened;

@@ -5,7 +5,7 @@ test('of each dialog one stands at a time, and an old one that goes does not tak
 }) => {
   const { page } = app;
   const log = page.getByTestId('log');
-  await page.goto('/pages/?popups');
+  await page.goto('/stages/?popups');
 
   await app.tap('连开');
   await expect(log).toHaveText('第二个 false');
@@ -26,7 +26,7 @@ test('of each dialog one stands at a time, and an old one that goes does not tak
 test('sheets and menus hand over what was chosen, once', async ({ app }) => {
   const { page } = app;
   const log = page.getByTestId('log');
-  await page.goto('/pages/?popups');
+  await page.goto('/stages/?popups');
 
   await app.tap('动作');
   // Once the sheet stands still.

@@ -1,7 +1,7 @@
 // How a test steers its sandbox: plan answers, let things happen, and see what the app has sent.
 import { setTimeout as pause } from 'node:timers/promises';
 
-import type { Plan, ReceivedCall } from '../sandbox/control';
+import type { Plan, ReceivedCall } from '../sandbox/server/control';
 
 const PATIENCE = 5000;
 

@@ -44,7 +44,7 @@ test.use({
 const tap = (page: Page, text: string) => page.getByText(text, { exact: true }).tap();
 
 test('a code in sight closes the scanner and is told once', async ({ page }) => {
-  await page.goto('/pages/?camera');
+  await page.goto('/stages/?camera');
   await tap(page, '扫码');
   const told = page.getByTestId('told');
   await expect(told).toHaveText(`["read","${TEXT}"]["camera","${TEXT}"]`);

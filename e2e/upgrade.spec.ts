@@ -6,7 +6,7 @@ const tap = (page: Page, text: string) => page.getByText(text, { exact: true }).
 const notes = '聊天支持语音转文字';
 
 test('only a forced update of an automatic check holds the user', async ({ page, sandbox }) => {
-  await page.goto('/pages/?upgrade');
+  await page.goto('/stages/?upgrade');
   const data = [{ isUpdate: '1', isForce: 1, version: '2.3.0', content: notes }];
   await sandbox.answer('update_version', { data, times: 3 });
 
@@ -37,7 +37,7 @@ test('only a forced update of an automatic check holds the user', async ({ page,
 });
 
 test('the package is fetched over a safe line only', async ({ page, sandbox }) => {
-  await page.goto('/pages/?upgrade');
+  await page.goto('/stages/?upgrade');
   const offer = (android: string) =>
     sandbox.answer('update_version', {
       data: [{ isUpdate: 1, appName: 'OrbelleAI', version: '2.3.0', content: notes, android }],

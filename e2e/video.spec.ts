@@ -1,7 +1,7 @@
 import { expect, test } from './fixtures';
 
 test('a video plays over the screen, one at a time', async ({ page }) => {
-  await page.goto('/pages/?video');
+  await page.goto('/stages/?video');
   const tap = (text: string) => page.getByText(text, { exact: true }).tap();
   const log = page.getByTestId('log');
   const playing = () =>

@@ -3,10 +3,10 @@ import { existsSync } from 'node:fs';
 import { join } from 'node:path';
 import { parseArgs } from 'node:util';
 
-import { SMS_CODE } from './payments';
-import { startSandbox } from './server';
-import { ACCOUNTS } from './users';
-import { devServer, exportedApp } from './web';
+import { SMS_CODE } from './world/payments';
+import { startSandbox } from './server/server';
+import { ACCOUNTS } from './world/users';
+import { devServer, exportedApp } from './server/web';
 
 const { values } = parseArgs({
   options: {

@@ -1,4 +1,4 @@
-// Exports the web app into dist, and beside it the journeys' own pages into dist/pages.
+// Exports the web app into dist, and beside it the journeys' own pages into dist/stages.
 import { execFileSync } from 'node:child_process';
 import { readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { resolve } from 'node:path';
@@ -13,7 +13,7 @@ const expo = (...args) =>
   });
 
 const only = process.argv[2];
-if (only !== 'pages') {
+if (only !== 'stages') {
   rmSync(`${root}/dist`, { recursive: true, force: true });
   expo('export', '-p', 'web', '--output-dir', 'dist');
   // The first screen needs none of the code that other screens share: it is fetched afterwards.
@@ -27,11 +27,11 @@ if (only !== 'pages') {
 if (only !== 'app') {
   expo(
     'export:embed',
-    ...['--entry-file', 'e2e/pages/index.tsx', '--platform', 'web', '--dev', 'false'],
-    ...['--bundle-output', 'dist/pages/index.js', '--assets-dest', 'dist'],
+    ...['--entry-file', 'e2e/stages/index.tsx', '--platform', 'web', '--dev', 'false'],
+    ...['--bundle-output', 'dist/stages/index.js', '--assets-dest', 'dist'],
   );
   const page = readFileSync(`${root}/dist/index.html`, 'utf8')
     .replace(/<script src="[^"]*"[^>]*><\/script>|<link data-shared[^>]*>/g, '')
-    .replace('</body>', '<script src="/pages/index.js" defer></script></body>');
-  writeFileSync(`${root}/dist/pages/index.html`, page);
+    .replace('</body>', '<script src="/stages/index.js" defer></script></body>');
+  writeFileSync(`${root}/dist/stages/index.html`, page);
 }

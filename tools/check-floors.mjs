@@ -1,5 +1,5 @@
-// Lint for the floors of the house: an import goes down or stays, never up; there are no cycles; and kits of
-// the phone or of vendors are known on the lowest floor only.
+// Lint for the floors of the house: an import goes down or stays, never up; there are no cycles; features keep apart;
+// and kits of the phone or of vendors are known on the lowest floor only.
 import { existsSync, readdirSync, readFileSync, statSync } from 'node:fs';
 import { dirname, join, relative, resolve } from 'node:path';
 
@@ -23,6 +23,9 @@ const NAVIGATION = 7;
 /** Kits that any floor may use, and those of the navigators. */
 const COMMON_KITS = /^react(-native)?$/;
 const NAVIGATION_KITS = /^@react-navigation\//;
+
+/** Screens of one feature know nothing of another's: they meet by route name, or on a lower floor. */
+const featureOf = (file) => /^pages\/([^/]+)\//.exec(file)?.[1];
 
 const floorOf = (file) => FLOORS.find(([pattern]) => pattern.test(file))?.[1];
 
@@ -79,6 +82,10 @@ for (const file of files) {
     const other = locate(file, target);
     if (!other || !/\.tsx?$/.test(other)) continue;
     if (floorOf(other) > floor) problems.push(`${file}: goes up to ${other}`);
+    const feature = featureOf(other);
+    if (feature && featureOf(file) && feature !== featureOf(file)) {
+      problems.push(`${file}: enters another feature, ${other}`);
+    }
     if (isEager) eager.push(other);
   }
 }

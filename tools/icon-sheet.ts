@@ -5,7 +5,7 @@ import { chromium } from '@playwright/test';
 
 import { buildMarkup } from '../src/components/icon/markup';
 import type { IconEntry, IconSet } from '../src/components/icon/types';
-import { flattenStyles, parseSvg, prefixIds, writeSvg } from '../src/platform/svgMarkup';
+import { flattenStyles, parseSvg, prefixIds, writeSvg } from '../src/platform/drawing/svgMarkup';
 
 import { findBrowser } from './browser';
 

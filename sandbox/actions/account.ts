@@ -3,9 +3,9 @@ import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
 
 import { settings } from '../../src/platform/settings';
-import { needsCheck } from '../checks';
-import { askStaff, conversationOf } from '../customerService';
-import { discoverGroups } from '../discover';
+import { needsCheck } from '../world/checks';
+import { askStaff, conversationOf } from '../world/customerService';
+import { discoverGroups } from '../world/discover';
 import {
   type Actions,
   done,
@@ -14,13 +14,13 @@ import {
   type Pages,
   Refusal,
   Reply,
-} from '../protocol';
-import { news } from '../news';
-import { SMS_CODE } from '../payments';
-import { pathOf } from '../request';
-import { objectAddress } from '../store';
-import { textPage, textPages } from '../texts';
-import { addUser, loginRecord, startSession, type User, userOf, users } from '../users';
+} from '../server/protocol';
+import { news } from '../world/news';
+import { SMS_CODE } from '../world/payments';
+import { pathOf } from '../server/request';
+import { objectAddress } from '../server/store';
+import { textPage, textPages } from '../world/texts';
+import { addUser, loginRecord, startSession, type User, userOf, users } from '../world/users';
 
 const byPhone = (phone: string) => [...users().values()].find((user) => user.phone === phone);
 
@@ -154,7 +154,7 @@ export const actions: Actions = {
   },
 };
 
-const INTRO = join(__dirname, '../films/intro.mp4');
+const INTRO = join(__dirname, '../world/films/intro.mp4');
 
 export const pages: Pages = {
   '/video/intro.mp4': () => new Reply(readFileSync(INTRO), 'video/mp4'),

@@ -1,10 +1,16 @@
 // The assistants: their conversations, who they are, and how many questions a user has left.
 import { setTimeout as pause } from 'node:timers/promises';
 
-import { chime, CHIME_SECONDS } from '../ai/chime';
-import { assistantsOf, categories, digitalHumans, findAssistant, PERSONAS } from '../ai/people';
-import { type AnswerPlan, streamAnswer } from '../ai/stream';
-import { answerTo } from '../ai/topics';
+import { chime, CHIME_SECONDS } from '../world/ai/chime';
+import {
+  assistantsOf,
+  categories,
+  digitalHumans,
+  findAssistant,
+  PERSONAS,
+} from '../world/ai/people';
+import { type AnswerPlan, streamAnswer } from '../world/ai/stream';
+import { answerTo } from '../world/ai/topics';
 import {
   type Actions,
   type Call,
@@ -14,10 +20,10 @@ import {
   page,
   Refusal,
   type UserCall,
-} from '../protocol';
-import { objectAddress, objects } from '../store';
-import type { User } from '../users';
-import { worldPart } from '../world';
+} from '../server/protocol';
+import { objectAddress, objects } from '../server/store';
+import type { User } from '../world/users';
+import { worldPart } from '../server/world';
 
 interface Row {
   id: string;

@@ -1,18 +1,18 @@
 // The picture generators: what they offer, their jobs, and the pictures that come out of them.
 import { randomUUID } from 'node:crypto';
 
-import { ANIMALS, drawAnimal } from '../aiPictures/animals';
-import { inLook, type Look, LOOKS } from '../aiPictures/looks';
-import { drawFigure, drawPhoto, FIGURES } from '../aiPictures/photo';
-import { SAMPLES, TAGS } from '../aiPictures/phrases';
-import { imagine } from '../aiPictures/scenery';
-import { drawAvatar } from '../pictures/avatar';
-import { backdrop, createChance } from '../pictures/paint';
-import { drawPost } from '../pictures/scenes';
-import { type Actions, asData, done, type Pages, Refusal, Reply } from '../protocol';
-import { objectAddress, objects } from '../store';
-import type { User } from '../users';
-import { worldPart } from '../world';
+import { ANIMALS, drawAnimal } from '../world/aiPictures/animals';
+import { inLook, type Look, LOOKS } from '../world/aiPictures/looks';
+import { drawFigure, drawPhoto, FIGURES } from '../world/aiPictures/photo';
+import { SAMPLES, TAGS } from '../world/aiPictures/phrases';
+import { imagine } from '../world/aiPictures/scenery';
+import { drawAvatar } from '../world/pictures/avatar';
+import { backdrop, createChance } from '../world/pictures/paint';
+import { drawPost } from '../world/pictures/scenes';
+import { type Actions, asData, done, type Pages, Refusal, Reply } from '../server/protocol';
+import { objectAddress, objects } from '../server/store';
+import type { User } from '../world/users';
+import { worldPart } from '../server/world';
 
 interface Job {
   readyAt: number;

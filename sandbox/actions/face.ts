@@ -1,6 +1,6 @@
 // Compares a photo of the user's face with the one on record. Every face that arrives is the right one.
-import { type Actions, done, Refusal } from '../protocol';
-import { objects } from '../store';
+import { type Actions, done, Refusal } from '../server/protocol';
+import { objects } from '../server/store';
 
 export const actions: Actions = {
   face_verify({ user, field }) {

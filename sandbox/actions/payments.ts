@@ -1,7 +1,7 @@
 // Human verification, the bank's SMS step and the page of an outside payment.
-import { checkPage, needsCheck, newPass } from '../checks';
-import { confirmBankOrder, placeOrder } from '../payments';
-import type { Actions, GuestActions, Pages } from '../protocol';
+import { checkPage, needsCheck, newPass } from '../world/checks';
+import { confirmBankOrder, placeOrder } from '../world/payments';
+import type { Actions, GuestActions, Pages } from '../server/protocol';
 
 export const guestActions: GuestActions = {
   machine_init: ({ origin }) => ({ robot_url: `${origin}/check`, robot_type: 'ic' }),

@@ -1,7 +1,7 @@
 // The map provider: finds places, names positions, and has pages for those without a map app. It knows the middle of
 // Shanghai and of Beijing.
 import { bdConvertGd, gcjToBd, spaceDistance } from '../../src/utils/coordinates';
-import type { Call, Pages } from '../protocol';
+import type { Call, Pages } from '../server/protocol';
 
 /** A district a line: its city and name, then its places with street, number, latitude and longitude (GCJ-02). */
 const PLACES = `

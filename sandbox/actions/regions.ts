@@ -1,5 +1,5 @@
 // Provinces with their larger cities and these cities' districts.
-import { Answer, type GuestActions } from '../protocol';
+import { Answer, type GuestActions } from '../server/protocol';
 
 /** One province a line: its number and name, then its cities, each followed by its districts. */
 const REGIONS = `

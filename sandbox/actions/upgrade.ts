@@ -1,5 +1,5 @@
 // New versions of the app: there is none, until a test says so.
-import { Answer, type GuestActions, type Pages, Reply } from '../protocol';
+import { Answer, type GuestActions, type Pages, Reply } from '../server/protocol';
 
 export const guestActions: GuestActions = {
   update_version: () => new Answer([], '当前已是最新版本', 6000),

@@ -5,11 +5,11 @@ import { StatusBar, StyleSheet, View } from 'react-native';
 import { ToastBar } from '@/components/toast/ToastBar';
 import { ToastBox } from '@/components/toast/ToastBox';
 import { IMService } from '@/modules/rn-chat/IMService';
-import { GestureRoot } from '@/platform/GestureRoot';
+import { GestureRoot } from '@/platform/touch/GestureRoot';
 import { OverlayHost } from '@/platform/overlay/OverlayHost';
-import { firstMetrics, SafeAreaProvider, useSafeAreaInsets } from '@/platform/safeArea';
-import { SplashLayer } from '@/platform/splash';
-import { keepTextSize } from '@/platform/textScale';
+import { firstMetrics, SafeAreaProvider, useSafeAreaInsets } from '@/platform/layout/safeArea';
+import { SplashLayer } from '@/platform/system/splash';
+import { keepTextSize } from '@/platform/system/textScale';
 
 import './GOD';
 import { GodContext } from './GodContext';

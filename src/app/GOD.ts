@@ -1,8 +1,8 @@
 // The app-wide context: one object for the whole run, reachable everywhere as `GOD`.
 import { settings } from '@/platform/settings';
-import { getAppBarHeight, getAppStatusHeight, windowSize } from '@/platform/window';
+import { getAppBarHeight, getAppStatusHeight, windowSize } from '@/platform/layout/window';
 
-import { API_HOST, type HttpHost } from './actionTable';
+import { API_HOST, type HttpHost } from './server/actionTable';
 import { fn } from './fn';
 import type { LanguagePack } from './language/lookUp';
 import { zhPack } from './language/zh';

@@ -1,5 +1,5 @@
 // The event hub, and the slots through which lower parts of the app reach the sign-in state and the chat service.
-import { appState } from '@/platform/appState';
+import { appState } from '@/platform/system/appState';
 
 import { createEmitter } from './emitter';
 

@@ -1,6 +1,6 @@
 import './GOD';
 
-import { Http, type RequestResult } from './Http';
+import { Http, type RequestResult } from './server/Http';
 import {
   CacheHookStore,
   type ListSettings,

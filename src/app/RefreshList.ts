@@ -1,9 +1,9 @@
 // The model behind every paged list: its rows, its page counter and its state. The drawing reads it.
-import type { ListView } from '@/platform/listTypes';
+import type { ListView } from '@/platform/lists/listTypes';
 import { anyParams } from '@/utils/path';
 
-import { type Fields, Http, type RequestResult } from './Http';
-import { CacheHookStore } from './userStores';
+import { type Fields, Http, type RequestResult } from './server/Http';
+import { CacheHookStore } from './session/userStores';
 
 export { CacheHookStore };
 

@@ -9,16 +9,16 @@ import {
 import { useCallback, useEffect, useLayoutEffect, useReducer, useRef, useState } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 
-import { backKey, isWatchedByNavigation } from '@/platform/backKey';
-import { loadFonts } from '@/platform/fonts';
-import { splash } from '@/platform/splash';
+import { backKey, isWatchedByNavigation } from '@/platform/system/backKey';
+import { loadFonts } from '@/platform/system/fonts';
+import { splash } from '@/platform/system/splash';
 
 import { GodContext, type RootOperations } from './GodContext';
-import { getRequest } from './hosts';
+import { getRequest } from './server/hosts';
 import { CheckGroup } from './navigation/CheckGroup';
 import { LoadFailure } from './navigation/LoadFailure';
 import { MainGroup } from './navigation/MainGroup';
-import { checkLogin, initialState, reducer } from './session';
+import { checkLogin, initialState, reducer } from './session/session';
 
 const navigationRef = createNavigationContainerRef<ParamListBase>();
 

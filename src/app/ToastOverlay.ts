@@ -1,7 +1,7 @@
 // The one message box over a shade: an icon for the type and the text.
 import { type ComponentType, createElement, type ReactNode } from 'react';
 
-import { keyboard } from '@/platform/keyboard';
+import { keyboard } from '@/platform/keyboard/keyboard';
 import { overlay, type OverlayView } from '@/platform/overlay/layers';
 
 export interface ToastOverlayOptions {

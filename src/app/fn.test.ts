@@ -1,5 +1,5 @@
 import './GOD';
-import { clipboard } from '@/platform/clipboard';
+import { clipboard } from '@/platform/system/clipboard';
 import { overlayState } from '@/platform/overlay/layers';
 
 import { GodContext } from './GodContext';

@@ -1,20 +1,20 @@
 // The common functions that every feature calls through `fn` of `GOD`.
-import { clipboard } from '@/platform/clipboard';
-import { deviceId, isAndroid, isIos } from '@/platform/device';
-import { keyboard } from '@/platform/keyboard';
+import { clipboard } from '@/platform/system/clipboard';
+import { deviceId, isAndroid, isIos } from '@/platform/system/device';
+import { keyboard } from '@/platform/keyboard/keyboard';
 import { loading as loadingLayer, toast, type ToastType } from '@/platform/overlay/layers';
 import { anyParams } from '@/utils/path';
 import { imageThumb } from '@/utils/picture';
 import { createQueue } from '@/utils/serial';
 
-import { Db } from './Db';
+import { Db } from './storage/Db';
 import { GodContext } from './GodContext';
 import { type LanguagePack, lookUp } from './language/lookUp';
-import { getLocal, startLocating, stopLocating, updateLocation } from './LocationService';
+import { getLocal, startLocating, stopLocating, updateLocation } from './location/LocationService';
 import type { LocationRecord, SystemConfig } from './records';
 import { stockColors } from './theme';
 import { ToastOverlay, type ToastOverlayOptions } from './ToastOverlay';
-import { CacheHookStore, RedPackMap } from './userStores';
+import { CacheHookStore, RedPackMap } from './session/userStores';
 
 export type MessageType = ToastType | '';
 export type MessagePosition = 'top' | 'center' | 'bottom' | number;

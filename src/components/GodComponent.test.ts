@@ -1,7 +1,7 @@
 import '@/app/GOD';
 
-import { Db } from '@/app/Db';
-import { backKey } from '@/platform/backKey';
+import { Db } from '@/app/storage/Db';
+import { backKey } from '@/platform/system/backKey';
 import { overlayState } from '@/platform/overlay/layers';
 
 import { GodComponent } from './GodComponent';

@@ -1,9 +1,9 @@
 // Actions that screens trigger and that act on the whole app: leaving it, its language and colours, and the login.
-import { AuthLib } from '@/app/AuthLib';
-import { Db } from '@/app/Db';
+import { AuthLib } from '@/app/session/AuthLib';
+import { Db } from '@/app/storage/Db';
 import { GodContext } from '@/app/GodContext';
 import { defaultUserinfo, type ServerFlag } from '@/app/records';
-import { backKey } from '@/platform/backKey';
+import { backKey } from '@/platform/system/backKey';
 import { getParse } from '@/utils/path';
 
 import { Icon } from './icon';

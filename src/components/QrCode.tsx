@@ -2,7 +2,7 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { SvgView } from '@/platform/SvgView';
+import { SvgView } from '@/platform/drawing/SvgView';
 
 interface Props {
   value: string;
@@ -31,7 +31,7 @@ export function QrCode({ value, size, color = '#000', background = '#fff', child
   const [markup, setMarkup] = useState('');
   useEffect(() => {
     let isCurrent = true;
-    void import('@/platform/qrCode').then(({ encodeQrCode }) => {
+    void import('@/platform/camera/qrCode').then(({ encodeQrCode }) => {
       if (!isCurrent) return;
       const rows = encodeQrCode(value);
       setMarkup(

@@ -2,8 +2,8 @@
 // whether the user may do without it.
 import { createElement } from 'react';
 
-import { type Answer, Http } from '@/app/Http';
-import { installPackage } from '@/platform/installPackage';
+import { type Answer, Http } from '@/app/server/Http';
+import { installPackage } from '@/platform/system/installPackage';
 import { anyParams } from '@/utils/path';
 import { formatDate } from '@/utils/time';
 

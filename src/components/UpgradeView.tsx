@@ -2,8 +2,8 @@
 import { Component } from 'react';
 import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
 
-import { isAndroid } from '@/platform/device';
-import { links } from '@/platform/links';
+import { isAndroid } from '@/platform/system/device';
+import { links } from '@/platform/web/links';
 
 import { Icon } from './icon';
 import { Upgrade, type VersionInfo } from './Upgrade';

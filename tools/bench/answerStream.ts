@@ -3,8 +3,8 @@ import { type Browser, type CDPSession, devices, type Page } from '@playwright/t
 
 import { App } from '../../e2e/app';
 import { SandboxControl } from '../../e2e/sandbox';
-import { startSandbox } from '../../sandbox/server';
-import { exportedApp } from '../../sandbox/web';
+import { startSandbox } from '../../sandbox/server/server';
+import { exportedApp } from '../../sandbox/server/web';
 
 const ROWS = 5000;
 const LETTERS = 2000;

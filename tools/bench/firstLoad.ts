@@ -6,8 +6,8 @@ import { gzipSync } from 'node:zlib';
 
 import { type Browser, devices } from '@playwright/test';
 
-import { startSandbox } from '../../sandbox/server';
-import { exportedApp } from '../../sandbox/web';
+import { startSandbox } from '../../sandbox/server/server';
+import { exportedApp } from '../../sandbox/server/web';
 
 const root = join(__dirname, '../..');
 const ROUNDS = 9;
@@ -26,9 +26,9 @@ function buildBareApp() {
     ],
     { cwd: root, stdio: 'ignore', env: { ...process.env, EXPO_OFFLINE: '1' } },
   );
-  const page = readFileSync(join(root, 'dist/pages/index.html'), 'utf8')
+  const page = readFileSync(join(root, 'dist/stages/index.html'), 'utf8')
     .replace(/<div id="splash">.*?<\/div>/s, '')
-    .replace('/pages/index.js', '/bare/index.js');
+    .replace('/stages/index.js', '/bare/index.js');
   writeFileSync(join(folder, 'index.html'), page);
 }
 

@@ -3,8 +3,8 @@ import type { BottomTabBarProps } from '@react-navigation/bottom-tabs';
 import { type ReactNode, useSyncExternalStore } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 
-import { useSafeAreaInsets } from '@/platform/safeArea';
-import { SvgView } from '@/platform/SvgView';
+import { useSafeAreaInsets } from '@/platform/layout/safeArea';
+import { SvgView } from '@/platform/drawing/SvgView';
 
 import { store } from '../store';
 

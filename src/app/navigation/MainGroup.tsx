@@ -96,10 +96,10 @@ const routes: Record<string, LazyScreen> = {
   UpdateMoneyPass: lazyScreen(() => import('@/pages/account/UpdateMoneyPass')),
   FindMoneyPass: lazyScreen(() => import('@/pages/account/FindMoneyPass')),
   DigitalMan: lazyScreen(() => import('@/pages/ai/DigitalMan')),
-  AIPicCartoon: lazyScreen(() => import('@/pages/aiPicture/AIPicCartoon')),
-  AIPicText: lazyScreen(() => import('@/pages/aiPicture/AIPicText')),
-  AIPicFace: lazyScreen(() => import('@/pages/aiPicture/AIPicFace')),
-  AIPicDetails: lazyScreen(() => import('@/pages/aiPicture/AIPicDetails')),
+  AIPicCartoon: lazyScreen(() => import('@/pages/ai/pictures/AIPicCartoon')),
+  AIPicText: lazyScreen(() => import('@/pages/ai/pictures/AIPicText')),
+  AIPicFace: lazyScreen(() => import('@/pages/ai/pictures/AIPicFace')),
+  AIPicDetails: lazyScreen(() => import('@/pages/ai/pictures/AIPicDetails')),
   // The guards of the app ask for this name.
   Authentication: lazyScreen(() => import('@/pages/account/DigitalIdentity')),
 };

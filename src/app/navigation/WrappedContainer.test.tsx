@@ -4,7 +4,7 @@ import { BackHandler, DeviceEventEmitter, Text } from 'react-native';
 
 import '../GOD';
 import { overlay } from '@/platform/overlay/layers';
-import { statusBar } from '@/platform/statusBar';
+import { statusBar } from '@/platform/system/statusBar';
 
 import type { ScreenClass, ScreenProps } from '../screen';
 import type { LazyScreen } from './lazyScreen';

@@ -1,7 +1,7 @@
 // Asks the server whether chat messages wait, and puts the red dot on the tab bar.
 import { anyParams } from '@/utils/path';
 
-import { Http } from '../Http';
+import { Http } from '../server/Http';
 import { refresh } from '../store';
 
 /** Names of the screens whose focus asks the server. */

@@ -2,7 +2,7 @@
 import { Component } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
-import { splash } from '@/platform/splash';
+import { splash } from '@/platform/system/splash';
 
 import type { ScreenClass, ScreenProps } from '../screen';
 import type { LazyScreen } from './lazyScreen';

@@ -10,12 +10,12 @@ import {
   type ViewStyle,
 } from 'react-native';
 
-import type { CameraViewProps } from '@/platform/cameraTypes';
-import { CameraView } from '@/platform/CameraView';
-import { playEffect } from '@/platform/playEffect';
-import { scanPicture } from '@/platform/scanPicture';
-import { SvgView } from '@/platform/SvgView';
-import { useLoop } from '@/platform/useLoop';
+import type { CameraViewProps } from '@/platform/camera/cameraTypes';
+import { CameraView } from '@/platform/camera/CameraView';
+import { playEffect } from '@/platform/sound/playEffect';
+import { scanPicture } from '@/platform/camera/scanPicture';
+import { SvgView } from '@/platform/drawing/SvgView';
+import { useLoop } from '@/platform/layout/useLoop';
 
 import { HeaderBar } from '../header/HeaderBar';
 import { Icon, type IconColor } from '../icon';

@@ -3,10 +3,10 @@ import { memo, useCallback, useImperativeHandle, useReducer, useRef, useState } 
 import { StyleSheet, View } from 'react-native';
 
 import { RefreshListModel, RefreshStateBase } from '@/app/RefreshList';
-import type { ListView } from '@/platform/listTypes';
-import { PlainList } from '@/platform/PlainList';
-import { RecyclingList } from '@/platform/RecyclingList';
-import { RefreshControl } from '@/platform/RefreshControl';
+import type { ListView } from '@/platform/lists/listTypes';
+import { PlainList } from '@/platform/lists/PlainList';
+import { RecyclingList } from '@/platform/lists/RecyclingList';
+import { RefreshControl } from '@/platform/lists/RefreshControl';
 
 import { emptyView } from './EmptyView';
 import { Footer } from './Footer';

@@ -3,7 +3,7 @@ import type { StyleProp, ViewStyle } from 'react-native';
 
 import type { ListSettings, RefreshListModel, RefreshStateBase } from '@/app/RefreshList';
 import type { IconProps } from '@/components/icon';
-import type { ListView, ListViewProps } from '@/platform/listTypes';
+import type { ListView, ListViewProps } from '@/platform/lists/listTypes';
 
 export type RowDrawer<Row> = (info: { item: Row; index: number }) => ReactElement | null;
 

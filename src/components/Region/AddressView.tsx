@@ -2,7 +2,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { FlatList, Pressable, StyleSheet, Text, View } from 'react-native';
 
-import { scrollShield } from '@/platform/scrollShield';
+import { scrollShield } from '@/platform/touch/scrollShield';
 import { between } from '@/utils/between';
 
 import { Icon } from '../icon';

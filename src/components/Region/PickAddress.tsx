@@ -1,8 +1,8 @@
 // Picks a province, a city and a district on a sheet at the bottom of the screen.
 import { View } from 'react-native';
 
-import { Http } from '@/app/Http';
-import { keyboard } from '@/platform/keyboard';
+import { Http } from '@/app/server/Http';
+import { keyboard } from '@/platform/keyboard/keyboard';
 import { anyParams } from '@/utils/path';
 
 import { Popup } from '../popup/Popup';

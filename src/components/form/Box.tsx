@@ -2,9 +2,9 @@
 import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
-import { focusedField } from '@/platform/focusedField';
-import { keyboard } from '@/platform/keyboard';
-import { KeyboardInsets } from '@/platform/KeyboardInsets';
+import { focusedField } from '@/platform/keyboard/focusedField';
+import { keyboard } from '@/platform/keyboard/keyboard';
+import { KeyboardInsets } from '@/platform/keyboard/KeyboardInsets';
 
 interface Props {
   children?: ReactNode;

@@ -2,7 +2,7 @@
 import type { ReactNode } from 'react';
 import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
-import { keepFocus } from '@/platform/keepFocus';
+import { keepFocus } from '@/platform/keyboard/keepFocus';
 
 import { Icon } from '../icon';
 import { WidgetPalette } from '../WidgetPalette';

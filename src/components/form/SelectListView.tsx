@@ -1,8 +1,8 @@
 import { isValidElement, type ReactNode, useEffect, useMemo, useRef, useState } from 'react';
 import { FlatList, Pressable, StyleSheet, Text, View } from 'react-native';
 
-import { dismissOnDrag } from '@/platform/dismissOnDrag';
-import { keyboard } from '@/platform/keyboard';
+import { dismissOnDrag } from '@/platform/keyboard/dismissOnDrag';
+import { keyboard } from '@/platform/keyboard/keyboard';
 
 import { Icon } from '../icon';
 import { WidgetPalette } from '../WidgetPalette';

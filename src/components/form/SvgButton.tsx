@@ -10,7 +10,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 
-import { SvgView } from '@/platform/SvgView';
+import { SvgView } from '@/platform/drawing/SvgView';
 
 import { Icon, type IconProps } from '../icon';
 import { buttonFace } from './buttonFace';

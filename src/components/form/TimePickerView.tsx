@@ -10,9 +10,9 @@ import {
 } from 'react';
 import { type StyleProp, StyleSheet, Text, type TextStyle, View } from 'react-native';
 
-import { LinearGradient } from '@/platform/LinearGradient';
-import { scrollShield } from '@/platform/scrollShield';
-import { Wheel, WHEEL_HEIGHT, WHEEL_ROW, type WheelHandle } from '@/platform/Wheel';
+import { LinearGradient } from '@/platform/drawing/LinearGradient';
+import { scrollShield } from '@/platform/touch/scrollShield';
+import { Wheel, WHEEL_HEIGHT, WHEEL_ROW, type WheelHandle } from '@/platform/lists/Wheel';
 
 import { FIGURES } from '../pay/figures';
 import { WidgetPalette } from '../WidgetPalette';

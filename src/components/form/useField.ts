@@ -2,7 +2,7 @@
 import { useEffect, useImperativeHandle, useReducer, useRef, useState } from 'react';
 import { Animated, type TextInput } from 'react-native';
 
-import { isNativeDriver } from '@/platform/animation';
+import { isNativeDriver } from '@/platform/layout/animation';
 import { debounceFn, throttleFn } from '@/utils/timing';
 
 import type { HeldBackListener, InputProps } from './Input';

@@ -19,7 +19,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 
-import { LinearGradient, type LinearGradientProps } from '@/platform/LinearGradient';
+import { LinearGradient, type LinearGradientProps } from '@/platform/drawing/LinearGradient';
 
 import { Icon, type IconProps } from '../icon';
 import { WidgetPalette } from '../WidgetPalette';

@@ -8,7 +8,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 
-import { SvgView, type SvgViewProps } from '@/platform/SvgView';
+import { SvgView, type SvgViewProps } from '@/platform/drawing/SvgView';
 
 import { append, getSize, getXml, type IconBox, type IconLook } from './registry';
 

@@ -1,5 +1,5 @@
 // Turns an icon's entry into markup in the colours that a caller wants.
-import { parseSvg, writeSvg, type SvgElement } from '@/platform/svgMarkup';
+import { parseSvg, writeSvg, type SvgElement } from '@/platform/drawing/svgMarkup';
 
 import type { IconColor, IconEntry } from './types';
 

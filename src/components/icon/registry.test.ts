@@ -1,7 +1,7 @@
 import { readdirSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
 
-import { flattenStyles, parseSvg } from '@/platform/svgMarkup';
+import { flattenStyles, parseSvg } from '@/platform/drawing/svgMarkup';
 
 import { buildMarkup, inspectNode } from './markup';
 import './allIcons';

@@ -2,7 +2,7 @@
 import { createRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { keyboard } from '@/platform/keyboard';
+import { keyboard } from '@/platform/keyboard/keyboard';
 
 import { Popup } from '../popup/Popup';
 import { fetchCheckPage, type MachineCallbackOptions } from './checkPage';

@@ -10,8 +10,8 @@ import {
   type ViewStyle,
 } from 'react-native';
 
-import type { WebViewHandle } from '@/platform/webPage';
-import { WebView } from '@/platform/WebView';
+import type { WebViewHandle } from '@/platform/web/webPage';
+import { WebView } from '@/platform/web/WebView';
 
 import { Icon } from '../icon';
 import { WidgetPalette } from '../WidgetPalette';

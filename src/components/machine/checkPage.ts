@@ -1,6 +1,6 @@
 // The human-verification page: its address from the server, and what its messages mean.
-import { Http } from '@/app/Http';
-import { isWebAddress } from '@/platform/webPage';
+import { Http } from '@/app/server/Http';
+import { isWebAddress } from '@/platform/web/webPage';
 import { parseJson } from '@/utils/json';
 import { anyParams, getParse } from '@/utils/path';
 

@@ -1,5 +1,5 @@
 // Posts an action behind the human-verification check.
-import { type Answer, type Fields, Http } from '@/app/Http';
+import { type Answer, type Fields, Http } from '@/app/server/Http';
 
 import { Machine } from './Machine';
 

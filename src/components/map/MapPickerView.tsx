@@ -2,8 +2,8 @@
 import { Component, createRef } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 
-import { Http } from '@/app/Http';
-import { keyboard } from '@/platform/keyboard';
+import { Http } from '@/app/server/Http';
+import { keyboard } from '@/platform/keyboard/keyboard';
 import { bdConvertGd, type Point } from '@/utils/coordinates';
 import { excludeFilter } from '@/utils/text';
 

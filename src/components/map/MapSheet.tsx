@@ -2,7 +2,7 @@
 import { memo, type ReactNode } from 'react';
 import { Animated, StyleSheet, Text, View } from 'react-native';
 
-import { Drawing } from '@/platform/Drawing';
+import { Drawing } from '@/platform/drawing/Drawing';
 
 import type { MapSight } from './MapCamera';
 import { type MapPoint, scaleOf, toSpot } from './projection';

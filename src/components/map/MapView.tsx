@@ -2,9 +2,9 @@
 import { Component, createRef, type ReactNode } from 'react';
 import { Animated, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
-import { dragStyle } from '@/platform/dragStyle';
+import { dragStyle } from '@/platform/touch/dragStyle';
 import type { Unsubscribe } from '@/platform/listeners';
-import { listenToWheel } from '@/platform/mouseWheel';
+import { listenToWheel } from '@/platform/touch/mouseWheel';
 
 import { MapCamera } from './MapCamera';
 import { createMapGestures } from './mapGestures';

@@ -1,5 +1,5 @@
 // The map provider's suggestions for what a user types. They count in GCJ-02.
-import { mapServiceUrl } from '@/app/mapService';
+import { mapServiceUrl } from '@/app/location/mapService';
 import { type Point, spaceDistance } from '@/utils/coordinates';
 import { anyParams } from '@/utils/path';
 

@@ -1,5 +1,5 @@
 // Draws one square of the map.
-import type { Shape } from '@/platform/drawingTypes';
+import type { Shape } from '@/platform/drawing/drawingTypes';
 
 import { type Corner, type Label, TILE, TilePen } from './TilePen';
 import { chance, lineAt, parkName, RIVER_EVERY, riversAround, STREET, streetName } from './town';

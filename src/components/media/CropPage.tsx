@@ -1,9 +1,9 @@
 import { type RefObject, useEffect, useRef, useState } from 'react';
 import { Animated, PanResponder, Pressable, StyleSheet, Text, View } from 'react-native';
 
-import type { CropArea, Turn } from '@/platform/pickerTypes';
-import { pictureSize } from '@/platform/pictureSize';
-import { turnedSize } from '@/platform/turnedSize';
+import type { CropArea, Turn } from '@/platform/pictures/pickerTypes';
+import { pictureSize } from '@/platform/pictures/pictureSize';
+import { turnedSize } from '@/platform/pictures/turnedSize';
 import type { PictureSize } from '@/platform/types';
 import { between } from '@/utils/between';
 

@@ -1,7 +1,7 @@
 import { createServer, type Server } from 'node:http';
 import type { AddressInfo } from 'node:net';
 
-import { files } from '@/platform/files';
+import { files } from '@/platform/files/files';
 
 import { FSUtils } from './FSUtils';
 

@@ -1,6 +1,6 @@
 // Files of the app's cache folder, and downloads that never leave half a file behind.
-import { files } from '@/platform/files';
-import type { FileRecord } from '@/platform/fileTypes';
+import { files } from '@/platform/files/files';
+import type { FileRecord } from '@/platform/files/fileTypes';
 
 export interface DownloadOptions {
   /** `path`: where the body is written before it takes its place. */

@@ -2,9 +2,9 @@
 import { useEffect, useRef, useState } from 'react';
 import { ActivityIndicator, Animated, StyleSheet, Text, View } from 'react-native';
 
-import { isNativeDriver } from '@/platform/animation';
-import { files } from '@/platform/files';
-import { Picture } from '@/platform/Picture';
+import { isNativeDriver } from '@/platform/layout/animation';
+import { files } from '@/platform/files/files';
+import { Picture } from '@/platform/pictures/Picture';
 import type { PictureSize } from '@/platform/types';
 import { between } from '@/utils/between';
 

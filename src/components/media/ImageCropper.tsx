@@ -3,7 +3,7 @@ import { lazy, Suspense } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { overlay } from '@/platform/overlay/layers';
-import type { CropArea, Turn } from '@/platform/pickerTypes';
+import type { CropArea, Turn } from '@/platform/pictures/pickerTypes';
 
 export interface CropSettings {
   uri: string;
@@ -38,7 +38,7 @@ export class ImageCropper {
     const size = width && height ? { width, height } : undefined;
     const choice = await choose(uri, size && size.width / size.height);
     if (!choice) return null;
-    const { editPicture } = await import('@/platform/editPicture');
+    const { editPicture } = await import('@/platform/pictures/editPicture');
     const made = await editPicture(uri, { ...choice, size, maxWidth, maxHeight, quality: 0.9 });
     const name = `${Date.now()}.jpg`;
     return { path: made.uri, name, type: 'image/jpeg', width: made.width, height: made.height };

@@ -10,9 +10,9 @@ import {
   type ViewStyle,
 } from 'react-native';
 
-import { keyboard } from '@/platform/keyboard';
-import type { PictureProps } from '@/platform/pictureTypes';
-import type { PickerOptions } from '@/platform/pickerTypes';
+import { keyboard } from '@/platform/keyboard/keyboard';
+import type { PictureProps } from '@/platform/pictures/pictureTypes';
+import type { PickerOptions } from '@/platform/pictures/pickerTypes';
 
 import { Icon } from '../icon';
 import { ActionSheet } from '../popup/ActionSheet';

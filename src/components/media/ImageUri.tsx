@@ -10,9 +10,9 @@ import {
   type ViewStyle,
 } from 'react-native';
 
-import { files } from '@/platform/files';
-import { Picture } from '@/platform/Picture';
-import type { PictureProps, PictureSource } from '@/platform/pictureTypes';
+import { files } from '@/platform/files/files';
+import { Picture } from '@/platform/pictures/Picture';
+import type { PictureProps, PictureSource } from '@/platform/pictures/pictureTypes';
 import { imageThumb, imageUriSize } from '@/utils/picture';
 
 import { Icon } from '../icon';

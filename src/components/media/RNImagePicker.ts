@@ -1,12 +1,17 @@
 // Pictures and videos from the library or the camera, their upload, and captures of the screen.
 import type { View } from 'react-native';
 
-import type { UploadAnswer, UploadEntry, UploadOptions } from '@/app/upload';
-import { saveToAlbum } from '@/platform/album';
-import { capture, release } from '@/platform/capture';
-import { keyboard } from '@/platform/keyboard';
-import { picturePicker } from '@/platform/picturePicker';
-import type { EditOptions, PickedAsset, PickerAnswer, PickerOptions } from '@/platform/pickerTypes';
+import type { UploadAnswer, UploadEntry, UploadOptions } from '@/app/server/upload';
+import { saveToAlbum } from '@/platform/pictures/album';
+import { capture, release } from '@/platform/pictures/capture';
+import { keyboard } from '@/platform/keyboard/keyboard';
+import { picturePicker } from '@/platform/pictures/picturePicker';
+import type {
+  EditOptions,
+  PickedAsset,
+  PickerAnswer,
+  PickerOptions,
+} from '@/platform/pictures/pickerTypes';
 
 import { formatDate } from '@/utils/time';
 
@@ -146,7 +151,7 @@ export class RNImagePicker {
 
   /** Gives the address of the shrunk picture. */
   static async imageCompressor(uri: string, options: EditOptions = {}) {
-    const { editPicture } = await import('@/platform/editPicture');
+    const { editPicture } = await import('@/platform/pictures/editPicture');
     return (await editPicture(uri, { maxWidth: 4000, maxHeight: 4000, ...options })).uri;
   }
 

@@ -1,6 +1,6 @@
 import '@/app/GOD';
-import { permissions } from '@/platform/permissions';
-import type { PermissionState } from '@/platform/permissionTypes';
+import { permissions } from '@/platform/system/permissions';
+import type { PermissionState } from '@/platform/system/permissionTypes';
 
 import { RNPermissions } from './RNPermissions';
 

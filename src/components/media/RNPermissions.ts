@@ -1,7 +1,7 @@
 // The one place where the app asks for the user's leave. A refusal is told once, in the feature's words.
-import { isIos } from '@/platform/device';
-import { permissions } from '@/platform/permissions';
-import type { Permission } from '@/platform/permissionTypes';
+import { isIos } from '@/platform/system/device';
+import { permissions } from '@/platform/system/permissions';
+import type { Permission } from '@/platform/system/permissionTypes';
 
 export interface PermissionOptions {
   /** Tells a refusal. */

@@ -9,10 +9,10 @@ import {
   type ViewStyle,
 } from 'react-native';
 
-import { capture } from '@/platform/capture';
-import { Drawing } from '@/platform/Drawing';
-import type { Shape } from '@/platform/drawingTypes';
-import { Picture } from '@/platform/Picture';
+import { capture } from '@/platform/pictures/capture';
+import { Drawing } from '@/platform/drawing/Drawing';
+import type { Shape } from '@/platform/drawing/drawingTypes';
+import { Picture } from '@/platform/pictures/Picture';
 
 import { RNPermissions } from './RNPermissions';
 import { arrow, ellipse, type Point, rectangle } from './shapes';

@@ -1,9 +1,9 @@
 // What the cropper draws: the picture as it was turned, and the marks of its frame.
 import { StyleSheet, View } from 'react-native';
 
-import { Picture } from '@/platform/Picture';
-import type { Turn } from '@/platform/pickerTypes';
-import { turnedSize } from '@/platform/turnedSize';
+import { Picture } from '@/platform/pictures/Picture';
+import type { Turn } from '@/platform/pictures/pickerTypes';
+import { turnedSize } from '@/platform/pictures/turnedSize';
 
 /** Left or right, upper or lower. */
 export const CORNERS: [across: number, down: number][] = [

@@ -1,6 +1,6 @@
 // Puts a picture or a video into the phone's album and tells how it went.
-import { saveToAlbum } from '@/platform/album';
-import { md5 } from '@/platform/digest';
+import { saveToAlbum } from '@/platform/pictures/album';
+import { md5 } from '@/platform/digests/digest';
 
 import { FSUtils } from './FSUtils';
 import { RNPermissions } from './RNPermissions';

@@ -1,6 +1,6 @@
 // The app's way to send pictures: counts up in the loading layer, and settles once whatever becomes of it.
-import { Http } from '@/app/Http';
-import type { UploadAnswer, UploadEntry, UploadOptions } from '@/app/upload';
+import { Http } from '@/app/server/Http';
+import type { UploadAnswer, UploadEntry, UploadOptions } from '@/app/server/upload';
 
 /** Null when the upload has broken off. */
 export async function uploadFiles(

@@ -2,7 +2,7 @@
 import { lazy, Suspense } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import type { Answer } from '@/app/Http';
+import type { Answer } from '@/app/server/Http';
 
 import { HeaderBar } from '../header/HeaderBar';
 import { Popup } from '../popup/Popup';

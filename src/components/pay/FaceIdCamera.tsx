@@ -2,11 +2,11 @@
 import { useEffect, useRef, useState } from 'react';
 import { Animated, Easing, Pressable, StyleSheet, Text, View } from 'react-native';
 
-import { type Answer, Http } from '@/app/Http';
-import { isNativeDriver } from '@/platform/animation';
-import type { CameraHandle } from '@/platform/cameraTypes';
-import { CameraView } from '@/platform/CameraView';
-import { useLoop } from '@/platform/useLoop';
+import { type Answer, Http } from '@/app/server/Http';
+import { isNativeDriver } from '@/platform/layout/animation';
+import type { CameraHandle } from '@/platform/camera/cameraTypes';
+import { CameraView } from '@/platform/camera/CameraView';
+import { useLoop } from '@/platform/layout/useLoop';
 
 import { Icon } from '../icon';
 import { RNImagePicker } from '../media/RNImagePicker';

@@ -10,7 +10,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 
-import { scrollShield } from '@/platform/scrollShield';
+import { scrollShield } from '@/platform/touch/scrollShield';
 import { between } from '@/utils/between';
 
 import { Icon } from '../icon';

@@ -13,9 +13,9 @@ import {
 } from 'react-native';
 
 import type { ServerFlag } from '@/app/records';
-import { keyboard } from '@/platform/keyboard';
+import { keyboard } from '@/platform/keyboard/keyboard';
 import { overlay, type OverlayView } from '@/platform/overlay/layers';
-import { scrollShield } from '@/platform/scrollShield';
+import { scrollShield } from '@/platform/touch/scrollShield';
 
 import { Icon } from '../icon';
 

@@ -2,8 +2,8 @@
 import { useEffect, useRef, useState } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 
-import { isWebAddress } from '@/platform/webPage';
-import { WebView } from '@/platform/WebView';
+import { isWebAddress } from '@/platform/web/webPage';
+import { WebView } from '@/platform/web/WebView';
 import { parseJson } from '@/utils/json';
 
 import { HeaderBar } from '../header/HeaderBar';

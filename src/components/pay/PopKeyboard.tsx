@@ -2,7 +2,7 @@
 import { type ReactNode, type Ref, useImperativeHandle, useRef, useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 
-import { onFinger } from '@/platform/fingers';
+import { onFinger } from '@/platform/touch/fingers';
 
 import { Icon } from '../icon';
 import { Popup } from '../popup/Popup';

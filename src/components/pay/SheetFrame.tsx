@@ -2,9 +2,9 @@
 import { Component, type ReactNode } from 'react';
 import { Animated, Easing, Pressable, StyleSheet, View } from 'react-native';
 
-import { isNativeDriver } from '@/platform/animation';
-import { clipped } from '@/platform/clipped';
-import { concealed } from '@/platform/concealed';
+import { isNativeDriver } from '@/platform/layout/animation';
+import { clipped } from '@/platform/layout/clipped';
+import { concealed } from '@/platform/layout/concealed';
 
 import { WidgetPalette } from '../WidgetPalette';
 

@@ -2,7 +2,7 @@
 import { isValidElement } from 'react';
 import { Pressable, type StyleProp, StyleSheet, Text, type TextStyle, View } from 'react-native';
 
-import { concealed } from '@/platform/concealed';
+import { concealed } from '@/platform/layout/concealed';
 
 import { Icon } from '../icon';
 import { WidgetPalette } from '../WidgetPalette';

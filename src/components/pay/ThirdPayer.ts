@@ -1,7 +1,7 @@
 // Hands an order that is paid outside the app to its road: a payment link, a payment page or a code to scan.
 // Whether it was paid is never decided here; the server's records tell.
-import { type Answer, Http } from '@/app/Http';
-import { links } from '@/platform/links';
+import { type Answer, Http } from '@/app/server/Http';
+import { links } from '@/platform/web/links';
 import { anyParams, getParse } from '@/utils/path';
 
 import { PopH5Pay } from './PopH5Pay';

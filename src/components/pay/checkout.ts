@@ -1,6 +1,6 @@
 // The one sequence by which every purchase is placed and paid: confirm on the payment sheet, order, then pay outside the
 // app, with the bank's SMS code, or not at all when the server has settled it already. It ends on the screen's record page.
-import { type Answer, type Fields, Http } from '@/app/Http';
+import { type Answer, type Fields, Http } from '@/app/server/Http';
 
 import { PopPay, type PopPayPressEvent, type PopPayStep } from './PopPay';
 import type { StepSlots } from './payStep';

@@ -1,5 +1,5 @@
 // Sends what a step of the payment sheet has confirmed, so that one press is one payment.
-import { type Answer, type Fields, Http } from '@/app/Http';
+import { type Answer, type Fields, Http } from '@/app/server/Http';
 
 import { PopPay, type PopPayPressEvent } from './PopPay';
 

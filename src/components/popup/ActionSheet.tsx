@@ -2,7 +2,7 @@
 import { type ReactNode } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 
-import { keyboard } from '@/platform/keyboard';
+import { keyboard } from '@/platform/keyboard/keyboard';
 import { overlay } from '@/platform/overlay/layers';
 
 import { WidgetPalette } from '../WidgetPalette';

@@ -1,5 +1,5 @@
 // A popup of which at most one is open. Each kind is a class with only static members that extends this one.
-import { keyboard } from '@/platform/keyboard';
+import { keyboard } from '@/platform/keyboard/keyboard';
 import { overlay, type OverlaySettings, type OverlayView } from '@/platform/overlay/layers';
 
 export type PopupSettings = Partial<Omit<OverlaySettings, 'kind'>>;

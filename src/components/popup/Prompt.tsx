@@ -8,7 +8,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 
-import { keyboard } from '@/platform/keyboard';
+import { keyboard } from '@/platform/keyboard/keyboard';
 
 import { Input, type InputProps } from '../form/Input';
 import { WidgetPalette } from '../WidgetPalette';

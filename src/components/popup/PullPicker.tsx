@@ -10,9 +10,9 @@ import {
   View,
 } from 'react-native';
 
-import { keyboard } from '@/platform/keyboard';
+import { keyboard } from '@/platform/keyboard/keyboard';
 import { overlay } from '@/platform/overlay/layers';
-import { scrollShield } from '@/platform/scrollShield';
+import { scrollShield } from '@/platform/touch/scrollShield';
 
 import { Icon } from '../icon';
 import { WidgetPalette } from '../WidgetPalette';

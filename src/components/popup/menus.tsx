@@ -2,7 +2,7 @@
 import { isValidElement, type ReactNode } from 'react';
 import { Pressable, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 
-import { keyboard } from '@/platform/keyboard';
+import { keyboard } from '@/platform/keyboard/keyboard';
 import { overlay, type Rect } from '@/platform/overlay/layers';
 
 import { Icon } from '../icon';

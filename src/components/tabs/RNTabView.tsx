@@ -2,8 +2,8 @@
 import { type ReactNode, useLayoutEffect, useRef, useState } from 'react';
 import { Animated, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
-import { isNativeDriver } from '@/platform/animation';
-import { concealed } from '@/platform/concealed';
+import { isNativeDriver } from '@/platform/layout/animation';
+import { concealed } from '@/platform/layout/concealed';
 
 import { TabBar, type TabBarProps } from './TabBar';
 

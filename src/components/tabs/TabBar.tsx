@@ -10,7 +10,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 
-import { isNativeDriver } from '@/platform/animation';
+import { isNativeDriver } from '@/platform/layout/animation';
 
 export interface TabRoute {
   key: string;

@@ -2,7 +2,7 @@
 import { useRef, useState } from 'react';
 import { PanResponder, StyleSheet, View } from 'react-native';
 
-import { dragStyle } from '@/platform/dragStyle';
+import { dragStyle } from '@/platform/touch/dragStyle';
 import { between } from '@/utils/between';
 
 interface SeekBarProps {

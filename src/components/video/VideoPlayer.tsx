@@ -10,8 +10,8 @@ import {
   type ViewStyle,
 } from 'react-native';
 
-import { VideoView } from '@/platform/VideoView';
-import type { VideoHandle, VideoViewProps } from '@/platform/videoTypes';
+import { VideoView } from '@/platform/video/VideoView';
+import type { VideoHandle, VideoViewProps } from '@/platform/video/videoTypes';
 
 import { Icon } from '../icon';
 import { clockText } from './clockText';

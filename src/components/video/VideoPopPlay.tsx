@@ -2,7 +2,7 @@
 import { createRef, type RefObject } from 'react';
 import { StyleSheet } from 'react-native';
 
-import type { VideoHandle } from '@/platform/videoTypes';
+import type { VideoHandle } from '@/platform/video/videoTypes';
 
 import { saveMedia } from '../media/saveMedia';
 import { Popup } from '../popup/Popup';

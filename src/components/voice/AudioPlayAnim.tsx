@@ -2,7 +2,7 @@
 import { useEffect, useState } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 
-import { SvgView } from '@/platform/SvgView';
+import { SvgView } from '@/platform/drawing/SvgView';
 
 import { VOICE_WAVES } from '../icon/sets/DfDiyIcons';
 

@@ -1,8 +1,8 @@
 // The app's one voice recorder and player: a voice that starts ends the one before it.
 import { createListeners } from '@/platform/listeners';
-import { player } from '@/platform/player';
-import { recorder } from '@/platform/recorder';
-import type { PlaybackProgress, Recording, RecordingProgress } from '@/platform/soundTypes';
+import { player } from '@/platform/sound/player';
+import { recorder } from '@/platform/sound/recorder';
+import type { PlaybackProgress, Recording, RecordingProgress } from '@/platform/sound/soundTypes';
 
 import { FSUtils } from '../media/FSUtils';
 import { RNPermissions } from '../media/RNPermissions';

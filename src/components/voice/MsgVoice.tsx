@@ -9,7 +9,7 @@ import {
   View,
 } from 'react-native';
 
-import { isAndroid } from '@/platform/device';
+import { isAndroid } from '@/platform/system/device';
 
 import { Icon } from '../icon';
 import { FSUtils } from '../media/FSUtils';

@@ -1,7 +1,7 @@
 // Bars that rise and fall in turn, for as long as they are shown.
 import { Animated, StyleSheet, View } from 'react-native';
 
-import { useLoop } from '@/platform/useLoop';
+import { useLoop } from '@/platform/layout/useLoop';
 
 const PERIOD = 1000;
 const STEPS = 8;

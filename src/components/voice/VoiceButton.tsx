@@ -10,7 +10,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 
-import { dragStyle } from '@/platform/dragStyle';
+import { dragStyle } from '@/platform/touch/dragStyle';
 import { overlay, type OverlayView } from '@/platform/overlay/layers';
 
 import { VoicePanel } from './VoicePanel';

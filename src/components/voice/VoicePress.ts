@@ -1,5 +1,5 @@
 // One press of the hold-to-talk bar, from the finger's touch to the voice that is sent or dropped.
-import type { RecordingProgress } from '@/platform/soundTypes';
+import type { RecordingProgress } from '@/platform/sound/soundTypes';
 
 import { RNPermissions } from '../media/RNPermissions';
 import { AudioPlayer } from './AudioPlayer';

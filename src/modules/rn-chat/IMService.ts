@@ -1,5 +1,5 @@
 // The messaging service. It registers the device's user with the chat service.
-import { getRegisterServiceData } from '@/app/credentials';
+import { getRegisterServiceData } from '@/app/server/credentials';
 import type { ChatService } from '@/app/GodContext';
 
 export const IMService: ChatService = {

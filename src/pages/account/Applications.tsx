@@ -6,10 +6,10 @@ import type { ScreenProps } from '@/app/screen';
 import { HeaderBar } from '@/components/header/HeaderBar';
 import { Icon } from '@/components/icon';
 import { ImageUri } from '@/components/media/ImageUri';
-import { askServer } from '@/components/page/askServer';
-import { PageGlow } from '@/components/page/PageGlow';
-import { PullScroll } from '@/components/page/PullScroll';
-import { links } from '@/platform/links';
+import { askServer } from '@/app/server/askServer';
+import { ScreenGlow } from '@/components/screen/ScreenGlow';
+import { PullScroll } from '@/components/screen/PullScroll';
+import { links } from '@/platform/web/links';
 import { parseJson } from '@/utils/json';
 import { asList } from '@/utils/list';
 import { anyParams } from '@/utils/path';
@@ -94,7 +94,7 @@ export default class Applications extends Component<ScreenProps, State> {
   override render() {
     return (
       <View style={styles.page}>
-        <PageGlow />
+        <ScreenGlow />
         <HeaderBar
           theme="transparent"
           centerTitle="发现"

@@ -6,11 +6,11 @@ import type { LoadMode, RefreshListModel } from '@/app/RefreshList';
 import type { ScreenHooks, ScreenProps } from '@/app/screen';
 import { HeaderBar } from '@/components/header/HeaderBar';
 import { ImageZoomViewer } from '@/components/media/ImageZoomViewer';
-import { afterFirst } from '@/components/page/afterFirst';
-import { askServer } from '@/components/page/askServer';
+import { afterFirst } from '@/app/afterFirst';
+import { askServer } from '@/app/server/askServer';
 import { RefreshList } from '@/components/RefreshList';
-import { keyboard } from '@/platform/keyboard';
-import { KeyboardLift } from '@/platform/KeyboardLift';
+import { keyboard } from '@/platform/keyboard/keyboard';
+import { KeyboardLift } from '@/platform/keyboard/KeyboardLift';
 
 import { Composer } from './service/Composer';
 import { isPicture, Message, type ServiceMessage } from './service/Message';

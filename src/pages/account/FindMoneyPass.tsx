@@ -5,9 +5,9 @@ import type { ScreenProps } from '@/app/screen';
 import type { CountDownHandle } from '@/components/form/CountDownButton';
 import type { InputHandle } from '@/components/form/Input';
 import { postChecked } from '@/components/machine/postChecked';
-import { findFault } from '@/components/page/findFault';
-import { FormField } from '@/components/page/FormField';
-import { SendCodeButton } from '@/components/page/SendCodeButton';
+import { findFault } from '@/components/form/findFault';
+import { FormField } from '@/components/form/FormField';
+import { SendCodeButton } from '@/components/form/SendCodeButton';
 import { anyParams } from '@/utils/path';
 
 import { NewPassword, PasswordPage } from './moneyPass';

@@ -7,11 +7,11 @@ import { GodComponent } from '@/components/GodComponent';
 import { HeaderBar } from '@/components/header/HeaderBar';
 import { Icon } from '@/components/icon';
 import { RNPermissions } from '@/components/media/RNPermissions';
-import { findFault } from '@/components/page/findFault';
-import { FormField } from '@/components/page/FormField';
-import { MainButton } from '@/components/page/MainButton';
+import { findFault } from '@/components/form/findFault';
+import { FormField } from '@/components/form/FormField';
+import { MainButton } from '@/components/screen/MainButton';
 import { Upgrade } from '@/components/Upgrade';
-import { splash } from '@/platform/splash';
+import { splash } from '@/platform/system/splash';
 
 import { IntroVideo } from './login/IntroVideo';
 import { LoginPage, LoginTitle } from './login/LoginPage';

@@ -9,11 +9,11 @@ import type { InputHandle } from '@/components/form/Input';
 import { GodComponent } from '@/components/GodComponent';
 import { HeaderBar } from '@/components/header/HeaderBar';
 import { Icon } from '@/components/icon';
-import { askServer } from '@/components/page/askServer';
-import { findFault } from '@/components/page/findFault';
-import { FormField } from '@/components/page/FormField';
-import { MainButton } from '@/components/page/MainButton';
-import { SendCodeButton } from '@/components/page/SendCodeButton';
+import { askServer } from '@/app/server/askServer';
+import { findFault } from '@/components/form/findFault';
+import { FormField } from '@/components/form/FormField';
+import { MainButton } from '@/components/screen/MainButton';
+import { SendCodeButton } from '@/components/form/SendCodeButton';
 import { QRScanner } from '@/components/QRScanner';
 import { anyRequest } from '@/utils/url';
 

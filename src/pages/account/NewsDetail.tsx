@@ -2,10 +2,10 @@
 import { Component } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
-import { Http } from '@/app/Http';
+import { Http } from '@/app/server/Http';
 import type { ScreenProps } from '@/app/screen';
 import { HeaderBar } from '@/components/header/HeaderBar';
-import { WebPage } from '@/components/page/WebPage';
+import { WebPage } from '@/components/screen/WebPage';
 import { getParse } from '@/utils/path';
 
 const noNews = { title: '', date: '', content_url: '' };

@@ -2,7 +2,7 @@
 import { Component } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
-import type { Answer } from '@/app/Http';
+import type { Answer } from '@/app/server/Http';
 import type { ScreenProps } from '@/app/screen';
 import { GodComponent } from '@/components/GodComponent';
 import { HeaderBar } from '@/components/header/HeaderBar';
@@ -11,10 +11,10 @@ import { ImageCropper } from '@/components/media/ImageCropper';
 import { ImageUri } from '@/components/media/ImageUri';
 import { RNImagePicker } from '@/components/media/RNImagePicker';
 import { storedAt, uploadFiles } from '@/components/media/uploadFiles';
-import { askServer } from '@/components/page/askServer';
-import { MainButton } from '@/components/page/MainButton';
-import { MenuRow } from '@/components/page/MenuRow';
-import { PullScroll } from '@/components/page/PullScroll';
+import { askServer } from '@/app/server/askServer';
+import { MainButton } from '@/components/screen/MainButton';
+import { MenuRow } from '@/components/screen/MenuRow';
+import { PullScroll } from '@/components/screen/PullScroll';
 import { PopPay } from '@/components/pay/PopPay';
 import { ActionSheet } from '@/components/popup/ActionSheet';
 import { Prompt } from '@/components/popup/Prompt';

@@ -2,11 +2,11 @@
 import { Component } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 
-import { Http } from '@/app/Http';
+import { Http } from '@/app/server/Http';
 import type { ScreenProps } from '@/app/screen';
 import { HeaderBar } from '@/components/header/HeaderBar';
-import { WebPage } from '@/components/page/WebPage';
-import { LinearGradient } from '@/platform/LinearGradient';
+import { WebPage } from '@/components/screen/WebPage';
+import { LinearGradient } from '@/platform/drawing/LinearGradient';
 import { anyParams } from '@/utils/path';
 
 interface Params {

@@ -6,8 +6,8 @@ import type { ScreenProps } from '@/app/screen';
 import { GodComponent } from '@/components/GodComponent';
 import { HeaderBar } from '@/components/header/HeaderBar';
 import { Icon } from '@/components/icon';
-import { MainButton } from '@/components/page/MainButton';
-import { MenuRow } from '@/components/page/MenuRow';
+import { MainButton } from '@/components/screen/MainButton';
+import { MenuRow } from '@/components/screen/MenuRow';
 import { Upgrade } from '@/components/Upgrade';
 
 interface State {

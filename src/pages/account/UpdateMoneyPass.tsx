@@ -5,7 +5,7 @@ import { StyleSheet, Text } from 'react-native';
 import type { ScreenProps } from '@/app/screen';
 import type { InputHandle } from '@/components/form/Input';
 import { postChecked } from '@/components/machine/postChecked';
-import { findFault } from '@/components/page/findFault';
+import { findFault } from '@/components/form/findFault';
 import { settings } from '@/platform/settings';
 
 import { loadAccountSummary } from './accountSummary';

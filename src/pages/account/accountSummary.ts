@@ -1,6 +1,6 @@
 // The account as the server sums it up. Every field may be missing; flags come as numbers or numeric texts.
 import type { ServerFlag } from '@/app/records';
-import { askServer } from '@/components/page/askServer';
+import { askServer } from '@/app/server/askServer';
 import { asList } from '@/utils/list';
 import { anyParams } from '@/utils/path';
 

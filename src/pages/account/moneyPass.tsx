@@ -4,9 +4,9 @@ import { ScrollView, StyleSheet, Text, View } from 'react-native';
 
 import type { InputHandle } from '@/components/form/Input';
 import { HeaderBar } from '@/components/header/HeaderBar';
-import type { FormCheck } from '@/components/page/findFault';
-import { FormField } from '@/components/page/FormField';
-import { MainButton } from '@/components/page/MainButton';
+import type { FormCheck } from '@/components/form/findFault';
+import { FormField } from '@/components/form/FormField';
+import { MainButton } from '@/components/screen/MainButton';
 
 interface PageProps {
   title: string;

@@ -5,8 +5,8 @@ import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
 import type { AiColumn } from '@/app/records';
 import type { ScreenProps } from '@/app/screen';
 import { HeaderBar } from '@/components/header/HeaderBar';
-import { askServer } from '@/components/page/askServer';
-import { concealed } from '@/platform/concealed';
+import { askServer } from '@/app/server/askServer';
+import { concealed } from '@/platform/layout/concealed';
 import { anyParams } from '@/utils/path';
 
 import { COLUMN, CreationList } from './creation/CreationList';

@@ -6,12 +6,12 @@ import type { ScreenHooks, ScreenProps } from '@/app/screen';
 import { HeaderBar } from '@/components/header/HeaderBar';
 import { Icon } from '@/components/icon';
 import { ImageUri } from '@/components/media/ImageUri';
-import { askServer } from '@/components/page/askServer';
-import { MainButton } from '@/components/page/MainButton';
-import { PullScroll } from '@/components/page/PullScroll';
-import { LinearGradient } from '@/platform/LinearGradient';
+import { askServer } from '@/app/server/askServer';
+import { MainButton } from '@/components/screen/MainButton';
+import { PullScroll } from '@/components/screen/PullScroll';
+import { LinearGradient } from '@/platform/drawing/LinearGradient';
 import { settings } from '@/platform/settings';
-import { VideoView } from '@/platform/VideoView';
+import { VideoView } from '@/platform/video/VideoView';
 import { anyParams } from '@/utils/path';
 
 interface DigitalHuman {

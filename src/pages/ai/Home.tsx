@@ -7,13 +7,13 @@ import { GodComponent } from '@/components/GodComponent';
 import { HeaderBar } from '@/components/header/HeaderBar';
 import { Icon } from '@/components/icon';
 import { RNPermissions } from '@/components/media/RNPermissions';
-import { askServer } from '@/components/page/askServer';
+import { askServer } from '@/app/server/askServer';
 import { Upgrade } from '@/components/Upgrade';
 import { AudioPlayer } from '@/components/voice/AudioPlayer';
-import { keyboard } from '@/platform/keyboard';
-import { LinearGradient } from '@/platform/LinearGradient';
+import { keyboard } from '@/platform/keyboard/keyboard';
+import { LinearGradient } from '@/platform/drawing/LinearGradient';
 import { overlay } from '@/platform/overlay/layers';
-import { splash } from '@/platform/splash';
+import { splash } from '@/platform/system/splash';
 
 import { AiChatView, type AiQuota } from './chat/AiChatView';
 import { HistoryMenu } from './chat/HistoryMenu';

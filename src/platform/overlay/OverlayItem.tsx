@@ -10,8 +10,8 @@ import {
   View,
 } from 'react-native';
 
-import { isNativeDriver } from '../animation';
-import { useKeyboardHeight } from '../useKeyboardHeight';
+import { isNativeDriver } from '../layout/animation';
+import { useKeyboardHeight } from '../keyboard/useKeyboardHeight';
 import {
   overlay,
   type OverlayEntry,

@@ -2,8 +2,8 @@
 // This file keeps them and knows no React; OverlayHost draws them.
 import type { ReactNode } from 'react';
 
-import { backKey } from '../backKey';
-import { holdKeys } from '../holdKeys';
+import { backKey } from '../system/backKey';
+import { holdKeys } from '../keyboard/holdKeys';
 import { createListeners } from '../listeners';
 
 export interface Rect {

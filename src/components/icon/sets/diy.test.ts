@@ -1,4 +1,4 @@
-import { parseSvg } from '@/platform/svgMarkup';
+import { parseSvg } from '@/platform/drawing/svgMarkup';
 
 import { buildMarkup, inspectNode } from '../markup';
 import { DfDiyIcons } from './DfDiyIcons';

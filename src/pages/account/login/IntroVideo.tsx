@@ -3,10 +3,10 @@ import { useState } from 'react';
 import { ActivityIndicator, Pressable, StyleSheet, Text, View } from 'react-native';
 
 import { Icon } from '@/components/icon';
-import { LinearGradient } from '@/platform/LinearGradient';
+import { LinearGradient } from '@/platform/drawing/LinearGradient';
 import { overlay } from '@/platform/overlay/layers';
 import { settings } from '@/platform/settings';
-import { VideoView } from '@/platform/VideoView';
+import { VideoView } from '@/platform/video/VideoView';
 
 const START = 2;
 

@@ -3,7 +3,7 @@ import type { ReactElement, ReactNode } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 
 import { Icon } from '@/components/icon';
-import { LinearGradient } from '@/platform/LinearGradient';
+import { LinearGradient } from '@/platform/drawing/LinearGradient';
 
 const PAGE = '#f5f7f9';
 

@@ -6,7 +6,7 @@ import type { InputProps } from '@/components/form/Input';
 import { LetterGuide } from '@/components/form/LetterGuide';
 import { SearchHeader } from '@/components/form/SearchHeader';
 import { Popup } from '@/components/popup/Popup';
-import { dismissOnDrag } from '@/platform/dismissOnDrag';
+import { dismissOnDrag } from '@/platform/keyboard/dismissOnDrag';
 import { rangeAZ } from '@/utils/list';
 
 import { countries, type CountryEntry, positionOf, searchCountries } from './countries';

@@ -1,5 +1,5 @@
 // The record of a login that waits for its SMS code.
-import type { Answer } from '@/app/Http';
+import type { Answer } from '@/app/server/Http';
 import type { LoginAnswer as LoginRecord } from '@/components/GodComponent';
 import { getParse } from '@/utils/path';
 

@@ -2,7 +2,7 @@
 import { useEffect, useRef } from 'react';
 import { Animated, Pressable, StyleSheet, Text, View } from 'react-native';
 
-import { isNativeDriver } from '@/platform/animation';
+import { isNativeDriver } from '@/platform/layout/animation';
 
 const HEIGHT = 30;
 const PAUSE = 3500;

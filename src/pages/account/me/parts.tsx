@@ -5,9 +5,9 @@ import { Pressable, type StyleProp, StyleSheet, Text, View, type ViewStyle } fro
 import type { ScreenNavigation } from '@/app/screen';
 import { HeaderBar } from '@/components/header/HeaderBar';
 import { Icon, type IconProps } from '@/components/icon';
-import { PageGlow } from '@/components/page/PageGlow';
-import { PullScroll } from '@/components/page/PullScroll';
-import { LinearGradient } from '@/platform/LinearGradient';
+import { ScreenGlow } from '@/components/screen/ScreenGlow';
+import { PullScroll } from '@/components/screen/PullScroll';
+import { LinearGradient } from '@/platform/drawing/LinearGradient';
 
 import type { Headline } from '../accountSummary';
 import { Ticker } from './Ticker';
@@ -43,7 +43,7 @@ export function MePage(props: PageProps) {
   );
   return (
     <View style={styles.page}>
-      <PageGlow />
+      <ScreenGlow />
       <View style={styles.watermark}>
         <Icon name="icon-diy-logo" size={54} />
       </View>

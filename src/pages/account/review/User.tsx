@@ -4,7 +4,7 @@ import { Pressable, StyleSheet, Text, View } from 'react-native';
 
 import type { ScreenHooks, ScreenProps } from '@/app/screen';
 import { Icon } from '@/components/icon';
-import { afterFirst } from '@/components/page/afterFirst';
+import { afterFirst } from '@/app/afterFirst';
 import { FIGURES } from '@/components/pay/figures';
 
 import { type AccountSummary, headlinesOf, loadAccountSummary } from '../accountSummary';

@@ -1,10 +1,10 @@
 // Asks the assistant and tells, piece by piece, how far each answer has got. Every answer ends with SUCCESS or FAIL.
 import { createEmitter } from '@/app/emitter';
-import { HookMap } from '@/app/HookMap';
-import { Http } from '@/app/Http';
+import { HookMap } from '@/app/storage/HookMap';
+import { Http } from '@/app/server/Http';
 import { FSUtils } from '@/components/media/FSUtils';
 import { SendStatus } from '@/components/voice/sendStatus';
-import { type EventStream, openEventStream } from '@/platform/eventStream';
+import { type EventStream, openEventStream } from '@/platform/network/eventStream';
 import { getFileMime } from '@/utils/file';
 import { parseJson } from '@/utils/json';
 import { anyParams } from '@/utils/path';

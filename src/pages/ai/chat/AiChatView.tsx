@@ -10,14 +10,14 @@ import {
 } from 'react-native';
 
 import { GodContext } from '@/app/GodContext';
-import { Http } from '@/app/Http';
+import { Http } from '@/app/server/Http';
 import type { RefreshListModel } from '@/app/RefreshList';
-import { askServer } from '@/components/page/askServer';
+import { askServer } from '@/app/server/askServer';
 import { Confirm } from '@/components/popup/Confirm';
 import { RefreshList } from '@/components/RefreshList';
 import { AudioPlayer } from '@/components/voice/AudioPlayer';
 import { SendStatus } from '@/components/voice/sendStatus';
-import { dismissOnDrag } from '@/platform/dismissOnDrag';
+import { dismissOnDrag } from '@/platform/keyboard/dismissOnDrag';
 import { anyParams } from '@/utils/path';
 import { debounceFn } from '@/utils/timing';
 

@@ -5,7 +5,7 @@ import { Pressable, StyleSheet, type TextStyle, View } from 'react-native';
 import { Input, type InputHandle } from '@/components/form/Input';
 import { Icon } from '@/components/icon';
 import { VoiceButton } from '@/components/voice/VoiceButton';
-import { keyboard } from '@/platform/keyboard';
+import { keyboard } from '@/platform/keyboard/keyboard';
 
 export interface ComposerHandle {
   clear(): void;

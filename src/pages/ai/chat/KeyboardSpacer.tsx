@@ -2,7 +2,7 @@
 import { useEffect, useRef } from 'react';
 import { Animated } from 'react-native';
 
-import { keyboard } from '@/platform/keyboard';
+import { keyboard } from '@/platform/keyboard/keyboard';
 
 interface Props {
   /** Height of what lies under the view. */

@@ -1,6 +1,6 @@
 // An answer of this visit, from its placeholder to its last piece. It outlives its row, which only shows it.
 import { SendStatus } from '@/components/voice/sendStatus';
-import type { EventStream } from '@/platform/eventStream';
+import type { EventStream } from '@/platform/network/eventStream';
 import { createListeners } from '@/platform/listeners';
 import { anyParams } from '@/utils/path';
 

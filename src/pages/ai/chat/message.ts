@@ -1,8 +1,8 @@
 // The messages of an AI conversation: as the server keeps them, and as they are made here.
 import type { ServerFlag } from '@/app/records';
 import { FSUtils } from '@/components/media/FSUtils';
-import { isIos } from '@/platform/device';
-import { md5 } from '@/platform/digest';
+import { isIos } from '@/platform/system/device';
+import { md5 } from '@/platform/digests/digest';
 import { tradeNo, uniqueId } from '@/utils/id';
 import { anyParams } from '@/utils/path';
 import { anyRequest } from '@/utils/url';

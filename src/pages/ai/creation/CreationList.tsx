@@ -7,7 +7,7 @@ import type { LoadMode, RefreshListModel } from '@/app/RefreshList';
 import { Icon } from '@/components/icon';
 import { ImageUri } from '@/components/media/ImageUri';
 import { RefreshList } from '@/components/RefreshList';
-import { LinearGradient } from '@/platform/LinearGradient';
+import { LinearGradient } from '@/platform/drawing/LinearGradient';
 
 import type { AiAssistant } from './assistants';
 

@@ -2,9 +2,9 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 
 import { Icon } from '@/components/icon';
-import { GradientText } from '@/platform/GradientText';
-import { LinearGradient } from '@/platform/LinearGradient';
-import { SvgView } from '@/platform/SvgView';
+import { GradientText } from '@/platform/drawing/GradientText';
+import { LinearGradient } from '@/platform/drawing/LinearGradient';
+import { SvgView } from '@/platform/drawing/SvgView';
 
 import { HEADER, WEEK, YEAR } from './offerPictures';
 

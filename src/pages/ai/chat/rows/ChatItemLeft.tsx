@@ -6,7 +6,7 @@ import { Icon } from '@/components/icon';
 import AudioPlayAnim from '@/components/voice/AudioPlayAnim';
 import { SendStatus } from '@/components/voice/sendStatus';
 import { usePlayback } from '@/components/voice/usePlayback';
-import { keyboard } from '@/platform/keyboard';
+import { keyboard } from '@/platform/keyboard/keyboard';
 
 import type { LiveAnswer } from '../LiveAnswer';
 import { type AiMessage, keyOf, VOICE } from '../message';

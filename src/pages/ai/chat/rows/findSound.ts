@@ -1,6 +1,6 @@
 import { FSUtils } from '@/components/media/FSUtils';
 import { RNPermissions } from '@/components/media/RNPermissions';
-import { isAndroid } from '@/platform/device';
+import { isAndroid } from '@/platform/system/device';
 
 import type { AiMessage } from '../message';
 

@@ -1,7 +1,7 @@
 // The user's rating of an answer. It is given once.
 import { useState } from 'react';
 
-import { askServer } from '@/components/page/askServer';
+import { askServer } from '@/app/server/askServer';
 
 import { type AiMessage, keyOf } from '../message';
 

@@ -1,0 +1,35 @@
+// Gathers what the files in `actions` export. A new file takes part by being there.
+import { readdirSync } from 'node:fs';
+import { join } from 'node:path';
+
+import type { Actions, Events, GuestActions, Pages, Sockets } from './protocol';
+
+export interface Features {
+  actions: Actions;
+  guestActions: GuestActions;
+  pages: Pages;
+  sockets: Sockets;
+  events: Events;
+}
+
+const FOLDER = join(__dirname, '../actions');
+
+export function loadFeatures(): Features {
+  const all: Features = { actions: {}, guestActions: {}, pages: {}, sockets: {}, events: {} };
+  const files = readdirSync(FOLDER).filter((name) => /^[^.]+\.ts$/.test(name));
+  const owners = new Map<string, string>();
+  for (const file of files.sort()) {
+    // Unlike import(), this is understood by every runner that loads the sandbox.
+    // eslint-disable-next-line @typescript-eslint/no-require-imports
+    const feature: Partial<Features> = require(join(FOLDER, file));
+    for (const kind of Object.keys(all) as (keyof Features)[]) {
+      for (const name of Object.keys(feature[kind] ?? {})) {
+        const key = `${kind === 'guestActions' ? 'actions' : kind} ${name}`;
+        if (owners.has(key)) throw new Error(`${key}: both ${owners.get(key)} and ${file} have it`);
+        owners.set(key, file);
+      }
+      Object.assign(all[kind], feature[kind]);
+    }
+  }
+  return all;
+}

@@ -1,0 +1,54 @@
+// The provider of the human-verification check: its page, and whether a request carries a pass.
+import { randomUUID } from 'node:crypto';
+
+import { type Call, Refusal } from '../server/protocol';
+import { worldPart } from '../server/world';
+
+/** Results that the page has handed out and that no request has used yet. */
+const passes = worldPart(() => new Set<string>());
+
+export function newPass() {
+  const token = randomUUID();
+  passes().add(token);
+  return { token, sig: randomUUID().slice(0, 8), sessionId: randomUUID().slice(0, 8) };
+}
+
+/** A guarded action asks for a pass that was not used before. */
+export function needsCheck({ field }: Call) {
+  if (!field('SessionId') || !field('Sig') || !passes().delete(field('Token'))) {
+    throw new Refusal('请先完成安全验证');
+  }
+}
+
+export const checkPage = (pass: object) => `<!doctype html>
+<html lang="zh-CN">
+<meta charset="utf-8">
+<meta name="viewport" content="width=device-width">
+<style>
+  body { margin: 0; height: 100vh; display: grid; place-content: center; gap: 12px; background: #1f2026;
+    color: #c9ccd3; font: 14px sans-serif; text-align: center; user-select: none }
+  button { width: 260px; height: 44px; border: 0; border-radius: 22px; background: #2d2f38; color: #fff; font-size: 15px }
+  button.done { background: #07c160 }
+</style>
+<div>点击按钮完成验证</div>
+<button>我不是机器人</button>
+<script>
+  const tell = (message) => {
+    const text = JSON.stringify(message);
+    if (window.ReactNativeWebView) window.ReactNativeWebView.postMessage(text);
+    else parent.postMessage(text, '*');
+  };
+  const button = document.querySelector('button');
+  button.onclick = () => {
+    button.className = 'done';
+    button.textContent = '验证通过';
+    tell({ type: 'success', data: ${JSON.stringify(pass)} });
+  };
+  addEventListener('message', ({ data }) => {
+    if (!String(data).includes('continue')) return;
+    button.className = '';
+    button.textContent = '请再试一次';
+  });
+  tell({ type: 'ready' });
+</script>
+`;

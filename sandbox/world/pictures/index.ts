@@ -1,0 +1,54 @@
+// Drawn pictures for everything in the world that wants one. The same address always gives the same picture.
+import { type Call, Reply } from '../../server/protocol';
+
+import { drawAvatar } from './avatar';
+import { drawGoods } from './goods';
+import { type Chance, createChance } from './paint';
+import { drawPay } from './pay';
+import { drawBanner, drawPost, drawShop } from './scenes';
+import { drawTile } from './tile';
+
+type Draw = (chance: Chance, motif: string, text: string) => string;
+
+/** What is drawn, and on which canvas; another shape shows its middle. */
+const KINDS = {
+  avatar: { width: 200, height: 200, draw: drawAvatar },
+  goods: { width: 400, height: 400, draw: drawGoods },
+  shop: { width: 600, height: 400, draw: drawShop },
+  post: { width: 600, height: 600, draw: drawPost },
+  banner: { width: 750, height: 320, draw: drawBanner },
+  pay: { width: 80, height: 80, draw: drawPay },
+  tile: { width: 80, height: 80, draw: drawTile },
+} satisfies Record<string, { width: number; height: number; draw: Draw }>;
+
+export type PictureKind = keyof typeof KINDS;
+
+interface PictureSettings {
+  width?: number;
+  height?: number;
+  /** Words of a banner. */
+  text?: string;
+}
+
+/**
+ * Address of a picture. The seed may begin with the name of a motif: "teapot-12" is always a teapot.
+ * The size stands in the address in the way in which the app looks for it.
+ */
+export function picture(kind: PictureKind, seed: string, settings: PictureSettings = {}) {
+  const { width = KINDS[kind].width, height = KINDS[kind].height, text } = settings;
+  const words = text ? `&text=${encodeURIComponent(text)}` : '';
+  return `/picture/${kind}/${encodeURIComponent(seed)}.svg?s=${width}-${height}${words}`;
+}
+
+export function answerPicture({ request, field }: Call): Reply {
+  const [, kind = '', seed = ''] = /^\/picture\/(\w+)\/([^/?]*)\.svg/.exec(request.url!) ?? [];
+  if (!Object.hasOwn(KINDS, kind)) return new Reply('', 'text/plain', 404);
+  const { draw, ...canvas } = KINDS[kind as PictureKind];
+  const [, width = canvas.width, height = canvas.height] = /^(\d+)-(\d+)/.exec(field('s')) ?? [];
+  const name = decodeURIComponent(seed);
+  const drawing = (draw as Draw)(createChance(name), name.replace(/-.*/, ''), field('text'));
+  const markup =
+    `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}" ` +
+    `viewBox="0 0 ${canvas.width} ${canvas.height}" preserveAspectRatio="xMidYMid slice">${drawing}</svg>`;
+  return new Reply(markup, 'image/svg+xml', 200, { 'Cache-Control': 'public, max-age=86400' });
+}

@@ -1,0 +1,149 @@
+// Who has an account, and who is signed in.
+import { randomUUID } from 'node:crypto';
+
+import { picture } from './pictures';
+import { worldPart } from '../server/world';
+
+/** The accounts of a fresh world. `session` is a login that stands from the start. */
+export const ACCOUNTS = [
+  {
+    name: '林晓雨',
+    about: 'verified, with money in the wallet',
+    id: '100286',
+    phone: '13816620286',
+    session: 'a1f5c2d07e9b4c63',
+    signature: '慢慢来，比较快',
+    sex: 2,
+    balance: '12860.50',
+    tradePassword: '246810',
+    isVerified: true,
+  },
+  {
+    name: '陈嘉豪',
+    about: 'runs a shop, a friend of 林晓雨',
+    id: '100357',
+    phone: '13902357788',
+    session: 'b7e02c9914da48f5',
+    signature: '老街咖啡，每天现烘',
+    sex: 1,
+    balance: '3520.00',
+    tradePassword: '135790',
+    isVerified: true,
+  },
+  {
+    name: '王思琪',
+    about: 'new: not verified, no money, no payment password',
+    id: '100419',
+    phone: '15021904190',
+    session: 'c3d86f1be5024a7d',
+    signature: '',
+    sex: 2,
+    balance: '0.00',
+    tradePassword: '',
+    isVerified: false,
+  },
+  {
+    name: '赵子墨',
+    about: 'review account: sees the reduced app',
+    id: '100533',
+    phone: '18600553300',
+    session: 'd94b7a2083cf4e16',
+    signature: '随便看看',
+    sex: 1,
+    balance: '0.00',
+    tradePassword: '',
+    isVerified: false,
+    isReview: true,
+  },
+] as const satisfies readonly (Seed & { name: string; about: string; session: string })[];
+
+export type AccountName = (typeof ACCOUNTS)[number]['name'];
+
+interface Seed {
+  /** Digits only: calls need a number. */
+  id: string;
+  phone: string;
+  signature: string;
+  /** 0 unknown, 1 man, 2 woman. */
+  sex: 0 | 1 | 2;
+  /** Decimal text. */
+  balance: string;
+  /** "" while none is set. */
+  tradePassword: string;
+  isVerified: boolean;
+  /** Sees the reduced app. */
+  isReview?: boolean;
+}
+
+export interface User extends Seed {
+  nickname: string;
+  avatar: string;
+}
+
+const portrait = ({ id, sex }: Pick<Seed, 'id' | 'sex'>) =>
+  picture('avatar', `${sex === 2 ? 'woman' : 'man'}-${id}`);
+
+/** All users by id. */
+export const users = worldPart(
+  () =>
+    new Map<string, User>(
+      ACCOUNTS.map(({ name, about, session, ...seed }) => [
+        seed.id,
+        { ...seed, nickname: name, avatar: portrait(seed) },
+      ]),
+    ),
+);
+
+/** A phone that signs in for the first time. */
+export function addUser(phone: string): User {
+  const id = String(100_600 + users().size);
+  const user: User = {
+    id,
+    phone,
+    signature: '',
+    sex: 0,
+    balance: '0.00',
+    tradePassword: '',
+    isVerified: false,
+    nickname: `Orbelle用户${phone.slice(-4)}`,
+    avatar: picture('avatar', id),
+  };
+  users().set(id, user);
+  return user;
+}
+
+/** From the token of a login to the user's id; a user may be signed in on several devices. */
+const sessions = worldPart(
+  () => new Map<string, string>(ACCOUNTS.map(({ session, id }) => [session, id])),
+);
+
+export function userOf(session: string): User | null {
+  return users().get(sessions().get(session) ?? '') ?? null;
+}
+
+export function startSession({ id }: User): string {
+  const session = randomUUID().replaceAll('-', '').slice(0, 16);
+  sessions().set(session, id);
+  return session;
+}
+
+/** What a login tells the app of its user. */
+export function loginRecord(user: User, session: string) {
+  return {
+    session_id: session,
+    username: user.id,
+    uname: user.nickname,
+    login_type: 'mobile',
+    location: '86',
+    phone: user.phone,
+    email: '',
+    lifetime: '',
+    is_message: 0,
+    is_google: 0,
+    is_email: 1,
+    is_update_password: 0,
+    is_set_trade_password: 0,
+    request_url: '',
+    check_version: user.isReview ? 1 : 0,
+  };
+}

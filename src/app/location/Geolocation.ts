@@ -1,0 +1,102 @@
+// Positions on the maps' own coordinates, each with the address that belongs to it.
+import { type Fix, position } from '@/platform/position/position';
+import { send } from '@/platform/network/request';
+import { gcjToBd, type Point, spaceDistance, wgsToGcj } from '@/utils/coordinates';
+import { anyParams } from '@/utils/path';
+
+import { mapServiceUrl } from './mapService';
+import { defaultLocation, type LocationRecord } from '../records';
+
+export type CoordinateType = 'bd09ll' | 'gcj02' | 'wgs84';
+/** The fields of a position that name its place. */
+type Address = Partial<LocationRecord>;
+
+const NAMING_PATIENCE = 5000;
+/** A device that says nothing for so long after the start has no position. */
+const SILENCE = 12_000;
+/** Within so many km a position keeps the address of the one before. */
+const SAME_PLACE = 0.03;
+
+let named: { at: Point; address: Address } | null = null;
+let stopWatching = () => {};
+
+async function addressOf([lon, lat]: Point): Promise<Address> {
+  if (named && spaceDistance(lat, lon, named.at[1], named.at[0]) < SAME_PLACE) return named.address;
+  try {
+    const url = mapServiceUrl('/reverse_geocoding/v3/', {
+      ak: GOD.MapAppKey.service,
+      output: 'json',
+      coordtype: 'bd09ll',
+      location: `${lat},${lon}`,
+    });
+    const address = readAddress(
+      JSON.parse((await send(url, { idleTimeout: NAMING_PATIENCE })).text),
+    );
+    if (address.province) named = { at: [lon, lat], address };
+    return address;
+  } catch {
+    return {};
+  }
+}
+
+function readAddress(answer: unknown): Address {
+  const text = (path: string) => String(anyParams<unknown>(answer, `result.${path}`, ''));
+  const part = (name: string) => text(`addressComponent.${name}`);
+  return {
+    address: text('formatted_address'),
+    country: part('country'),
+    countryCode: part('country_code'),
+    province: part('province'),
+    city: part('city'),
+    cityCode: text('cityCode'),
+    district: part('district'),
+    street: part('street'),
+    streetName: part('street'),
+    streetNumber: part('street_number'),
+  };
+}
+
+async function describe(fix: Fix, type: CoordinateType): Promise<LocationRecord> {
+  const gcj = wgsToGcj(fix.longitude, fix.latitude);
+  const bd = gcjToBd(...gcj);
+  const points = { wgs84: [fix.longitude, fix.latitude], gcj02: gcj, bd09ll: bd };
+  const [longitude, latitude] = (points[type] ?? bd) as Point;
+  return {
+    ...defaultLocation,
+    ...(await addressOf(bd)),
+    longitude,
+    latitude,
+    radius: fix.accuracy || '',
+    altitude: fix.altitude || '',
+    speed: fix.speed || '',
+  };
+}
+
+export const Geolocation = {
+  getCurrentPosition: async (type: CoordinateType) => describe(await position.once(), type),
+
+  /** One watch at a time. Without a position an update has the coordinates 0. */
+  start(type: CoordinateType, onUpdate: (update: LocationRecord) => void) {
+    stopWatching();
+    let isWatching = true;
+    let isFound = false;
+    const take = async (fix: Fix) => {
+      isFound = true;
+      const update = await describe(fix, type);
+      if (isWatching) onUpdate(update);
+    };
+    const giveUp = () => {
+      clearTimeout(timer);
+      if (isWatching && !isFound) onUpdate({ ...defaultLocation });
+    };
+    const timer = setTimeout(giveUp, SILENCE);
+    const end = position.watch(take, giveUp);
+    stopWatching = () => {
+      isWatching = false;
+      clearTimeout(timer);
+      end();
+    };
+  },
+
+  stop: () => stopWatching(),
+};

@@ -1,0 +1,106 @@
+import { startActionServer } from '../../../tools/testing/actionServer';
+
+import '../GOD';
+import { mapSettings } from '@/platform/mapSettings';
+import { overlayState } from '@/platform/overlay/layers';
+
+import { Db } from '../storage/Db';
+import {
+  getLocal,
+  GetLocation,
+  startLocating,
+  stopLocating,
+  updateLocation,
+} from './LocationService';
+import { defaultLocation } from '../records';
+
+type Server = Awaited<ReturnType<typeof startActionServer>>;
+let server: Server;
+
+/** The phone's device: null means that it finds nothing. */
+let measured: { longitude: number; latitude: number } | null;
+let asked = 0;
+const device = {
+  getCurrentPosition(ok: (fix: object) => void, fail: (fault: object) => void) {
+    asked += 1;
+    if (measured) ok({ coords: { ...measured, accuracy: 20, altitude: null, speed: null } });
+    else fail({ code: 1 });
+  },
+  watchPosition(ok: (fix: object) => void, fail: (fault: object) => void) {
+    setTimeout(() => device.getCurrentPosition(ok, fail), 0);
+    return 1;
+  },
+  clearWatch() {},
+};
+
+beforeAll(async () => {
+  Object.defineProperty(globalThis, 'navigator', { value: { geolocation: device } });
+  server = await startActionServer();
+  mapSettings.serviceHost = server.origin;
+});
+afterAll(() => server.close());
+beforeEach(() => {
+  server.reset();
+  asked = 0;
+  measured = { longitude: 121.4737, latitude: 31.2304 };
+  Object.assign(GOD.location, defaultLocation);
+});
+
+const onMap = { longitude: expect.closeTo(121.484781, 5), latitude: expect.closeTo(31.23431, 5) };
+
+test('a position is converted, named, kept and reused while it is fresh', async () => {
+  server.reply('/reverse_geocoding/v3/', {
+    status: 0,
+    result: {
+      formatted_address: '上海市黄浦区人民大道200号',
+      addressComponent: { country: '中国', province: '上海市', city: '上海市', district: '黄浦区' },
+    },
+  });
+  const seen = jest.fn();
+  const position = await getLocal(seen);
+  expect(position).toMatchObject({
+    ...onMap,
+    city: '上海市',
+    address: '上海市黄浦区人民大道200号',
+  });
+  expect(seen).toHaveBeenCalledWith(position);
+  expect(GOD.location).toMatchObject({ ...onMap, province: '上海市' });
+  await new Promise(setImmediate);
+  expect(await Db.get('geo-location')).toMatchObject({ ...onMap, district: '黄浦区' });
+
+  expect(await GetLocation(30)).toBe(position);
+  expect(asked).toBe(1);
+  await GetLocation(true);
+  expect(asked).toBe(2);
+});
+
+test('without names only the coordinates change', async () => {
+  measured = { longitude: 116.404, latitude: 39.915 };
+  server.reply('/reverse_geocoding/v3/', 'busy');
+  Object.assign(GOD.location, { province: '上海市', city: '上海市' });
+  await getLocal();
+  expect(GOD.location).toMatchObject({ province: '上海市', latitude: expect.closeTo(39.9227, 4) });
+});
+
+test('without a position the callback stays out, unless a longer search was asked for', async () => {
+  measured = null;
+  const seen = jest.fn();
+  expect(await getLocal(seen)).toMatchObject({ latitude: 0, longitude: 0 });
+  expect(seen).not.toHaveBeenCalled();
+  await getLocal(seen, { linear: true, loading: true, toast: '没有位置' });
+  expect(seen).toHaveBeenCalledWith(expect.objectContaining({ latitude: 0 }));
+  expect(overlayState.get()).toMatchObject({ loading: null, toasts: [{ text: '没有位置' }] });
+});
+
+test('who stops before the first update is not kept waiting', async () => {
+  const first = startLocating();
+  stopLocating();
+  expect(await first).toMatchObject({ latitude: 0 });
+});
+
+test('coordinates from outside need both numbers', async () => {
+  expect(await updateLocation(0, 120)).toBe(false);
+  expect(GOD.location.longitude).toBe(0);
+  await updateLocation(31.2, 121.4);
+  expect(await Db.get('geo-location')).toEqual({ latitude: 31.2, longitude: 121.4 });
+});

@@ -1,0 +1,72 @@
+// Hands a destination to a map app, or to the provider's page when the app is missing.
+import { isIos } from '@/platform/system/device';
+import { links } from '@/platform/web/links';
+import { mapSettings } from '@/platform/mapSettings';
+import { bdConvertGd } from '@/utils/coordinates';
+
+import { toQuery } from './mapService';
+
+export interface Destination {
+  address: string;
+  /** BD-09; 0 when only the address is known. */
+  lat: number | string;
+  lon: number | string;
+  type?: 'baidu' | 'amap';
+  name?: string;
+}
+
+interface Target {
+  address: string;
+  name: string;
+  lat: number;
+  lon: number;
+  /** Names the app that asks. */
+  src: string;
+}
+
+const baidu = {
+  app({ address: query, lat, lon }: Target) {
+    const point = lat && lon ? `&location=${lat},${lon}` : '';
+    return `${isIos ? 'baidumap' : 'bdapp'}://map/navi${toQuery({ query })}${point}`;
+  },
+  page: ({ address, lat, lon, name: title, src }: Target) =>
+    lat && lon
+      ? `/marker${toQuery({ location: `${lat},${lon}`, title, content: address, output: 'html', src })}`
+      : `/geocoder${toQuery({ address, output: 'html', src })}`,
+};
+
+const amap = {
+  app({ address: dname, lat, lon, src: sourceApplication }: Target) {
+    if (!lat || !lon) return `${isIos ? 'iosamap' : 'amapuri'}://route/plan/${toQuery({ dname })}`;
+    return isIos
+      ? `iosamap://navi${toQuery({ sourceApplication, lat, lon, dev: 1, style: 2 })}`
+      : `amapuri://route/plan/${toQuery({ dname, dlat: lat, dlon: lon })}`;
+  },
+  page: ({ address, lat, lon, name, src }: Target) =>
+    lat && lon
+      ? `/marker${toQuery({ position: `${lon},${lat}`, name, src, coordinate: 'gaode', callnative: 0 })}`
+      : `/search${toQuery({ keyword: address, view: 'map', src, coordinate: 'gaode', callnative: 0 })}`,
+};
+
+const MAPS = { baidu, amap };
+const APP_SCHEMES = ['baidumap', 'bdapp', 'iosamap', 'amapuri'];
+
+/** Gives true when a map app was opened. */
+export async function mapNavi(destination: Destination): Promise<boolean> {
+  const { address, type = 'baidu', name = '' } = destination;
+  const map = MAPS[type];
+  if (!map) return false;
+
+  let [lon, lat] = [Number(destination.lon) || 0, Number(destination.lat) || 0];
+  if (type === 'amap' && lat && lon) [lon, lat] = bdConvertGd(lon, lat);
+  const target = { address, name, lat, lon, src: `com.web.map.v${GOD.version}` };
+  const isAppOpened = await links.open(map.app(target), ...APP_SCHEMES).then(
+    () => true,
+    () => false,
+  );
+  if (isAppOpened) return true;
+  await links
+    .open(mapSettings.webHost[type] + map.page(target))
+    .catch(() => GOD.fn.msg('lang.system.local_navi_error', 'warning'));
+  return false;
+}

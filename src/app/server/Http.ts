@@ -1,0 +1,400 @@
+// The one client of the server's action protocol. It never throws for a failure: it tells the user and gives BASE_RESULT.
+import { base64, md5 } from '@/platform/digests/digest';
+import { platformName } from '@/platform/system/device';
+import { appendFile } from '@/platform/network/formFile';
+import {
+  type HttpAnswer,
+  NetworkError,
+  type RequestSettings,
+  send,
+} from '@/platform/network/request';
+import { settings } from '@/platform/settings';
+import { splash } from '@/platform/system/splash';
+import type { FilePart } from '@/platform/types';
+import { parseJson } from '@/utils/json';
+import { mergeProps } from '@/utils/record';
+
+import { API_HOST, API_URL, ASTRICT_URL, type HttpHost } from './actionTable';
+import { AuthLib } from '../session/AuthLib';
+import type { MessageType } from '../fn';
+import { GodContext } from '../GodContext';
+import type { UploadCallback, UploadEntry, UploadOptions, UploadProgress } from './upload';
+
+/** The server's answer; foreign services answer in their own form, which is passed on as it is. */
+export interface Answer {
+  code: number | null;
+  msg: string | null;
+  data: unknown;
+}
+
+export interface RequestResult<Returns = unknown> {
+  success: boolean;
+  data: Answer;
+  request?: HttpAnswer;
+  response?: HttpAnswer;
+  returns?: Returns | null;
+}
+
+export type SuccessCallback = (
+  answer: Answer,
+  context: { response: HttpAnswer; success: boolean; request: HttpAnswer },
+) => unknown;
+
+export type Fields = Record<string, unknown>;
+
+export interface RequestOptions {
+  method: string;
+  headers: Record<string, string>;
+  config: Partial<RequestSettings>;
+  /** True: a form of the fields; a function: what it makes of them; else they go as they are. */
+  formatData: boolean | ((fields: Fields) => unknown);
+  success: SuccessCallback | null;
+  /** Called once when no usable answer came. */
+  fail: (() => void) | null;
+  isCheckOut: boolean;
+  isToast: boolean;
+  successCode: number;
+  signOutCode: readonly number[];
+  isAutoSuccessMessage: boolean;
+  isAutoErrorMessage: boolean;
+}
+
+export interface ResolvedUrl {
+  url: string;
+  domain_alias: string;
+  domain: string;
+  api_alias: string;
+  api: string;
+  args: string;
+  param: string;
+}
+
+/** One request under way, with the login under which it was sent. */
+interface Call {
+  alias: string;
+  action: string;
+  options: RequestOptions;
+  sessionId: string;
+}
+
+const CODE = { successCode: 5000, signOutCode: [4000, 401], failCode: 503 };
+
+const DEFAULTS: RequestOptions = {
+  method: 'POST',
+  headers: {},
+  config: {},
+  formatData: true,
+  success: null,
+  fail: null,
+  isCheckOut: true,
+  isToast: true,
+  successCode: CODE.successCode,
+  signOutCode: CODE.signOutCode,
+  isAutoSuccessMessage: false,
+  isAutoErrorMessage: false,
+};
+
+const DEFAULT_HEADERS = { Accept: 'application/json', 'Content-Type': 'multipart/form-data' };
+
+const NO_STATUS = -500;
+const UNREADABLE = -9;
+const NOTICE_WINDOW = 1000;
+
+const withoutAt = (alias: string) => alias.replace('@', '');
+
+const isFile = (value: unknown): value is FilePart =>
+  typeof value === 'object' && value !== null && 'uri' in value && 'name' in value;
+
+export class Http {
+  static readonly CODE = CODE;
+  static readonly BASE_RESULT: RequestResult = {
+    success: false,
+    data: { code: null, msg: null, data: null },
+  };
+  /** When the last admitted send of a guarded action began. */
+  static readonly ASTRICT_TIME: Record<string, number | undefined> = {};
+  /** Guarded actions whose answer is still awaited. */
+  private static readonly unanswered = new Set<string>();
+  private static isForcedSignOut = false;
+
+  static post(
+    alias: string,
+    fields: Fields | null = {},
+    success: SuccessCallback | null = null,
+    options: Partial<RequestOptions> = {},
+  ) {
+    return Http.request(alias.trim(), Http.getCommonData(alias, fields ?? {}), {
+      method: 'POST',
+      isCheckOut: true,
+      isAutoSuccessMessage: false,
+      success,
+      ...options,
+    });
+  }
+
+  /** Asks a foreign service by its full address; its codes are its own. */
+  static get(
+    url: string,
+    params: Fields = {},
+    success: SuccessCallback | null = null,
+    options: Partial<RequestOptions> = {},
+  ) {
+    return Http.request(url.trim(), params, {
+      method: 'GET',
+      isCheckOut: false,
+      isAutoSuccessMessage: false,
+      success,
+      ...options,
+    });
+  }
+
+  static async upload(
+    alias: string,
+    files: UploadEntry | UploadEntry[],
+    fields?: Fields,
+    options?: UploadOptions,
+    progress?: UploadProgress,
+    success?: UploadCallback | null,
+    extra?: Partial<RequestOptions>,
+  ) {
+    const client = await import('./upload').catch(() => null);
+    if (client) {
+      return client.upload(Http, alias, files, fields, options, progress, success, extra);
+    }
+    success?.({ code: Http.CODE.failCode, msg: 'fail', data: [] }, []);
+    return Http.BASE_RESULT;
+  }
+
+  static async request(
+    alias: string,
+    fields: Fields = {},
+    given: Partial<RequestOptions> = {},
+  ): Promise<RequestResult> {
+    const options = mergeProps(DEFAULTS, given) as RequestOptions;
+    const { url, api_alias: action } = Http.urlResolver(alias);
+    if (!Http.admit(action, options.isToast)) return Http.BASE_RESULT;
+
+    const call = { alias, action, options, sessionId: GOD.userinfo.session_id };
+    try {
+      const answered = () => Http.unanswered.delete(action);
+      return await Http.take(await Http.send(url, fields, options).finally(answered), call);
+    } catch (fault) {
+      if (fault instanceof NetworkError) Http.report(NO_STATUS, call);
+      Http.stopAstrict(action);
+      options.fail?.();
+      return Http.BASE_RESULT;
+    }
+  }
+
+  /** Hides the loading layer and lets a guarded action go out again. */
+  static stopAstrict(alias: string) {
+    GOD.fn.loading.hide();
+    delete Http.ASTRICT_TIME[withoutAt(alias)];
+  }
+
+  private static async send(url: string, fields: Fields, options: RequestOptions) {
+    const method = (options.method || 'POST').toUpperCase();
+    return send(url, {
+      method,
+      headers: { ...DEFAULT_HEADERS, ...options.headers },
+      body: method === 'GET' ? null : await Http.bodyOf(fields, options.formatData),
+      ...options.config,
+    });
+  }
+
+  private static async bodyOf(fields: Fields, formatData: RequestOptions['formatData']) {
+    const body =
+      typeof formatData === 'function'
+        ? formatData(fields)
+        : formatData === true
+          ? Http.obj2FormData(fields)
+          : fields;
+    return (await body) as FormData;
+  }
+
+  /** What becomes of an answer that came. */
+  private static async take(response: HttpAnswer, call: Call): Promise<RequestResult> {
+    const { alias, action, options } = call;
+    const { status } = response;
+    if (status < 200 || status > 299) throw new NetworkError('network');
+    if (status !== 200) {
+      Http.report(status, call);
+      Http.stopAstrict(action);
+      options.fail?.();
+      return { ...Http.BASE_RESULT, request: response, response, returns: null };
+    }
+
+    const answer = readAnswer(response.text);
+    if (!answer) {
+      Http.report(UNREADABLE, call);
+      Http.stopAstrict(action);
+      return Http.BASE_RESULT;
+    }
+    if (options.isCheckOut && options.signOutCode.includes(answer.code!)) {
+      Http.stopAstrict(action);
+      Http.endLogin(answer, call);
+      return Http.BASE_RESULT;
+    }
+
+    const success = answer.code === options.successCode;
+    const context = { response, success, request: response };
+    const returns = (await options.success?.(answer, context)) ?? null;
+    if (success && options.isAutoSuccessMessage) {
+      Http.TOAST(answer.msg || 'Success', 'success', alias);
+    }
+    if (!success && options.isAutoErrorMessage) Http.TOAST(answer.msg || 'Error', 'error', alias);
+    return { success, request: response, response, data: answer, returns };
+  }
+
+  /** A late answer to an earlier login says nothing of this one, and one sign-out is enough. */
+  static endLogin(
+    { code, msg }: Pick<Answer, 'code' | 'msg'>,
+    { alias, sessionId }: Pick<Call, 'alias' | 'sessionId'>,
+  ) {
+    if (Http.isForcedSignOut || sessionId !== GOD.userinfo.session_id) return;
+    Http.TOAST(`(${code}) ${msg || 'Error'}`, 'error', alias);
+    void Http.async_outLogin();
+  }
+
+  /** A guarded action goes out once, and again only after its answer and its window or its release. */
+  private static admit(action: string, isToast: boolean) {
+    const window = Object.hasOwn(ASTRICT_URL, action) ? ASTRICT_URL[action] : undefined;
+    if (window === undefined) return true;
+    const stamp = Http.ASTRICT_TIME[action];
+    const age = stamp === undefined ? Infinity : Date.now() - stamp;
+    if (age <= window || Http.unanswered.has(action)) {
+      if (isToast && age <= NOTICE_WINDOW) Http.TOAST('正在处理中，请稍后...', 'info', action);
+      return false;
+    }
+    Http.ASTRICT_TIME[action] = Date.now();
+    Http.unanswered.add(action);
+    return true;
+  }
+
+  private static report(status: number, { alias, options }: Call) {
+    if (options.isToast) Http.TOAST(`Network Error (${status})`, 'error', alias);
+  }
+
+  static TOAST(text: string, type: MessageType, source: string) {
+    GOD.fn.msg(text, type);
+    if (GOD.debug) GOD.fn.msg(source, '', 'center', { toast: true, duration: 3500 });
+  }
+
+  /** The server has ended the login: forget it and lead to the login screen. */
+  static async async_outLogin() {
+    if (Http.isForcedSignOut) return;
+    Http.isForcedSignOut = true;
+    try {
+      // In memory the login has ended even when the device's store fails.
+      await AuthLib.exitLogin(true).catch(() => {});
+      splash.show();
+      await GodContext.ChatRef.unService().catch(() => false);
+      await GodContext.ContextRef.signOut(() => GOD.fn.isLogin(true, false));
+    } finally {
+      splash.hide();
+      Http.isForcedSignOut = false;
+    }
+  }
+
+  /** An alias is [host]@action[?args][#suffix]; a text without "@" is a full address. */
+  static urlResolver(alias: string): ResolvedUrl {
+    if (!alias.includes('@')) {
+      return {
+        url: alias,
+        domain_alias: '',
+        domain: '',
+        api_alias: '',
+        api: '',
+        args: '',
+        param: '',
+      };
+    }
+    const { str_a, str_b, str_c, str_d } = Http.urlResolverAlias(alias);
+    const host = str_a
+      ? GOD.http_host[str_a as keyof HttpHost]
+      : GOD.http_host.domain || API_HOST.domain;
+    const domain = (host ?? '').replace(/\/+$/, '');
+    const api = Object.hasOwn(API_URL, str_b) ? API_URL[str_b]! : '';
+    const args = api && str_c && !str_c.startsWith('&') ? `&${str_c}` : str_c;
+    const param = api && args ? (api.includes('?') ? args : `?${args}`) : '';
+    return {
+      url: domain + api + str_d + param,
+      domain_alias: str_a,
+      domain,
+      api_alias: str_b,
+      api,
+      args,
+      param,
+    };
+  }
+
+  static urlResolverAlias(alias: string) {
+    if (!/[@#]/.test(alias)) return { str_a: '', str_b: '', str_c: '', str_d: '' };
+    const [head = '', suffix = ''] = alias.split('#');
+    const at = head.indexOf('@');
+    const question = head.indexOf('?', at);
+    return {
+      str_a: at > 0 ? head.slice(0, at) : '',
+      str_b: head.slice(at + 1, question < 0 ? undefined : question),
+      str_c: question < 0 ? '' : head.slice(question + 1),
+      str_d: suffix,
+    };
+  }
+
+  /** The fields of every request, with the action's own laid over them. */
+  static getCommonData(alias: string, fields: Fields = {}): Fields {
+    const { userinfo, location, device, version } = GOD;
+    const time = String(Date.now());
+    return Http.filterData({
+      appkey: md5(settings.signSalt + withoutAt(alias) + time) + time,
+      session_id: String(userinfo.session_id ?? ''),
+      user_id: String(userinfo.username ?? ''),
+      language: String(GOD.defaultLanguage),
+      platform: platformName,
+      randkey: `${platformName} ${version}`,
+      app_version: version,
+      mac: md5(device),
+      mackey: base64(device),
+      address: userinfo.username || '',
+      map_longitude: String(location.longitude),
+      map_latitude: String(location.latitude),
+      global_map_longitude: String(location.longitude),
+      global_map_latitude: String(location.latitude),
+      global_map_province: String(location.province),
+      global_map_city: String(location.city),
+      global_map_district: String(location.district),
+      request_time: String(Date.now()),
+      ...fields,
+    });
+  }
+
+  static filterData(fields: Fields): Fields {
+    return Object.fromEntries(
+      Object.entries(fields).map(([name, value]) => [
+        name,
+        Array.isArray(value) ? JSON.stringify(value) : (value ?? ''),
+      ]),
+    );
+  }
+
+  static async obj2FormData(fields: Fields) {
+    const form = new FormData();
+    const append = async (name: string, value: unknown) => {
+      if (isFile(value)) await appendFile(form, name, value);
+      else form.append(name, String(value));
+    };
+    for (const [name, value] of Object.entries(fields)) {
+      if (!Array.isArray(value)) await append(name, value);
+      else for (const [index, item] of value.entries()) await append(`${name}[${index}]`, item);
+    }
+    return form;
+  }
+}
+
+function readAnswer(text: string): Answer | null {
+  const answer = parseJson(text.trim());
+  if (typeof answer !== 'object' || answer === null) return null;
+  const { code } = answer as { code?: unknown };
+  const isNumericText = typeof code === 'string' && code.trim() !== '' && !isNaN(Number(code));
+  return (isNumericText ? { ...answer, code: Number(code) } : answer) as Answer;
+}

@@ -1,0 +1,236 @@
+// Sends files: straight into the object store, or as a form to a server action.
+import { appendFile } from '@/platform/network/formFile';
+import { putObject } from '@/platform/network/objectStore';
+import { pictureSize } from '@/platform/pictures/pictureSize';
+import { sha256 } from '@/platform/digests/signing';
+import { getFileMime } from '@/utils/file';
+import { tradeNo } from '@/utils/id';
+import { anyParams } from '@/utils/path';
+
+import type { Fields, Http, RequestOptions, RequestResult } from './Http';
+
+/** The server client hands itself over, since it offers the upload to the screens. */
+type Client = typeof Http;
+
+export interface UploadEntry {
+  /** Path or address of the local file. */
+  file: string;
+  name?: string;
+  /** A mime type or an extension, for files whose name has none. */
+  type?: string;
+  width?: number;
+  height?: number;
+  /** Where the size can be looked up, when it is not the file itself. */
+  uri?: string;
+  [own: string]: unknown;
+}
+
+export interface UploadResult {
+  src: string;
+  full: string;
+  /** Position in the list that was handed in. */
+  index: number;
+  from: UploadEntry;
+}
+
+export interface StoredFile extends UploadResult {
+  file: string;
+  name: string;
+}
+
+export interface UploadAnswer {
+  code: number;
+  msg: string;
+  data: UploadResult[];
+}
+
+export interface UploadOptions {
+  isOSS?: boolean;
+  /** Folder in the object store. */
+  path?: string;
+  /** Name of the form's file part. */
+  tag?: string;
+  fail?: (() => void) | null;
+}
+
+export type UploadProgress = true | null | ((percent: number, done: number, total: number) => void);
+
+export type UploadCallback = (answer: UploadAnswer, files: StoredFile[]) => unknown;
+
+const REQUEST_TIMEOUT = 30_000;
+
+/** An alias is needed for form uploads only; the object store takes files whatever it says. */
+export function upload(
+  client: Client,
+  alias: string,
+  files: UploadEntry | UploadEntry[],
+  fields: Fields = {},
+  options: UploadOptions = {},
+  progress: UploadProgress = null,
+  success: UploadCallback | null = null,
+  extra: Partial<RequestOptions> = {},
+): Promise<RequestResult> {
+  const isOSS = options.isOSS ?? GOD.OSS.open;
+  return isOSS
+    ? OSS.upload(client, files, options, progress, success)
+    : uploadForm(client, alias, files, fields, options, progress, success, extra);
+}
+
+/** The loading layer counts up and then tells that the server is at work. */
+function reportTo(progress: UploadProgress, percent: number, done: number, total: number) {
+  if (typeof progress === 'function') progress(percent, done, total);
+  else if (progress && percent >= 100) GOD.fn.loading.show('lang.system.upload_text3');
+  else if (progress) GOD.fn.loading.process(percent);
+}
+
+export class OSS {
+  /** True, or why the object store can't be used: -1 refused, -2 a fault while asking, -3 no key pair. */
+  static async initOSS(client: Client): Promise<true | -1 | -2 | -3> {
+    const store = GOD.OSS;
+    if (!store.ossAccessKeyId || !store.ossAccessKeySecret) {
+      try {
+        const { success, data } = await client.post('@oss_init');
+        if (!success) return -1;
+        const member = (name: string) => String(anyParams<unknown>(data, `data.0.${name}`, ''));
+        Object.assign(store, {
+          ossAccessKeyId: member('oss_access_key_id'),
+          ossAccessKeySecret: member('oss_access_key_secret'),
+          ossEndpoint: member('oss_endpoint'),
+          ossRegion: member('oss_region'),
+          ossBucket: member('oss_bucket'),
+          ossHost: member('oss_host'),
+        });
+      } catch {
+        return -2;
+      }
+    }
+    return store.ossAccessKeyId && store.ossAccessKeySecret ? true : -3;
+  }
+
+  static async upload(
+    client: Client,
+    files: UploadEntry | UploadEntry[],
+    { path = 'upload', fail }: UploadOptions,
+    progress: UploadProgress,
+    success: UploadCallback | null,
+  ): Promise<RequestResult> {
+    if ((await OSS.initOSS(client)) !== true) {
+      success?.({ code: 5001, msg: 'fail', data: [] }, []);
+      return client.BASE_RESULT;
+    }
+    try {
+      const entries = Array.isArray(files) ? files : [files];
+      const stored: StoredFile[] = [];
+      for (const [index, entry] of entries.entries()) {
+        const file = await storeFile(entry, index, path, (done, total) => {
+          const percent = Math.round(((index + (total ? done / total : 0)) / entries.length) * 100);
+          reportTo(progress, percent, done, total);
+        });
+        if (file) stored.push(file);
+        else GOD.fn.loading.hide();
+      }
+      const isStored = stored.length > 0;
+      const answer: UploadAnswer = {
+        code: isStored ? client.CODE.successCode : client.CODE.failCode,
+        msg: isStored ? 'success' : 'fail',
+        data: stored.map(({ src, full, index, from }) => ({ src, full, index, from })),
+      };
+      success?.(answer, stored);
+      return { success: isStored, data: answer };
+    } catch {
+      fail?.();
+      GOD.fn.loading.hide();
+      return client.BASE_RESULT;
+    }
+  }
+}
+
+/** Null when the store did not take the file. */
+async function storeFile(
+  entry: UploadEntry,
+  index: number,
+  folder: string,
+  onProgress: (done: number, total: number) => void,
+): Promise<StoredFile | null> {
+  const { ossAccessKeyId, ossAccessKeySecret, ossEndpoint, ossBucket, ossHost } = GOD.OSS;
+  const [extension, mime] = getFileMime(entry.file, entry.type ?? '');
+  const file = GOD.fn.getResourceUri(entry.file);
+  const name = `${objectName(file, index)}.${extension || 'png'}`;
+  const key = folder ? `${folder}/${name}` : name;
+  try {
+    await putObject(
+      {
+        keyId: ossAccessKeyId,
+        keySecret: ossAccessKeySecret,
+        endpoint: ossEndpoint,
+        bucket: ossBucket,
+        requestTimeout: REQUEST_TIMEOUT,
+      },
+      key,
+      { uri: entry.file, name, type: mime || 'image/png' },
+      onProgress,
+    );
+  } catch {
+    return null;
+  }
+  const src = key + (await sizeHint(entry, file));
+  return { src, full: `${ossHost}/${src}`, index, from: entry, file, name };
+}
+
+const objectName = (file: string, index: number) =>
+  sha256(
+    [
+      Date.now() + index,
+      tradeNo(),
+      Math.floor(Date.now() / 1000),
+      GOD.userinfo.username,
+      file,
+    ].join(''),
+  );
+
+/** "?s=width-height": other screens read the size of a picture from its address. */
+async function sizeHint({ width, height, uri }: UploadEntry, file: string) {
+  if (width && height) return `?s=${width}-${height}`;
+  const size = await pictureSize(uri || file).catch(() => null);
+  return size?.width && size.height ? `?s=${size.width}-${size.height}` : '';
+}
+
+async function uploadForm(
+  client: Client,
+  alias: string,
+  files: UploadEntry | UploadEntry[],
+  fields: Fields,
+  { tag = 'file' }: UploadOptions,
+  progress: UploadProgress,
+  success: UploadCallback | null,
+  extra: Partial<RequestOptions>,
+): Promise<RequestResult> {
+  try {
+    const form = await client.obj2FormData(fields);
+    const append = (name: string, entry: UploadEntry) =>
+      appendFile(form, name, {
+        uri: entry.file,
+        type: getFileMime(entry.file, entry.type ?? '')[1] || 'image/png',
+        name: entry.name || entry.file || String(Date.now()),
+      });
+    if (!Array.isArray(files)) await append(tag, files);
+    else {
+      for (const [index, entry] of files.entries()) {
+        if (entry.file) await append(`${tag}[${index}]`, entry);
+      }
+    }
+    return await client.request(alias, fields, {
+      headers: { Accept: '*/*' },
+      formatData: () => form,
+      config: {
+        onUpload: (loaded, total) =>
+          reportTo(progress, Math.floor((loaded / total) * 100), loaded, total),
+      },
+      success: success && ((answer) => success(answer as UploadAnswer, [])),
+      ...extra,
+    });
+  } catch {
+    GOD.fn.loading.hide();
+    return client.BASE_RESULT;
+  }
+}

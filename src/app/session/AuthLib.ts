@@ -1,0 +1,64 @@
+// The login record on the device, and what a sign-out clears.
+import { API_HOST } from '../server/actionTable';
+import { Db } from '../storage/Db';
+import type { ServerFlag } from '../records';
+import { CacheHookStore, resetUserStores } from './userStores';
+
+export interface LoginRecord {
+  session_id: string;
+  username: string;
+  /** Time of the login in ms. */
+  time: number;
+  login_type?: string;
+  location?: string;
+  phone?: string;
+  uname?: string;
+  email?: string;
+  imgsrc?: string;
+  lifetime?: ServerFlag;
+  is_message?: ServerFlag;
+  is_google?: ServerFlag;
+  is_email?: ServerFlag;
+  is_update_password?: ServerFlag;
+  is_set_trade_password?: ServerFlag;
+  request_url?: string;
+  is_check?: boolean;
+}
+
+const LOGIN_KEY = 'login_token';
+
+export class AuthLib {
+  static async isLogin() {
+    const record = await AuthLib.getData();
+    return Boolean(record?.session_id && record.username);
+  }
+
+  static async login(session_id: string, username: string, extra: Partial<LoginRecord> = {}) {
+    if (!session_id || !username) return false;
+    await Db.set(LOGIN_KEY, { session_id, username, time: Date.now(), ...extra });
+    return true;
+  }
+
+  static async update(partial: Partial<LoginRecord>) {
+    if (!(await AuthLib.getData())) throw new Error('nobody is signed in');
+    await Db.update(LOGIN_KEY, partial);
+    return true;
+  }
+
+  static getData() {
+    return Db.get<LoginRecord>(LOGIN_KEY);
+  }
+
+  /** Forgets the user, in memory and on the device; with true the server's hosts as well. */
+  static async exitLogin(resetHost: boolean) {
+    GOD.userinfo = { ...GOD.userinfo, session_id: '', username: '', is_check: true };
+    if (resetHost === true) GOD.http_host = { ...API_HOST };
+    resetUserStores();
+    await Db.rm(LOGIN_KEY);
+    await Db.rm('systemConfig');
+    await Db.rm(GOD.GET_REQUEST_KEY);
+    await CacheHookStore.clearCache();
+    await Db.clearTag(true);
+    return true;
+  }
+}

@@ -1,0 +1,67 @@
+// The sign-in state of the root, and how a stored login comes back at the start.
+import { AuthLib } from './AuthLib';
+import { GodContext } from '../GodContext';
+import type { Userinfo } from '../records';
+
+export interface RootState {
+  isLoading: boolean;
+  isLogin: boolean;
+  /** Screens built under another key are dropped. */
+  navigationKey: string;
+  /** Time in ms of the last sign-in or sign-out. */
+  t: number;
+}
+
+export interface RootAction {
+  type: 'SIGN_IN' | 'SIGN_OUT' | 'RESET';
+}
+
+export const initialState: RootState = { isLoading: true, isLogin: false, navigationKey: '', t: 0 };
+
+export function reducer(state: RootState, { type }: RootAction): RootState {
+  const t = Date.now();
+  switch (type) {
+    case 'SIGN_IN':
+      return { isLoading: false, isLogin: true, navigationKey: 'user', t };
+    case 'SIGN_OUT':
+      return { isLoading: false, isLogin: false, navigationKey: 'guest', t };
+    case 'RESET':
+      return { ...state, isLoading: false, navigationKey: `reset_${t}` };
+  }
+}
+
+const RESTORED = [
+  'session_id',
+  'username',
+  'uname',
+  'phone',
+  'email',
+  'lifetime',
+  'is_message',
+  'is_google',
+  'is_email',
+  'is_update_password',
+  'is_set_trade_password',
+] as const satisfies readonly (keyof Userinfo)[];
+
+/** Restores the stored login and tells the root who is there. */
+export async function checkLogin(dispatch: (action: RootAction) => void) {
+  await restoreUser().catch(async () => {
+    // A login that can't be read would keep the app from starting for good.
+    await AuthLib.exitLogin(false).catch(() => {});
+    GOD.fn.msg('登录信息已失效，请重新登录', 'warning');
+  });
+  GodContext.ChatRef.registerService(true).catch(() => {});
+  dispatch({ type: GOD.fn.isLogin(false) ? 'SIGN_IN' : 'SIGN_OUT' });
+}
+
+async function restoreUser() {
+  const record = await AuthLib.getData();
+  if (!record?.session_id) return;
+  const restored = Object.fromEntries(RESTORED.map((name) => [name, record[name] ?? '']));
+  Object.assign(GOD.userinfo, restored, {
+    nickname: record.phone ?? '',
+    imgsrc: record.imgsrc ?? '',
+    is_check: record.is_check ?? false,
+  });
+}

@@ -1,0 +1,38 @@
+// Stores and maps that live for the whole run and hold what belongs to the signed-in user.
+import { HookStore } from '../storage/HookStore';
+
+interface Resettable {
+  reset(): unknown;
+}
+
+const stores: Resettable[] = [];
+
+/** A sign-out empties the store in memory. */
+export function ownedByUser<Store extends Resettable>(store: Store) {
+  stores.push(store);
+  return store;
+}
+
+export const resetUserStores = () => stores.forEach((store) => store.reset());
+
+function createStore<Fields extends object>(cacheKey: string) {
+  const store = ownedByUser(new HookStore<Fields>());
+  store.cacheKey = cacheKey;
+  return store;
+}
+
+/** What a list looked like at its last visit: its number of rows and the first of them. */
+export interface PlaceholderRecord {
+  placeholder: number;
+  list: unknown[];
+}
+
+export const CacheHookStore = createStore<PlaceholderRecord>('refresh_placeholder_cache');
+
+/** State of red packets and transfers by their number. */
+export interface RedPackRecord {
+  status: number;
+  [field: string]: unknown;
+}
+
+export const RedPackMap = createStore<RedPackRecord>('red_pack_hook_map');

@@ -1,0 +1,12 @@
+// A green light at the top of the pages that a user sees every day.
+import { StyleSheet } from 'react-native';
+
+import { LinearGradient } from '@/platform/drawing/LinearGradient';
+
+export const ScreenGlow = () => (
+  <LinearGradient colors={['#c6efd8', 'rgba(237,237,237,0)']} style={styles.glow} />
+);
+
+const styles = StyleSheet.create({
+  glow: { position: 'absolute', top: 0, left: 0, right: 0, height: 260, pointerEvents: 'none' },
+});

@@ -1,0 +1,18 @@
+// A page of the server's inside a screen, with a spinner until its address is known.
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
+
+import { isWebAddress } from '@/platform/web/webPage';
+import { WebView } from '@/platform/web/WebView';
+
+export function WebPage({ url }: { url: string }) {
+  if (isWebAddress(url)) return <WebView uri={url} />;
+  return (
+    <View style={styles.waiting}>
+      <ActivityIndicator color="#b4b9c1" />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  waiting: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+});

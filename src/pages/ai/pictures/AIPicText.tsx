@@ -1,0 +1,204 @@
+// Pictures after a description in words.
+import { Component, createRef } from 'react';
+import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
+
+import type { ScreenProps } from '@/app/screen';
+import { Icon } from '@/components/icon';
+import { keyboard } from '@/platform/keyboard/keyboard';
+import { overlay, type OverlayView } from '@/platform/overlay/layers';
+import { asList } from '@/utils/list';
+
+import { DescriptionField, type DescriptionHandle } from './DescriptionField';
+import { GeneratorPage, Section } from './GeneratorPage';
+import { PicTextSelect } from './PicTextSelect';
+import { DEFAULT_TIPS, loadOffer, startTask } from './pictureTask';
+
+interface AiPicSample {
+  label?: string;
+}
+
+interface State {
+  sample: readonly AiPicSample[];
+  tips: string;
+  sizeIndex: number;
+}
+
+const SIZES = [
+  { label: '方图', width: 1024, height: 1024, icon: 'icon-square' },
+  { label: '竖图', width: 720, height: 1280, icon: 'icon-rectangle2' },
+  { label: '横图', width: 1280, height: 720, icon: 'icon-rectangle' },
+] as const;
+
+export default class AIPicText extends Component<ScreenProps, State> {
+  override state: State = { sample: [], tips: DEFAULT_TIPS, sizeIndex: 0 };
+
+  private readonly field = createRef<DescriptionHandle>();
+  private tagSheet: OverlayView | null = null;
+
+  override componentDidMount() {
+    void this.getData();
+  }
+
+  override componentWillUnmount() {
+    this.tagSheet?.close(false);
+  }
+
+  private async getData() {
+    const offer = await loadOffer<Pick<State, 'sample' | 'tips'>>('@ali_ai_image_init');
+    if (offer) this.setState({ sample: asList(offer.sample), tips: offer.tips ?? '' });
+  }
+
+  /** The description with a phrase added to it. */
+  private extended(phrase: string) {
+    const description = this.field.current!.get();
+    return description ? `${description}，${phrase}` : phrase;
+  }
+
+  private readonly openTags = () => {
+    keyboard.dismiss();
+    this.tagSheet?.close();
+    this.tagSheet = overlay.show({
+      kind: 'pull',
+      side: 'right',
+      content: (close) => (
+        <PicTextSelect
+          close={close}
+          callback={(tags) => {
+            this.field.current?.put(this.extended(tags.join('，')).replace('，，', '，'));
+            close();
+          }}
+        />
+      ),
+    });
+  };
+
+  private readonly onGenerate = () => {
+    const text = this.field.current!.get();
+    if (!text) {
+      GOD.fn.msg('请输入描述', 'warning');
+      return;
+    }
+    const { width, height } = SIZES[this.state.sizeIndex]!;
+    void startTask(
+      this.props.navigation,
+      '@ali_ai_text',
+      { text, size: `${width}*${height}` },
+      { type: 'text', tips: text },
+    );
+  };
+
+  override render() {
+    const { sample, tips, sizeIndex } = this.state;
+    return (
+      <GeneratorPage
+        title="AI绘画"
+        navigation={this.props.navigation}
+        tips={tips}
+        onGenerate={this.onGenerate}
+      >
+        <Section title="描述" right={<TagButton onPress={this.openTags} />}>
+          <DescriptionField ref={this.field} />
+          <View style={styles.samples}>
+            <Text style={styles.hint}>示例：</Text>
+            <ScrollView
+              horizontal
+              showsHorizontalScrollIndicator={false}
+              keyboardShouldPersistTaps="handled"
+              contentContainerStyle={styles.chips}
+            >
+              {sample.map(({ label = '' }, index) => (
+                <Pressable
+                  key={index}
+                  accessibilityRole="button"
+                  style={({ pressed }) => [styles.chip, pressed && styles.pressed]}
+                  onPress={() => this.field.current!.put(this.extended(label))}
+                >
+                  <Text style={styles.chipText}>{label}</Text>
+                </Pressable>
+              ))}
+            </ScrollView>
+          </View>
+        </Section>
+        <Section title="图片比例">
+          <View style={styles.sizes}>
+            {SIZES.map((size, index) => (
+              <SizeTile
+                key={size.label}
+                size={size}
+                isChosen={index === sizeIndex}
+                onPress={() => this.setState({ sizeIndex: index })}
+              />
+            ))}
+          </View>
+        </Section>
+      </GeneratorPage>
+    );
+  }
+}
+
+const TagButton = ({ onPress }: { onPress(): void }) => (
+  <Pressable
+    accessibilityRole="button"
+    onPress={onPress}
+    style={({ pressed }) => [styles.tagButton, pressed && styles.pressed]}
+  >
+    <Text style={[styles.tagButtonText, { color: GOD.Theme.theme }]}>标签生成器</Text>
+  </Pressable>
+);
+
+interface SizeTileProps {
+  size: (typeof SIZES)[number];
+  isChosen: boolean;
+  onPress(): void;
+}
+
+const SizeTile = ({ size, isChosen, onPress }: SizeTileProps) => (
+  <Pressable
+    accessibilityRole="radio"
+    aria-checked={isChosen}
+    onPress={onPress}
+    style={[styles.size, isChosen && { backgroundColor: GOD.Theme.theme }]}
+  >
+    <Icon name={size.icon} size={22} color={isChosen ? '#ffffff' : '#5f6670'} />
+    <Text style={[styles.sizeLabel, isChosen && styles.chosenText]}>{size.label}</Text>
+    <Text style={[styles.sizeText, isChosen && styles.chosenText]}>
+      {size.width}x{size.height}
+    </Text>
+  </Pressable>
+);
+
+const styles = StyleSheet.create({
+  tagButton: {
+    height: 28,
+    justifyContent: 'center',
+    paddingHorizontal: 12,
+    borderRadius: 14,
+    backgroundColor: '#fff',
+  },
+  tagButtonText: { fontSize: 13, fontWeight: '600' },
+  pressed: { opacity: 0.6 },
+  samples: { flexDirection: 'row', alignItems: 'center', marginTop: 12, marginRight: -10 },
+  hint: { flexShrink: 0, fontSize: 13, color: '#8a8f99' },
+  chips: { gap: 8, paddingRight: 10 },
+  chip: {
+    height: 30,
+    justifyContent: 'center',
+    paddingHorizontal: 12,
+    borderRadius: 15,
+    backgroundColor: '#fff',
+  },
+  chipText: { fontSize: 13, color: '#3c424b' },
+  sizes: { flexDirection: 'row', gap: 10 },
+  size: {
+    flex: 1,
+    height: 92,
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 4,
+    borderRadius: 10,
+    backgroundColor: '#fff',
+  },
+  sizeLabel: { fontSize: 14, fontWeight: '600', color: '#1f2329' },
+  sizeText: { fontSize: 12, color: '#8a8f99' },
+  chosenText: { color: '#fff' },
+});

@@ -1,0 +1,84 @@
+// The page of a picture generator: its questions, the channel that will do the work, and the button that starts it.
+import type { ReactNode } from 'react';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
+
+import type { ScreenNavigation } from '@/app/screen';
+import { Box } from '@/components/form/Box';
+import { HeaderBar } from '@/components/header/HeaderBar';
+import { Icon } from '@/components/icon';
+import { MainButton } from '@/components/screen/MainButton';
+
+interface Props {
+  title: string;
+  navigation: ScreenNavigation;
+  tips: string;
+  onGenerate(): void;
+  children: ReactNode;
+}
+
+export function GeneratorPage({ title, navigation, tips, onGenerate, children }: Props) {
+  return (
+    <View style={styles.page}>
+      <HeaderBar centerTitle={title} navigation={navigation} />
+      <Box>
+        <ScrollView
+          showsVerticalScrollIndicator={false}
+          keyboardShouldPersistTaps="handled"
+          contentContainerStyle={styles.content}
+        >
+          {children}
+          <Section title="通道">
+            <View style={styles.channel}>
+              <Icon name="icon-df-checked" size={16} color={GOD.Theme.theme} />
+              <Text style={styles.tips}>{tips}</Text>
+            </View>
+          </Section>
+        </ScrollView>
+        <MainButton title="生成" onPress={onGenerate} style={styles.button} />
+      </Box>
+    </View>
+  );
+}
+
+interface SectionProps {
+  title: string;
+  /** Stands at the end of the heading. */
+  right?: ReactNode;
+  children: ReactNode;
+}
+
+export const Section = ({ title, right, children }: SectionProps) => (
+  <View style={styles.section}>
+    <View style={styles.heading}>
+      <Text style={styles.title}>{title}</Text>
+      {right}
+    </View>
+    {children}
+  </View>
+);
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  content: { paddingHorizontal: 10, paddingBottom: 20 },
+  section: { paddingTop: 18 },
+  heading: {
+    minHeight: 28,
+    marginBottom: 8,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+  },
+  title: { fontSize: 16, fontWeight: '700', color: '#1f2329' },
+  channel: {
+    minHeight: 48,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+    paddingHorizontal: 14,
+    paddingVertical: 10,
+    borderRadius: 10,
+    backgroundColor: '#fff',
+  },
+  tips: { flex: 1, fontSize: 14, lineHeight: 20, color: '#3c424b' },
+  button: { marginHorizontal: 10, marginVertical: 12 },
+});

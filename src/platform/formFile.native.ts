@@ -1,7 +1,0 @@
-import { files } from './files';
-import type { FilePart } from './types';
-
-/** The phone's side reads the file from disk while it sends. */
-export async function appendFile(form: FormData, name: string, file: FilePart) {
-  form.append(name, { ...file, uri: files.address(file.uri) } as unknown as Blob);
-}

@@ -1,7 +1,0 @@
-// A file as part of a form.
-import { fileBody } from './fileBody';
-import type { FilePart } from './types';
-
-export async function appendFile(form: FormData, name: string, file: FilePart) {
-  form.append(name, await fileBody(file), file.name);
-}

@@ -1,4 +1,0 @@
-import { saveToAlbum } from './album';
-
-/** A browser can only put the package among the user's downloads. */
-export const installPackage = saveToAlbum;

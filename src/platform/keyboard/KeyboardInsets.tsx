@@ -1,0 +1,71 @@
+// Lifts its content just so far that the field in use stands clear of the soft keyboard.
+import { type ReactNode, useCallback, useEffect, useRef } from 'react';
+import { Animated, type StyleProp, View, type ViewStyle } from 'react-native';
+
+import { isNativeDriver } from '../layout/animation';
+import { focusedField } from './focusedField';
+import { keyboard } from './keyboard';
+import { windowSize } from '../layout/window';
+
+interface Props {
+  /** Space kept between the field and the keyboard. */
+  extraHeight?: number;
+  style?: StyleProp<ViewStyle>;
+  children?: ReactNode;
+}
+
+const DURATION = 200;
+
+const placeOf = (view: View) =>
+  new Promise<{ top: number; height: number }>((resolve) =>
+    view.measureInWindow((_x, top, _width, height) => resolve({ top, height })),
+  );
+
+export function KeyboardInsets({ extraHeight = 0, style, children }: Props) {
+  const frame = useRef<View>(null);
+  const content = useRef<View>(null);
+  const lift = useRef(new Animated.Value(0)).current;
+  const keyboardHeight = useRef(0);
+
+  const adjust = useCallback(async () => {
+    const moveTo = (height: number) =>
+      Animated.timing(lift, {
+        toValue: -height,
+        duration: DURATION,
+        useNativeDriver: isNativeDriver,
+      }).start();
+    const field = focusedField();
+    if (!keyboardHeight.current || !field || !frame.current || !content.current) {
+      moveTo(0);
+      return;
+    }
+    const [outer, inner, input] = await Promise.all(
+      [frame.current, content.current, field].map(placeOf),
+    );
+    // Taken from the content, so that a lift under way does not count.
+    const bottom = outer!.top + (input!.top - inner!.top) + input!.height + extraHeight;
+    moveTo(Math.max(0, bottom - (windowSize().height - keyboardHeight.current)));
+  }, [extraHeight, lift]);
+
+  useEffect(
+    () =>
+      keyboard.onHeight((height) => {
+        keyboardHeight.current = height;
+        void adjust();
+      }),
+    [adjust],
+  );
+
+  return (
+    <View ref={frame} style={[{ flex: 1, overflow: 'hidden' }, style]}>
+      <Animated.View
+        ref={content}
+        style={{ flex: 1, transform: [{ translateY: lift }] }}
+        // The next field may lie lower, while the keyboard stays as it is.
+        onFocus={() => keyboardHeight.current && adjust()}
+      >
+        {children}
+      </Animated.View>
+    </View>
+  );
+}

@@ -1,0 +1,24 @@
+import { Keyboard } from 'react-native';
+import { initialWindowMetrics } from 'react-native-safe-area-context';
+
+import { isIos } from '../system/device';
+import type { Unsubscribe } from '../listeners';
+
+/** Android leaves its navigation bar out, although the app draws beneath it. */
+const barHeight = isIos ? 0 : (initialWindowMetrics?.insets.bottom ?? 0);
+
+export const keyboard = {
+  dismiss: () => Keyboard.dismiss(),
+  onHeight(listener: (height: number) => void): Unsubscribe {
+    const shown = Keyboard.addListener(isIos ? 'keyboardWillShow' : 'keyboardDidShow', (event) =>
+      listener((event?.endCoordinates?.height ?? 0) + barHeight),
+    );
+    const hidden = Keyboard.addListener(isIos ? 'keyboardWillHide' : 'keyboardDidHide', () =>
+      listener(0),
+    );
+    return () => {
+      shown.remove();
+      hidden.remove();
+    };
+  },
+};

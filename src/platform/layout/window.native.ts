@@ -1,0 +1,17 @@
+import { Dimensions, StatusBar } from 'react-native';
+
+import { isIos } from '../system/device';
+
+const HEADER_BAR = 44;
+/** Until the safe area is measured; notched iPhones have more. */
+const IOS_STATUS_BAR = 20;
+
+export function windowSize() {
+  const { width, height } = Dimensions.get('window');
+  return { width, height };
+}
+
+export const getAppStatusHeight = () => (isIos ? IOS_STATUS_BAR : (StatusBar.currentHeight ?? 0));
+
+export const getAppBarHeight = (withStatusBar = true) =>
+  HEADER_BAR + (withStatusBar ? getAppStatusHeight() : 0);

@@ -1,0 +1,19 @@
+// The recycling kit would weigh on the first load, so a browser fetches it only for chats, where rows put in front
+// must leave the others in place. For all other lists the kit's own list does as well.
+import { lazy, Suspense } from 'react';
+
+import type { ListViewProps } from './listTypes';
+import { PlainList } from './PlainList';
+
+const KeepingList = lazy(async () => ({
+  default: (await import('./RecyclingList')).RecyclingList<unknown>,
+}));
+
+export function RecyclingList<Row>(props: ListViewProps<Row>) {
+  if (!props.maintainVisibleContentPosition) return <PlainList {...props} />;
+  return (
+    <Suspense fallback={null}>
+      <KeepingList {...(props as ListViewProps<unknown>)} />
+    </Suspense>
+  );
+}

@@ -1,0 +1,91 @@
+// Client of the object store: signed PUTs, retried on line faults and server errors.
+import { putFile } from './putFile';
+import { type HttpAnswer, NetworkError } from './request';
+import { hmacSha1Base64 } from '../digests/signing';
+import type { FilePart } from '../types';
+
+export interface ObjectStoreSettings {
+  endpoint: string;
+  bucket: string;
+  keyId: string;
+  keySecret: string;
+  retries?: number;
+  /** Ends a try when no byte has moved for so many ms. */
+  requestTimeout?: number;
+}
+
+export type UploadProgress = (sent: number, total: number) => void;
+
+const FIRST_PAUSE = 500;
+const pause = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
+
+/** Server time minus phone time, learnt when the store refuses a date. */
+let clockOffset = 0;
+
+export async function putObject(
+  settings: ObjectStoreSettings,
+  key: string,
+  file: FilePart,
+  onProgress?: UploadProgress,
+): Promise<void> {
+  let retries = settings.retries ?? 3;
+  for (let wait = FIRST_PAUSE; ; wait *= 2) {
+    const outcome = await tryPut(settings, key, file, onProgress);
+    if (outcome === 'stored') return;
+    if (outcome === 'refused' || retries-- <= 0) throw new Error(`upload ${outcome}`);
+    await pause(wait);
+  }
+}
+
+async function tryPut(
+  settings: ObjectStoreSettings,
+  key: string,
+  file: FilePart,
+  onProgress?: UploadProgress,
+): Promise<'stored' | 'refused' | 'failed'> {
+  const date = new Date(Date.now() + clockOffset).toUTCString();
+  const type = file.type || 'application/octet-stream';
+  let answer: HttpAnswer;
+  try {
+    answer = await putFile(objectUrl(settings, key), file, {
+      headers: {
+        'Content-Type': type,
+        'x-oss-date': date,
+        Authorization: authorization(settings, key, type, date),
+      },
+      idleTimeout: settings.requestTimeout,
+      onUpload: onProgress,
+    });
+  } catch (error) {
+    if (error instanceof NetworkError) return 'failed';
+    throw error;
+  }
+  if (answer.status === 200) return 'stored';
+  const serverTime = /<ServerTime>(.*?)<\/ServerTime>/.exec(answer.text)?.[1];
+  if (answer.text.includes('<Code>RequestTimeTooSkewed</Code>') && serverTime) {
+    clockOffset = Date.parse(serverTime) - Date.now();
+    return 'failed';
+  }
+  return answer.status >= 500 ? 'failed' : 'refused';
+}
+
+/** The date stands twice in the signed text: in the date line and among the x-oss lines. */
+function authorization(
+  { bucket, keyId, keySecret }: ObjectStoreSettings,
+  key: string,
+  type: string,
+  date: string,
+) {
+  const signed = ['PUT', '', type, date, `x-oss-date:${date}`, `/${bucket}/${key}`].join('\n');
+  return `OSS ${keyId}:${hmacSha1Base64(keySecret, signed)}`;
+}
+
+function objectUrl({ endpoint, bucket }: ObjectStoreSettings, key: string) {
+  const [, scheme = 'https://', host = ''] = /^(https?:\/\/)?([^/]*)/.exec(endpoint) ?? [];
+  const path = key.split('/').map(encodeURIComponent).join('/');
+  // A plain address can't carry the bucket in its name.
+  const isPlainAddress = /^(localhost|[\d.]+)(:\d+)?$/.test(host);
+  return isPlainAddress
+    ? `${scheme}${host}/${bucket}/${path}`
+    : `${scheme}${bucket}.${host}/${path}`;
+}

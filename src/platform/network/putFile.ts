@@ -1,0 +1,12 @@
+// Sends a file as the whole body of a PUT.
+import { fileBody } from '../files/fileBody';
+import { type HttpAnswer, type RequestSettings, send } from './request';
+import type { FilePart } from '../types';
+
+export async function putFile(
+  url: string,
+  file: FilePart,
+  settings: RequestSettings,
+): Promise<HttpAnswer> {
+  return send(url, { ...settings, method: 'PUT', body: await fileBody(file) });
+}

@@ -1,6 +1,0 @@
-import { Image } from 'react-native';
-
-import { files } from './files';
-import type { PictureSize } from './types';
-
-export const pictureSize = (uri: string): Promise<PictureSize> => Image.getSize(files.address(uri));

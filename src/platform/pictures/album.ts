@@ -1,0 +1,15 @@
+// A browser has no photo album: what is saved lands among the user's downloads.
+import { files } from '../files/files';
+
+const RELEASE_AFTER = 60_000;
+
+/** Takes a path of the file store or any address. */
+export async function saveToAlbum(path: string, _album?: string): Promise<void> {
+  // A plain link to another host would open the file instead of saving it.
+  const blob = await (await fetch(files.address(path))).blob();
+  const link = document.createElement('a');
+  link.href = URL.createObjectURL(blob);
+  link.download = path.split(/[?#]/)[0]!.split('/').pop()!;
+  link.click();
+  setTimeout(() => URL.revokeObjectURL(link.href), RELEASE_AFTER);
+}

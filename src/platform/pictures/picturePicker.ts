@@ -1,0 +1,85 @@
+// Pictures and videos by the browser's file dialog; shots by a camera page of our own, since computers have no
+// camera app to hand over to.
+import type { PickedAsset, PickerAnswer, PickerOptions, PicturePicker } from './pickerTypes';
+import { pictureSize } from './pictureSize';
+
+const ACCEPTED = { photo: 'image/*', video: 'video/*', mixed: 'image/*,video/*' };
+/** Drawing them anew would end their movement or blur their lines. */
+const KEPT_AS_THEY_ARE = /gif|svg/;
+
+function chooseFiles(accept: string, isMultiple: boolean, isShot = false) {
+  return new Promise<File[]>((resolve) => {
+    const input = document.createElement('input');
+    Object.assign(input, { type: 'file', accept, multiple: isMultiple, hidden: true });
+    if (isShot) input.setAttribute('capture', 'environment');
+    const finish = () => {
+      input.remove();
+      resolve([...(input.files ?? [])]);
+    };
+    input.addEventListener('change', finish);
+    input.addEventListener('cancel', finish);
+    // Some browsers ignore a field that is in no page.
+    document.body.append(input);
+    input.click();
+  });
+}
+
+async function measureVideo(uri: string) {
+  const video = document.createElement('video');
+  video.preload = 'metadata';
+  video.src = uri;
+  await new Promise((resolve) => {
+    video.onloadedmetadata = resolve;
+    video.onerror = resolve;
+  });
+  const { videoWidth: width, videoHeight: height, duration } = video;
+  return { width, height, duration: Number.isFinite(duration) ? duration : 0 };
+}
+
+async function toAsset(file: File, options: PickerOptions): Promise<PickedAsset> {
+  const { name: fileName, size: fileSize, type } = file;
+  const uri = URL.createObjectURL(file);
+  if (type.startsWith('video/')) {
+    return { uri, type, fileName, fileSize, ...(await measureVideo(uri)) };
+  }
+  const size = await pictureSize(uri).catch(() => ({ width: 0, height: 0 }));
+  return shrink({ uri, type, fileName, fileSize, ...size }, options);
+}
+
+async function shrink(asset: PickedAsset, options: PickerOptions): Promise<PickedAsset> {
+  const { maxWidth = Infinity, maxHeight = Infinity, quality } = options;
+  const fits = asset.width <= maxWidth && asset.height <= maxHeight;
+  if (fits || KEPT_AS_THEY_ARE.test(asset.type)) return asset;
+  const { editPicture } = await import('./editPicture');
+  const isPng = asset.type === 'image/png';
+  const made = await editPicture(asset.uri, { maxWidth, maxHeight, quality, isPng });
+  URL.revokeObjectURL(asset.uri);
+  const { size, type } = await (await fetch(made.uri)).blob();
+  return { ...asset, ...made, type, fileSize: size };
+}
+
+async function answerWith(files: File[], options: PickerOptions): Promise<PickerAnswer> {
+  if (!files.length) return { didCancel: true };
+  const limited = options.selectionLimit ? files.slice(0, options.selectionLimit) : files;
+  return { assets: await Promise.all(limited.map((file) => toAsset(file, options))) };
+}
+
+export const picturePicker: PicturePicker = {
+  async fromLibrary(options) {
+    const { mediaType = 'photo', selectionLimit = 1 } = options;
+    return answerWith(await chooseFiles(ACCEPTED[mediaType], selectionLimit !== 1), options);
+  },
+
+  async fromCamera(options) {
+    if (options.mediaType === 'video') {
+      return answerWith(await chooseFiles(ACCEPTED.video, false, true), options);
+    }
+    const { takePhoto } = await import('../camera/photoPage');
+    const photo = await takePhoto();
+    if (photo === null) return { didCancel: true };
+    if (photo === 'no camera') {
+      return answerWith(await chooseFiles(ACCEPTED.photo, false, true), options);
+    }
+    return { assets: [await shrink({ ...photo, type: 'image/jpeg' }, options)] };
+  },
+};

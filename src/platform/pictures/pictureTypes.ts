@@ -1,0 +1,20 @@
+import type { ImageStyle, StyleProp } from 'react-native';
+
+import type { PictureSize } from '../types';
+
+/** An address, or what `require` gives for a picture of the app. */
+export type PictureSource = { uri?: string; width?: number; height?: number } | number;
+
+export interface PictureProps {
+  source?: PictureSource | null;
+  resizeMode?: 'cover' | 'contain' | 'stretch' | 'center';
+  style?: StyleProp<ImageStyle>;
+  blurRadius?: number;
+  accessibilityLabel?: string;
+  testID?: string;
+  /** Told the natural size. */
+  onLoad?(size: PictureSize): void;
+  onError?(): void;
+  /** After either. */
+  onLoadEnd?(): void;
+}

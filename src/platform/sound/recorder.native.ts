@@ -1,0 +1,58 @@
+import {
+  AudioModule,
+  AudioQuality,
+  IOSOutputFormat,
+  type RecordingOptions,
+  setAudioModeAsync,
+} from 'expo-audio';
+
+import { isIos } from '../system/device';
+import { files } from '../files/files';
+import type { Recorder } from './soundTypes';
+
+const kit = AudioModule;
+const REPORT_EVERY = 100;
+const extension = isIos ? 'm4a' : 'mp4';
+
+const settings: Partial<RecordingOptions> = {
+  extension: `.${extension}`,
+  sampleRate: 44_100,
+  numberOfChannels: isIos ? 2 : 1,
+  bitRate: 64_000,
+  ...(isIos
+    ? { outputFormat: IOSOutputFormat.MPEG4AAC, audioQuality: AudioQuality.MEDIUM }
+    : { outputFormat: 'mpeg4', audioEncoder: 'aac', audioSource: 'mic' }),
+};
+
+/** While recording is allowed an iPhone plays through its earpiece. */
+const allowRecording = (allowsRecording: boolean) =>
+  setAudioModeAsync({ allowsRecording, playsInSilentMode: true });
+
+export const recorder: Recorder = {
+  extension,
+
+  async start(path, onProgress) {
+    const device = new kit.AudioRecorder(settings);
+    try {
+      await allowRecording(true);
+      await device.prepareToRecordAsync();
+      device.record();
+    } catch (error) {
+      await allowRecording(false);
+      throw error;
+    }
+    const timer = setInterval(
+      () => onProgress({ currentPosition: device.getStatus().durationMillis }),
+      REPORT_EVERY,
+    );
+    return {
+      async stop(isKept) {
+        clearInterval(timer);
+        await device.stop().finally(() => allowRecording(false));
+        if (!isKept) return;
+        if (!device.uri) throw new Error('nothing was recorded');
+        await files.move(device.uri, path);
+      },
+    };
+  },
+};

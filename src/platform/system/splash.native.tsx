@@ -1,0 +1,44 @@
+import * as SplashScreen from 'expo-splash-screen';
+import { useSyncExternalStore } from 'react';
+import { Image, StyleSheet, View } from 'react-native';
+
+import { createListeners } from '../listeners';
+
+SplashScreen.preventAutoHideAsync().catch(() => {});
+
+const listeners = createListeners<[]>();
+/** The system's own splash screen goes once for good. */
+let isShownAgain = false;
+
+function setShownAgain(value: boolean) {
+  isShownAgain = value;
+  listeners.emit();
+}
+
+export const splash = {
+  show: () => setShownAgain(true),
+  hide() {
+    SplashScreen.hideAsync().catch(() => {});
+    setShownAgain(false);
+  },
+};
+
+export function SplashLayer() {
+  const isShown = useSyncExternalStore(listeners.add, () => isShownAgain);
+  if (!isShown) return null;
+  return (
+    <View style={styles.layer}>
+      <Image source={require('../../assets/images/splash.png')} style={styles.logo} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  layer: {
+    ...StyleSheet.absoluteFill,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: '#fff',
+  },
+  logo: { width: 200, height: 200, resizeMode: 'contain' },
+});

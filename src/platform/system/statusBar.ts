@@ -1,0 +1,6 @@
+// A page has no say in the colours of the phone's status bar.
+import type { StatusBarStyle } from '../types';
+
+export const statusBar = {
+  setStyle(_style: StatusBarStyle, _isAnimated = false) {},
+};

@@ -1,0 +1,21 @@
+// The device's key-value store of texts.
+import type { TextStorage } from '../types';
+
+/** Without a browser's store (on plain Node) the texts live as long as the process. */
+const memory = new Map<string, string>();
+const local = () => (typeof localStorage === 'undefined' ? null : localStorage);
+
+export const storage: TextStorage = {
+  async get(key) {
+    return local()?.getItem(key) ?? memory.get(key) ?? null;
+  },
+  async set(key, text) {
+    const store = local();
+    if (store) store.setItem(key, text);
+    else memory.set(key, text);
+  },
+  async remove(key) {
+    local()?.removeItem(key);
+    memory.delete(key);
+  },
+};

@@ -1,0 +1,58 @@
+import { useEventListener } from 'expo';
+import { useVideoPlayer, VideoView as KitView } from 'expo-video';
+import { useEffect, useImperativeHandle, useState } from 'react';
+import { Image, StyleSheet, View } from 'react-native';
+
+import { files } from '../files/files';
+import type { VideoViewProps } from './videoTypes';
+
+const REPORT_EVERY = 0.25;
+
+export function VideoView(props: VideoViewProps) {
+  const { uri, paused = false, repeat = false, muted = false, rate = 1, volume = 1 } = props;
+  const { fit = 'contain', poster, startAt = 0 } = props;
+  const [isPosterShown, setPosterShown] = useState(Boolean(poster));
+  const player = useVideoPlayer(uri ? files.address(uri) : null, (created) => {
+    created.timeUpdateEventInterval = REPORT_EVERY;
+    if (startAt) created.currentTime = startAt;
+  });
+  useImperativeHandle(props.ref, () => ({
+    seek(time) {
+      player.currentTime = time;
+    },
+    stop: () => player.pause(),
+  }));
+
+  useEffect(() => {
+    Object.assign(player, { loop: repeat, muted, volume, playbackRate: rate });
+  }, [player, repeat, muted, volume, rate]);
+  useEffect(() => {
+    if (paused) player.pause();
+    else player.play();
+  }, [player, paused]);
+
+  useEventListener(player, 'sourceLoad', ({ duration }) => props.onLoad?.(duration));
+  useEventListener(player, 'timeUpdate', ({ currentTime }) => props.onProgress?.(currentTime));
+  useEventListener(player, 'playToEnd', () => props.onEnd?.());
+  useEventListener(player, 'statusChange', ({ status }) => {
+    props.onBuffer?.(status === 'loading');
+    if (status === 'error') props.onError?.();
+  });
+
+  return (
+    <View style={props.style}>
+      <KitView
+        player={player}
+        style={StyleSheet.absoluteFill}
+        contentFit={fit}
+        nativeControls={false}
+        // The other kind neither fades nor moves with what is around it.
+        surfaceType="textureView"
+        onFirstFrameRender={() => setPosterShown(false)}
+      />
+      {isPosterShown && (
+        <Image source={{ uri: poster }} resizeMode={fit} style={StyleSheet.absoluteFill} />
+      )}
+    </View>
+  );
+}
