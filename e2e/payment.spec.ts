@@ -15,7 +15,7 @@ const ORDER_ACTIONS = [
 ];
 
 const openPage = (app: App, action = 'card_pay') =>
-  app.open({ user: '林晓雨', path: `/stages/?payment&action=@${action}` });
+  app.open({ user: '林晓雨', path: `/stages/?payment&action=${action}` });
 
 const log = (page: Page) => page.getByTestId('log');
 const checkPage = (page: Page) => page.frameLocator('iframe');

@@ -1,5 +1,6 @@
 import { ScrollView, StyleSheet, Text } from 'react-native';
 
+import type { ActionName } from '@/app/server/actionTable';
 import { Machine } from '@/components/machine/Machine';
 import { postChecked } from '@/components/machine/postChecked';
 import { openCheckout } from '@/components/pay/checkout';
@@ -20,8 +21,8 @@ const ROWS = [
   { name: '银行卡快捷支付', is_pay: 1, is_add: 1 },
 ];
 
-/** `?payment&action=@card_pay` lets a journey run through every order action. */
-const actionOfPage = new URLSearchParams(location.search).get('action') ?? '@card_pay';
+/** `?payment&action=card_pay` lets a journey run through every order action. */
+const actionOfPage = new URLSearchParams(location.search).get('action') ?? 'card_pay';
 
 export default function Payment() {
   const { log, note } = useLog();
@@ -29,7 +30,7 @@ export default function Payment() {
     openCheckout({
       type: ['button', '订阅确认', '月度会员', '30.00', '￥', '', '立即支付'],
       items: [{ label: '支付方式', value: payType }],
-      action: actionOfPage,
+      action: actionOfPage as ActionName,
       fields: { money: '30.00', grade: '1' },
       payType,
       showResult: ({ number }) => note(`记录${number}`),
@@ -37,7 +38,7 @@ export default function Payment() {
   const transfer = (event: PopPayPressEvent) =>
     postPayment(
       event,
-      '@red_send',
+      'red_send',
       { money: '66.60', trade_password: event.value, way: event.item?.name },
       {
         onSuccess() {
@@ -84,7 +85,7 @@ export default function Payment() {
         ],
         { version: 1, inputStyle: 2 },
       ),
-    查找: () => postChecked('@user_seach', { phone: '13800138000' }, () => note('已找到')),
+    查找: () => postChecked('user_seach', { phone: '13800138000' }, {}, () => note('已找到')),
     验证: () => Machine.open(({ machine_type }) => note(`通过${machine_type}`)),
     明细: () =>
       PayCheck.open(

@@ -14,14 +14,28 @@ import {
   type SystemConfig,
   type Userinfo,
 } from './records';
+import type { Target } from './routes';
+import { ownedByUser } from './session/ownership';
 import { store } from './store';
 import { defaultTheme, type Theme } from './theme';
 
 export interface NavigationHandle {
-  navigate(route: string, params?: object): void;
+  navigate(...target: Target): void;
 }
 
 const VERSION = '2.2.2';
+
+/** What the server tells of the object store and of the chat service. */
+const noStore = {
+  ossAccessKeyId: '',
+  ossAccessKeySecret: '',
+  ossEndpoint: '',
+  ossRegion: '',
+  ossBucket: '',
+  ossHost: '',
+};
+const noChat = { appkey: '', agora_id: '' };
+
 const statusBarHeight = getAppStatusHeight();
 const headerBarHeight = getAppBarHeight(false);
 const size = windowSize();
@@ -48,18 +62,10 @@ class GodCls {
   static languageValue: Record<string, LanguagePack> = { zh: zhPack, en: zhPack, ko: zhPack };
 
   static readonly PUSH_TAG = { PING: 'ping', OPEN_INIT: 'init', CHAT_MESSAGE: 'chat_message' };
-  static readonly OSS = {
-    open: true,
-    ossAccessKeyId: '',
-    ossAccessKeySecret: '',
-    ossEndpoint: '',
-    ossRegion: '',
-    ossBucket: '',
-    ossHost: '',
-  };
+  static readonly OSS = { open: true, ...noStore };
   static readonly MapAppKey = { service: settings.mapKey, android: '', ios: '' };
   static readonly Payer = { alipay: settings.alipay, wechatpay: settings.wechatpay };
-  static readonly IM = { appkey: '', agora_id: '' };
+  static readonly IM = { ...noChat };
 
   static readonly location: LocationRecord = { ...defaultLocation };
   /** Name of the screen in front. */
@@ -77,3 +83,16 @@ declare global {
 }
 
 globalThis.GOD ??= GodCls;
+
+ownedByUser({
+  reset() {
+    GOD.userinfo = { ...defaultUserinfo };
+    Object.assign(GOD.OSS, noStore);
+    Object.assign(GOD.IM, noChat);
+    const { sysconfig } = GOD;
+    // The keyboard is the phone's.
+    const { keyboard_height } = sysconfig;
+    for (const name of Object.keys(sysconfig)) delete sysconfig[name];
+    Object.assign(sysconfig, defaultSystemConfig, { keyboard_height });
+  },
+});

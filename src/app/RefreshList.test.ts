@@ -35,7 +35,14 @@ function createList(settings: ListSettings = {}) {
   );
   return {
     list,
-    load: (mode: LoadMode) => list.load(mode, 20, '@view_x', { word: 'a' }, 'data.0.rows'),
+    load: (mode: LoadMode) =>
+      list.load(
+        mode,
+        20,
+        '@link_goods',
+        { word: 'a' },
+        ({ data }) => (data as [{ rows: Row[] }])[0].rows,
+      ),
     askedPages: () => requests.map(({ fields }) => (fields as { nowpage: number }).nowpage),
     requests,
     async reply(request: number, page: unknown, code = 5000) {

@@ -1,8 +1,10 @@
 // The model behind every paged list: its rows, its page counter and its state. The drawing reads it.
 import type { ListView } from '@/platform/lists/listTypes';
+import { identityOf, newRowsOf } from '@/utils/list';
 import { anyParams } from '@/utils/path';
 
-import { type Fields, Http, type RequestResult } from './server/Http';
+import type { ActionAlias } from './server/actionTable';
+import { type Answer, type Fields, Http, type RequestResult } from './server/Http';
 import { CacheHookStore } from './session/userStores';
 
 export { CacheHookStore };
@@ -37,6 +39,8 @@ export interface ListSettings {
   cache?: number;
   /** Told when a reload fails; null for the app's own text. */
   refreshFailureText?: string | null;
+  /** What a row is known by, where it is not one of the server's usual names for it. */
+  identify?(row: never): unknown;
   debugLog?: boolean;
 }
 
@@ -79,15 +83,15 @@ export class RefreshListModel<Row> {
   }
 
   /**
-   * Asks the server for a page and takes the rows at the path of its answer. Gives null for an answer that came
-   * too late: the rows it continues are gone, or a newer reload is under way.
+   * Asks the server for a page and takes the rows of its answer. Gives null for an answer that came too late: the rows
+   * it continues are gone, or a newer reload is under way.
    */
   async load(
     mode: LoadMode,
     size: number,
-    alias: string,
+    alias: ActionAlias,
     fields: Fields,
-    path: string,
+    rowsOf: (answer: Answer) => readonly Row[],
   ): Promise<RequestResult | null> {
     const request = this.begin(mode, size, fields);
     const { takenPages } = this;
@@ -95,7 +99,7 @@ export class RefreshListModel<Row> {
     const result = await this.post(alias, request);
     const isLate = mode === false ? takenPages !== this.takenPages : reload !== this.reloads;
     if (isLate) return null;
-    this.end(result.data, mode, path);
+    this.end(result.data, mode, result.success ? rowsOf(result.data) : []);
     return result;
   }
 
@@ -238,7 +242,8 @@ export class RefreshListModel<Row> {
 
   private failReload() {
     this.endFirstLoad();
-    if (!this.listData.length) this.refreshState = Idle;
+    // Without a row there is nothing to pull but the sign of the failure.
+    if (!this.listData.length) this.refreshState = loaderFailure;
     else if (this.refreshState === HeaderRefreshing) this.refreshState = this.stateBeforePull;
     const { refreshFailureText = '' } = this.props;
     const text = refreshFailureText ?? GOD.fn.lang('system.list_fail');
@@ -256,7 +261,9 @@ export class RefreshListModel<Row> {
   private addPage(page: readonly Row[], size: number) {
     const hadRows = this.listData.length > 0;
     this.endFirstLoad();
-    this.listData = [...this.listData, ...page];
+    const { identify = identityOf } = this.props;
+    const added = newRowsOf(page, this.listData, identify as (row: Row) => unknown);
+    this.listData = [...this.listData, ...added];
     this.currentPage += 1;
     this.takenPages += 1;
     if (!page.length) this.refreshState = hadRows ? NoMoreData : EmptyData;

@@ -51,6 +51,8 @@ function msg(
 }
 
 const loading = {
+  /** A wait of its own: nobody else's `hide` takes the layer away before it has ended. */
+  wait: (text?: string, isLasting?: boolean) => loadingLayer.wait(translated(text), isLasting),
   show: (text?: string) => loadingLayer.show(translated(text)),
   hide: () => loadingLayer.hide(),
   process: (percent: number) => loadingLayer.process(percent),

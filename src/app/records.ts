@@ -1,4 +1,6 @@
 // The records that `GOD` keeps, with their defaults. Flags of the server stay as it sends them.
+import type { Told } from '@/utils/shape';
+
 export type ServerFlag = string | number | boolean;
 
 export const defaultUserinfo = {
@@ -37,10 +39,9 @@ export const defaultUserinfo = {
 export type Userinfo = typeof defaultUserinfo;
 
 /** A column of the AI assistant catalogue. */
-export interface AiColumn {
-  parent_id: string;
-  parent_name: string;
-}
+export const aiColumn = { parent_id: '', parent_name: '' } as const;
+
+export type AiColumn = Told<typeof aiColumn>;
 
 const systemSettings = {
   team_locked: true,

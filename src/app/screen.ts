@@ -2,6 +2,7 @@
 import type { Component, ComponentClass } from 'react';
 
 import type { NavigationEvents } from './GodContext';
+import type { Target } from './routes';
 import type { StatusBarStyle } from '@/platform/types';
 
 /** The event of a screen that is about to go; `preventDefault` keeps it. */
@@ -10,10 +11,15 @@ export interface BeforeRemoveEvent {
   data: { action: unknown };
 }
 
+/** Goes back from a page that has nothing to show; one that the user has left meanwhile closes nothing. */
+export function leavePage(navigation: Pick<ScreenNavigation, 'isFocused' | 'goBack'>) {
+  if (navigation.isFocused()) navigation.goBack();
+}
+
 export interface ScreenNavigation extends NavigationEvents {
-  navigate(route: string, params?: object): void;
-  replace(route: string, params?: object): void;
-  push(route: string, params?: object): void;
+  navigate(...target: Target): void;
+  replace(...target: Target): void;
+  push(...target: Target): void;
   goBack(): void;
   pop(count?: number): void;
   popToTop(): void;
@@ -23,9 +29,10 @@ export interface ScreenNavigation extends NavigationEvents {
   dispatch(action: unknown): void;
 }
 
-export interface ScreenProps<Params extends object = Record<string, unknown>> {
+export interface ScreenProps {
   navigation: ScreenNavigation;
-  route: { key: string; name: string; params?: Partial<Params> };
+  /** The server may open a screen as well: its params are read by their shape. */
+  route: { key: string; name: string; params?: unknown };
 }
 
 /** Functions that a screen may have; the frame calls them on its instance. */

@@ -40,8 +40,7 @@ test('a login takes nothing over from another user', async () => {
   GOD.userinfo.real_is_ok = 3;
   await login('QV1', '13800000001');
   expect(GOD.userinfo.real_is_ok).toBe(3);
-  await login('QV2', '');
-  GOD.userinfo.real_is_ok = 3;
-  await login('QV3', '');
+  // The same digits may belong to another country.
+  await login('QV2', '13800000001');
   expect(GOD.userinfo.real_is_ok).toBe(0);
 });

@@ -114,8 +114,7 @@ export class GodComponent {
     });
     if (!isStored) return false;
 
-    // What an earlier user left behind must not count for this one.
-    const isSameUser = Boolean(phone) && GOD.userinfo.phone === phone;
+    const isSameUser = GOD.userinfo.username === username;
     GOD.userinfo = getParse([shared, '', isSameUser ? GOD.userinfo : defaultUserinfo], [], {
       nickname: phone ?? '',
       imgsrc: '',
@@ -131,10 +130,7 @@ export class GodComponent {
       if (await AuthLib.isLogin()) throw fault;
     });
     await GodContext.ChatRef.unService().catch(() => false);
-    void GodContext.ContextRef.signOut(() => {
-      GOD.navigationRef?.navigate('Index');
-      GOD.fn.loading.hide();
-    });
+    void GodContext.ContextRef.signOut(() => GOD.navigationRef?.navigate('Index'));
   }
 
   static exitLogin() {
@@ -159,13 +155,13 @@ export class GodComponent {
 }
 
 async function signOutBehind(loadingText: string) {
-  GOD.fn.loading.show(loadingText);
+  const wait = GOD.fn.loading.wait(loadingText, true);
   try {
     await GodComponent.cleanSession();
   } catch {
     GOD.fn.msg('lang.system.service_error', 'error');
   } finally {
-    GOD.fn.loading.hide();
+    wait.end();
   }
 }
 

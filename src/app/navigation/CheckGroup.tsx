@@ -1,4 +1,5 @@
 // What guests and review accounts see: the mall first, and the way to sign in.
+import type { RouteName } from '../routes';
 import { createGroup, type Tab } from './createGroup';
 import { type LazyScreen, lazyScreen } from './lazyScreen';
 import { userIcon } from './MainGroup';
@@ -74,7 +75,7 @@ const tabs: Tab[] = [
   },
 ];
 
-const routes: Record<string, LazyScreen> = {
+const routes: Partial<Record<RouteName, LazyScreen>> = {
   ...sharedRoutes,
   Login: lazyScreen(() => import('@/pages/account/Login')),
   LoginCheck: lazyScreen(() => import('@/pages/account/LoginCheck')),

@@ -2,6 +2,7 @@
 import type { IconProps } from '@/components/icon/Icon';
 
 import { ChatGetMsgRoute } from './chatGetMsg';
+import type { RouteName } from '../routes';
 import { createGroup, type Tab } from './createGroup';
 import { type LazyScreen, lazyScreen } from './lazyScreen';
 import { plainTab } from './plainTab';
@@ -89,7 +90,7 @@ const tabs: Tab[] = [
 
 ChatGetMsgRoute.route = tabs.map(({ name }) => name);
 
-const routes: Record<string, LazyScreen> = {
+const routes: Partial<Record<RouteName, LazyScreen>> = {
   ...sharedRoutes,
   CustomerService: lazyScreen(() => import('@/pages/account/CustomerService')),
   DigitalIdentity: lazyScreen(() => import('@/pages/account/DigitalIdentity')),

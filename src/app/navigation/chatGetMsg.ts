@@ -1,7 +1,5 @@
 // Asks the server whether chat messages wait, and puts the red dot on the tab bar.
-import { anyParams } from '@/utils/path';
-
-import { Http } from '../server/Http';
+import { ask } from '../server/ask';
 import { refresh } from '../store';
 
 /** Names of the screens whose focus asks the server. */
@@ -9,10 +7,9 @@ export const ChatGetMsgRoute: { route: readonly string[] } = { route: [] };
 
 export function chatGetMsg() {
   if (!ChatGetMsgRoute.route.includes(GOD.routeName)) return;
-  void Http.post('@get_message_new', {}, (answer) => {
-    GOD.fn.loading.hide();
-    if (answer.code !== Http.CODE.successCode) return;
-    GOD.store.dispatch(refresh(Number(anyParams<unknown>(answer, 'data.0.is_have_message', 1))));
+  const options = { loading: false, refusal: null };
+  void ask('get_message_new', {}, { is_have_message: 1 }, options).then((answer) => {
+    if (answer) GOD.store.dispatch(refresh(answer.is_have_message));
   });
 }
 

@@ -46,7 +46,12 @@ test('aliases become addresses', () => {
 
 test('a post is signed and carries the common fields before its own', async () => {
   GOD.device = '设备-1';
-  await Http.post(' @view_page ', { type: 'rule', ids: [1, 2], empty: null, language: 'en' });
+  await Http.post(' @view_page ' as '@view_page', {
+    type: 'rule',
+    ids: [1, 2],
+    empty: null,
+    language: 'en',
+  });
   const { fields } = server.calls[0]!;
   const { appkey = '' } = fields;
   // The blanks around the alias are part of the signed text.
@@ -94,6 +99,7 @@ test.each([
     (_: unknown, response: { statusCode: number }) => ((response.statusCode = 202), '{}'),
   ],
   ['a body that is no JSON', -9, () => '<html>'],
+  ['an answer without a code', -9, () => '{"msg":"ok"}'],
 ])('%s is told, frees the screen and lets the action go again', async (_name, number, reply) => {
   server.reply('login', reply);
   loading.show();
@@ -137,14 +143,15 @@ test('a guarded action is refused in its window and while its answer is awaited'
   now.mockRestore();
 });
 
-test('a fault in the callback ends the request quietly', async () => {
-  const fail = jest.fn();
+test('a fault in the callback is reported, and the answer stays an answer', async () => {
+  const report = jest.spyOn(console, 'error').mockImplementation(() => {});
   const fault = () => {
-    throw new Error('screen');
+    throw new TypeError('screen');
   };
-  expect(await Http.post('@view_page', {}, fault, { fail })).toBe(Http.BASE_RESULT);
-  expect(fail).toHaveBeenCalledTimes(1);
-  expect(toasts()).toEqual([]);
+  const result = await Http.post('@view_page', {}, fault);
+  expect(result).toMatchObject({ success: true, data: { code: 5000 }, returns: null });
+  expect(report).toHaveBeenCalledWith('@view_page:', expect.any(TypeError));
+  report.mockRestore();
 });
 
 describe('a sign-out code', () => {
@@ -165,7 +172,9 @@ describe('a sign-out code', () => {
 
   test('ends the login once, however many answers bring it', async () => {
     const seen = jest.fn();
-    await Promise.all([Http.post('@view_page', {}, seen), Http.post('@view_page', {}, seen)]);
+    void Http.post('@view_page', {}, seen);
+    void Http.post('@view_page', {}, seen);
+    while (!signOut.mock.calls.length) await later(5);
     await later(20);
     expect(seen).not.toHaveBeenCalled();
     expect(signOut).toHaveBeenCalledTimes(1);
@@ -174,11 +183,22 @@ describe('a sign-out code', () => {
     expect(await AuthLib.isLogin()).toBe(false);
   });
 
-  test('of an earlier login says nothing of this one', async () => {
-    const late = Http.post('@view_page');
-    GOD.userinfo.session_id = 'session-2';
-    expect(await late).toBe(Http.BASE_RESULT);
+  test('of an earlier login says nothing of this one, nor does any other late answer', async () => {
+    const settled = jest.fn();
+    const answered = jest.fn();
+    const codes = { view_page: 4000, user_info_show: 5000 };
+    for (const action of ['view_page', 'user_info_show'] as const) {
+      server.reply(action, () => later(30).then(() => ({ code: codes[action], msg: '' })));
+      void Http.post(`@${action}`, {}, answered, { fail: answered }).finally(settled);
+    }
+    while (server.calls.length < 2) await later(5);
+    await AuthLib.exitLogin(false);
+    await AuthLib.login('session-2', 'QV10002');
+    await later(60);
+    expect(settled).not.toHaveBeenCalled();
+    expect(answered).not.toHaveBeenCalled();
     expect(signOut).not.toHaveBeenCalled();
+    expect(toasts()).toEqual([]);
   });
 
   test('of a foreign service is its own business', async () => {

@@ -1,5 +1,6 @@
 // The server's actions, its built-in hosts, and the actions that may not go out twice within a moment.
 import { settings } from '@/platform/settings';
+import { type Words, wordsOf } from '@/utils/words';
 
 export interface HttpHost {
   domain: string;
@@ -102,13 +103,12 @@ const UNUSED_ACTIONS = `
   order_cancel_back_new red_order ali_ai_cartoon_list
 `;
 
+export type ActionName = Words<typeof CHAT_ACTIONS | typeof OWN_ACTIONS>;
+/** How requests name an action; a word before the "@" picks another host. */
+export type ActionAlias = `@${ActionName}` | 'image@upload_image_file';
+
 const toTable = (names: string, path: string): Record<string, string> =>
-  Object.fromEntries(
-    names
-      .trim()
-      .split(/\s+/)
-      .map((name) => [name, path + name]),
-  );
+  Object.fromEntries(wordsOf(names).map((name: string) => [name, path + name]));
 
 /** The chat, AI and feed actions, each behind the given text. */
 export const getChatApiUrl = ({ action = '' } = {}) => toTable(CHAT_ACTIONS, action);

@@ -7,6 +7,7 @@ import { getFileMime } from '@/utils/file';
 import { tradeNo } from '@/utils/id';
 import { anyParams } from '@/utils/path';
 
+import { loginSignal, never } from '../session/ownership';
 import type { Fields, Http, RequestOptions, RequestResult } from './Http';
 
 /** The server client hands itself over, since it offers the upload to the screens. */
@@ -118,16 +119,17 @@ export class OSS {
       success?.({ code: 5001, msg: 'fail', data: [] }, []);
       return client.BASE_RESULT;
     }
+    const login = loginSignal();
     try {
       const entries = Array.isArray(files) ? files : [files];
       const stored: StoredFile[] = [];
       for (const [index, entry] of entries.entries()) {
-        const file = await storeFile(entry, index, path, (done, total) => {
+        const file = await storeFile(entry, index, path, login, (done, total) => {
           const percent = Math.round(((index + (total ? done / total : 0)) / entries.length) * 100);
           reportTo(progress, percent, done, total);
         });
+        if (login.aborted) return await never();
         if (file) stored.push(file);
-        else GOD.fn.loading.hide();
       }
       const isStored = stored.length > 0;
       const answer: UploadAnswer = {
@@ -150,6 +152,7 @@ async function storeFile(
   entry: UploadEntry,
   index: number,
   folder: string,
+  signal: AbortSignal,
   onProgress: (done: number, total: number) => void,
 ): Promise<StoredFile | null> {
   const { ossAccessKeyId, ossAccessKeySecret, ossEndpoint, ossBucket, ossHost } = GOD.OSS;
@@ -165,6 +168,7 @@ async function storeFile(
         endpoint: ossEndpoint,
         bucket: ossBucket,
         requestTimeout: REQUEST_TIMEOUT,
+        signal,
       },
       key,
       { uri: entry.file, name, type: mime || 'image/png' },

@@ -2,7 +2,8 @@
 import { API_HOST } from '../server/actionTable';
 import { Db } from '../storage/Db';
 import type { ServerFlag } from '../records';
-import { CacheHookStore, resetUserStores } from './userStores';
+import { endOwnership } from './ownership';
+import { CacheHookStore } from './userStores';
 
 export interface LoginRecord {
   session_id: string;
@@ -51,9 +52,8 @@ export class AuthLib {
 
   /** Forgets the user, in memory and on the device; with true the server's hosts as well. */
   static async exitLogin(resetHost: boolean) {
-    GOD.userinfo = { ...GOD.userinfo, session_id: '', username: '', is_check: true };
     if (resetHost === true) GOD.http_host = { ...API_HOST };
-    resetUserStores();
+    endOwnership();
     await Db.rm(LOGIN_KEY);
     await Db.rm('systemConfig');
     await Db.rm(GOD.GET_REQUEST_KEY);

@@ -1,19 +1,6 @@
 // Stores and maps that live for the whole run and hold what belongs to the signed-in user.
 import { HookStore } from '../storage/HookStore';
-
-interface Resettable {
-  reset(): unknown;
-}
-
-const stores: Resettable[] = [];
-
-/** A sign-out empties the store in memory. */
-export function ownedByUser<Store extends Resettable>(store: Store) {
-  stores.push(store);
-  return store;
-}
-
-export const resetUserStores = () => stores.forEach((store) => store.reset());
+import { ownedByUser } from './ownership';
 
 function createStore<Fields extends object>(cacheKey: string) {
   const store = ownedByUser(new HookStore<Fields>());

@@ -2,6 +2,7 @@
 import { md5 } from '@/platform/digests/digest';
 
 import { AuthLib } from '../session/AuthLib';
+import { ownedByUser } from '../session/ownership';
 import { DbStore } from './DbStore';
 
 const SECRET = 'keystore';
@@ -10,6 +11,8 @@ const accountDefaults = { name: '', address: '', tips: '', keystore: '', money: 
 
 /** Built when it is first asked for, since its keys carry the device's id. */
 let store: DbStore | null = null;
+ownedByUser({ reset: () => (store = null) });
+
 const accounts = () =>
   (store ??= new DbStore(
     `${GOD.device}-keystore`,

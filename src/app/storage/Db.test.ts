@@ -68,7 +68,7 @@ test('a sign-out forgets the user on the device and in memory', async () => {
   expect(GOD.userinfo).toMatchObject({
     session_id: '',
     username: '',
-    phone: '138',
+    phone: '',
     is_check: true,
   });
   expect(GOD.http_host.image).toBe('https://img.example');

@@ -33,7 +33,7 @@ export class Db {
   /** Writes the fields of a record over the stored one; a text replaces what is stored. */
   static async update(key: string, partial: string | object) {
     const value =
-      typeof partial === 'string' ? partial : { ...(await Db.get<object>(key)), ...partial };
+      typeof partial === 'string' ? partial : { ...(await Db.getSound<object>(key)), ...partial };
     await Db.set(key, value);
   }
 

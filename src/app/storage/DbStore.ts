@@ -24,8 +24,8 @@ export class DbStore {
   }
 
   private async load() {
-    this.data = (await Db.get<typeof this.data>(this.store_key)) ?? {};
-    this.order = (await Db.get<string[]>(this.order_key)) ?? [];
+    this.data = (await Db.getSound<typeof this.data>(this.store_key)) ?? {};
+    this.order = (await Db.getSound<string[]>(this.order_key)) ?? [];
     return this.data;
   }
 

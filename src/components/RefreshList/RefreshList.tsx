@@ -1,11 +1,20 @@
 // The paged list of every screen. Its ref gives the model, through which a screen loads and changes the rows.
-import { memo, useCallback, useImperativeHandle, useReducer, useRef, useState } from 'react';
+import {
+  memo,
+  useCallback,
+  useImperativeHandle,
+  useMemo,
+  useReducer,
+  useRef,
+  useState,
+} from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { RefreshListModel, RefreshStateBase } from '@/app/RefreshList';
 import type { ListView } from '@/platform/lists/listTypes';
 import { PlainList } from '@/platform/lists/PlainList';
 import { RecyclingList } from '@/platform/lists/RecyclingList';
+import { keysOf } from '@/utils/list';
 import { RefreshControl } from '@/platform/lists/RefreshControl';
 
 import { emptyView } from './EmptyView';
@@ -26,7 +35,7 @@ export function RefreshList<Row>(props: RefreshListProps<Row>) {
     flash = true,
     ItemLayout,
     style,
-    keyExtractor = rowKey,
+    identify,
     extraData,
     ...passedOn
   } = props;
@@ -62,6 +71,14 @@ export function RefreshList<Row>(props: RefreshListProps<Row>) {
     [draw, renderToken, extraData],
   );
 
+  const rows = data ?? list.getList();
+  const keys = useMemo(
+    () => keysOf(rows, identify as ((row: Row) => unknown) | undefined),
+    [rows, identify],
+  );
+
+  const keyOf = useCallback((_row: Row, index: number) => keys[index] ?? String(index), [keys]);
+
   // The recycling kind of the phones can't be drawn upside down.
   const List = flash && !props.inverted ? RecyclingList : PlainList;
   return (
@@ -84,8 +101,8 @@ export function RefreshList<Row>(props: RefreshListProps<Row>) {
         {...(List === PlainList && ItemLayout && { getItemLayout: fixedLayout(ItemLayout) })}
         {...passedOn}
         ref={takeView}
-        data={data ?? list.getList()}
-        keyExtractor={keyExtractor}
+        data={rows}
+        keyExtractor={keyOf}
         renderItem={drawRow}
         extraData={drawRow}
         {...watched}
@@ -122,11 +139,6 @@ const fixedLayout = (length: number) => (_rows: unknown, index: number) => ({
   offset: length * index,
   index,
 });
-
-function rowKey(row: unknown, index: number) {
-  const { key, id, number, _id } = Object(row) as Record<string, unknown>;
-  return [index, key, id, number, _id].map((part) => part ?? '').join('-');
-}
 
 const styles = StyleSheet.create({
   box: { flex: 1, minHeight: 10, overflow: 'hidden' },

@@ -4,5 +4,6 @@ export {
   RefreshListType,
   RefreshStateBase,
 } from '@/app/RefreshList';
+export { PagedList, type PagedListHandle } from './PagedList';
 export type { RefreshListProps } from './props';
 export { RefreshList } from './RefreshList';

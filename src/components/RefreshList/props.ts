@@ -55,6 +55,7 @@ type InnerProps<Row> = Partial<
     | 'renderItem'
     | 'onRefresh'
     | 'onEndReached'
+    | 'keyExtractor'
     | keyof EmptyProps
     | keyof FooterProps<Row>
   >

@@ -1,5 +1,8 @@
 // Posts an action behind the human-verification check.
-import { type Answer, type Fields, Http } from '@/app/server/Http';
+import type { ActionName } from '@/app/server/actionTable';
+import { readRecord, refusalOf } from '@/app/server/ask';
+import { type Fields, Http } from '@/app/server/Http';
+import type { Shape, Told } from '@/utils/shape';
 
 import { Machine } from './Machine';
 
@@ -9,27 +12,30 @@ interface Options {
 }
 
 /** A refusal is told and lets the user try again in the check; `onSuccess` runs once the check has closed. */
-export function postChecked(
-  action: string,
+export function postChecked<const S extends Shape>(
+  action: ActionName,
   fields: Fields,
-  onSuccess: (answer: Answer) => void,
+  record: S,
+  onSuccess: (answer: Told<S>, msg: string | null) => void,
   { canContinue = false }: Options = {},
 ) {
   return Machine.open(async (check) => {
-    GOD.fn.loading.show();
-    const { success, data } = await Http.post(action, { ...check, ...fields });
-    Http.stopAstrict(action);
+    const wait = GOD.fn.loading.wait();
+    const { success, data } = await Http.post(`@${action}`, { ...fields, ...check });
+    Http.release(action);
+    wait.end();
     if (data.code === null) {
       // The server may have taken the pass all the same.
       Machine.reset();
       return;
     }
     if (!success) {
-      Machine.reset(canContinue ? data : data.msg);
-      GOD.fn.msg(data.msg, 'error');
+      const text = refusalOf(data);
+      Machine.reset(canContinue ? { ...data, msg: text } : text);
+      GOD.fn.msg(text, 'error');
       return;
     }
     Machine.close();
-    onSuccess(data);
+    onSuccess(readRecord(data, record), data.msg);
   });
 }

@@ -1,6 +1,16 @@
 // The app's way to send pictures: counts up in the loading layer, and settles once whatever becomes of it.
 import { Http } from '@/app/server/Http';
 import type { UploadAnswer, UploadEntry, UploadOptions } from '@/app/server/upload';
+import { never, ownedByUser } from '@/app/session/ownership';
+import { reportFault } from '@/platform/system/faults';
+
+/** One at a time: a second press finds the first one's files under way. */
+const upload = ownedByUser({
+  isRunning: false,
+  reset() {
+    upload.isRunning = false;
+  },
+});
 
 /** Null when the upload has broken off. */
 export async function uploadFiles(
@@ -8,18 +18,25 @@ export async function uploadFiles(
   options: UploadOptions,
   { fields = {}, isSilent = false }: { fields?: Record<string, unknown>; isSilent?: boolean } = {},
 ): Promise<UploadAnswer | null> {
-  if (!isSilent) GOD.fn.loading.show();
+  if (upload.isRunning) return never();
+  upload.isRunning = true;
+  const wait = isSilent ? null : GOD.fn.loading.wait();
+  const count = (percent: number) =>
+    wait?.tell(
+      percent < 100 ? { percent } : { percent: null, text: GOD.fn.lang('system.upload_text3') },
+    );
   let answer: UploadAnswer | null = null;
   const keep = (given: UploadAnswer) => {
     answer = given;
   };
   try {
-    const progress = isSilent ? null : true;
-    await Http.upload('image@upload_image_file', entries, fields, options, progress, keep);
-  } catch {
+    await Http.upload('image@upload_image_file', entries, fields, options, count, keep);
+  } catch (fault) {
+    reportFault(fault, 'upload');
     return null;
   } finally {
-    GOD.fn.loading.hide();
+    upload.isRunning = false;
+    wait?.end();
   }
   return answer;
 }

@@ -2,6 +2,7 @@
 import { lazy, Suspense } from 'react';
 import { StyleSheet, View } from 'react-native';
 
+import type { ActionAlias } from '@/app/server/actionTable';
 import type { Answer } from '@/app/server/Http';
 
 import { HeaderBar } from '../header/HeaderBar';
@@ -10,7 +11,7 @@ import { WidgetPalette } from '../WidgetPalette';
 
 export interface FaceIdOptions {
   /** The action that checks the photo. */
-  url?: string;
+  url?: ActionAlias;
   /** Called when the user wants to leave without a pass; it closes the page itself. */
   isForce?: false | (() => unknown);
 }

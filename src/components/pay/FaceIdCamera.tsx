@@ -2,6 +2,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { Animated, Easing, Pressable, StyleSheet, Text, View } from 'react-native';
 
+import type { ActionAlias } from '@/app/server/actionTable';
 import { type Answer, Http } from '@/app/server/Http';
 import { isNativeDriver } from '@/platform/layout/animation';
 import type { CameraHandle } from '@/platform/camera/cameraTypes';
@@ -15,7 +16,7 @@ import { uploadFiles } from '../media/uploadFiles';
 import { WidgetPalette } from '../WidgetPalette';
 
 interface Props {
-  url: string;
+  url: ActionAlias;
   requestData: Record<string, unknown>;
   /** The camera starts when the page has come to rest. */
   whenShown: Promise<void>;

@@ -13,6 +13,7 @@ import {
 } from 'react-native';
 
 import type { ServerFlag } from '@/app/records';
+import type { RouteName, Target } from '@/app/routes';
 import { keyboard } from '@/platform/keyboard/keyboard';
 import { overlay, type OverlayView } from '@/platform/overlay/layers';
 import { scrollShield } from '@/platform/touch/scrollShield';
@@ -44,7 +45,7 @@ interface Props {
   /** Rows that the sheet has room for at the least. */
   max?: number;
   /** Route of the user's bank cards. */
-  routeName?: string;
+  routeName?: RouteName;
   onPress?: (item: PayTypeItem, index: number) => void;
   style?: StyleProp<ViewStyle>;
   container?: StyleProp<ViewStyle>;
@@ -132,7 +133,7 @@ export class PayTypePick extends Component<Props, State> {
   }
 
   private readonly addCard = () => {
-    GOD.navigationRef?.navigate(this.props.routeName ?? 'BankBindCardList');
+    GOD.navigationRef?.navigate(...([this.props.routeName ?? 'BankBindCardList'] as Target));
   };
 
   override render() {

@@ -1,5 +1,6 @@
 // The one sequence by which every purchase is placed and paid: confirm on the payment sheet, order, then pay outside the
 // app, with the bank's SMS code, or not at all when the server has settled it already. It ends on the screen's record page.
+import type { ActionName } from '@/app/server/actionTable';
 import { type Answer, type Fields, Http } from '@/app/server/Http';
 
 import { PopPay, type PopPayPressEvent, type PopPayStep } from './PopPay';
@@ -11,8 +12,8 @@ export interface Checkout {
   /** Texts of the confirm step. */
   type: StepSlots;
   items?: PopPayStep['items'];
-  /** Alias of the order action. */
-  action: string;
+  /** The one that places the order. */
+  action: ActionName;
   /** The screen's own fields of the order. */
   fields: Fields;
   payType: string;
@@ -68,7 +69,7 @@ export function openCheckout(checkout: Checkout) {
 
   const confirmCode = (event: PopPayPressEvent) => {
     const code = { ...smsFields, number: quickPayNumber, sms_code: event.value, ...event.token };
-    return postPayment(event, '@huifu_bank_quickpay_check', code, {
+    return postPayment(event, 'huifu_bank_quickpay_check', code, {
       showRecord,
       onSuccess: finish,
     });

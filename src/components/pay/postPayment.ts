@@ -1,4 +1,5 @@
 // Sends what a step of the payment sheet has confirmed, so that one press is one payment.
+import type { ActionName } from '@/app/server/actionTable';
 import { type Answer, type Fields, Http } from '@/app/server/Http';
 
 import { PopPay, type PopPayPressEvent } from './PopPay';
@@ -12,12 +13,12 @@ interface Outcome {
 /** A refusal is told in the sheet, where the user can try again. A step's handler returns the promise. */
 export async function postPayment(
   { that }: PopPayPressEvent,
-  action: string,
+  action: ActionName,
   fields: Fields,
   { onSuccess, showRecord }: Outcome,
 ) {
   GOD.fn.loading.show();
-  const { success, data } = await Http.post(action, fields);
+  const { success, data } = await Http.post(`@${action}`, fields);
   Http.stopAstrict(action);
   if (data.code === null) {
     // The server may have booked all the same, so nothing can be sent again from here.

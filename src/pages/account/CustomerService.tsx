@@ -7,13 +7,14 @@ import type { ScreenHooks, ScreenProps } from '@/app/screen';
 import { HeaderBar } from '@/components/header/HeaderBar';
 import { ImageZoomViewer } from '@/components/media/ImageZoomViewer';
 import { afterFirst } from '@/app/afterFirst';
-import { askServer } from '@/app/server/askServer';
+import { ask, readRecord } from '@/app/server/ask';
 import { RefreshList } from '@/components/RefreshList';
 import { keyboard } from '@/platform/keyboard/keyboard';
 import { KeyboardLift } from '@/platform/keyboard/KeyboardLift';
+import { read } from '@/utils/shape';
 
 import { Composer } from './service/Composer';
-import { isPicture, Message, type ServiceMessage } from './service/Message';
+import { isPicture, Message, serviceMessage, type ServiceMessage } from './service/Message';
 
 interface State {
   isSend: boolean;
@@ -25,10 +26,7 @@ const FIRST_SCROLL_DELAY = 500;
 const LAYOUT_TIME = 100;
 const SPACE_ABOVE_KEYBOARD = 10;
 
-export default class CustomerService
-  extends Component<ScreenProps<{ number: string }>, State>
-  implements ScreenHooks
-{
+export default class CustomerService extends Component<ScreenProps, State> implements ScreenHooks {
   /** Review accounts have this page as a tab, above the tab bar. */
   static get SAFE_VIEW() {
     return GOD.userinfo.is_check ? false : '#f7f7f7';
@@ -63,10 +61,9 @@ export default class CustomerService
       mode,
       PAGE,
       '@view_quetion_list',
-      { address: GOD.userinfo.username, number: this.props.route.params?.number ?? '' },
-      'data.0.resultData',
+      { address: GOD.userinfo.username, ...read(this.props.route.params, { number: '' }) },
+      (answer) => readRecord(answer, { resultData: [serviceMessage] }).resultData,
     );
-    GOD.fn.loading.hide();
     if (!result?.success || this.isScrolledBefore) return;
     this.isScrolledBefore = true;
     this.scrollToEnd(FIRST_SCROLL_DELAY);
@@ -76,8 +73,7 @@ export default class CustomerService
   private readonly dialogue = async (quetion_content: string, quetion_type: 'txt' | 'img') => {
     if (this.state.isSend) return false;
     this.setState({ isSend: true });
-    GOD.fn.loading.show();
-    const answer = await askServer('@quetion_add_new', {
+    const answer = await ask('quetion_add_new', {
       quetion_content,
       quetion_type,
       address: GOD.userinfo.username,

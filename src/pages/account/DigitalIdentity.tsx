@@ -2,41 +2,38 @@
 import { Component } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
-import type { ServerFlag } from '@/app/records';
 import type { ScreenHooks, ScreenProps } from '@/app/screen';
 import { HeaderBar } from '@/components/header/HeaderBar';
 import { afterFirst } from '@/app/afterFirst';
-import { askServer } from '@/app/server/askServer';
+import { ask } from '@/app/server/ask';
 import { MainButton } from '@/components/screen/MainButton';
 import { MenuRow } from '@/components/screen/MenuRow';
 import { PullScroll } from '@/components/screen/PullScroll';
 import { FaceId } from '@/components/pay/FaceId';
 import { LottieView } from '@/platform/drawing/LottieView';
-import { anyParams } from '@/utils/path';
 
 import { faceStateColor, isFaceVerified } from './accountSummary';
 import { searching, verified } from './faceState/animations';
 
-interface State {
-  face_state: ServerFlag;
-  face_title: string;
-}
+const faceState = { face_state: 0, face_title: '--' };
 
 const OPEN_STATE = 1;
 
-export default class DigitalIdentity extends Component<ScreenProps, State> implements ScreenHooks {
-  override state: State = { face_state: 0, face_title: '--' };
+export default class DigitalIdentity
+  extends Component<ScreenProps, typeof faceState>
+  implements ScreenHooks
+{
+  override state = faceState;
 
   override componentDidMount() {
-    GOD.fn.loading.show();
     void this.getData();
   }
 
   onListenerDidFocus = afterFirst(() => this.getData());
 
   private readonly getData = async () => {
-    const answer = await askServer('@face_init');
-    if (answer) this.setState(anyParams<State>(answer, 'data.0', this.state));
+    const answer = await ask('face_init', {}, faceState, { owner: this });
+    if (answer) this.setState(answer);
   };
 
   private readonly verify = () =>
@@ -65,7 +62,7 @@ export default class DigitalIdentity extends Component<ScreenProps, State> imple
             onPress={() => GOD.fn.copy(username)}
           />
           <MenuRow label="状态" value={face_title} icon="" />
-          {Number(face_state) === OPEN_STATE && (
+          {face_state === OPEN_STATE && (
             <MainButton title="立即识别" style={styles.button} onPress={this.verify} />
           )}
         </PullScroll>

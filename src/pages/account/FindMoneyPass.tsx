@@ -1,14 +1,13 @@
 // Replaces a forgotten payment password with the help of an SMS code.
 import { Component, createRef } from 'react';
 
-import type { ScreenProps } from '@/app/screen';
+import { leavePage, type ScreenProps } from '@/app/screen';
 import type { CountDownHandle } from '@/components/form/CountDownButton';
 import type { InputHandle } from '@/components/form/Input';
 import { postChecked } from '@/components/machine/postChecked';
 import { findFault } from '@/components/form/findFault';
 import { FormField } from '@/components/form/FormField';
 import { SendCodeButton } from '@/components/form/SendCodeButton';
-import { anyParams } from '@/utils/path';
 
 import { NewPassword, PasswordPage } from './moneyPass';
 
@@ -22,12 +21,13 @@ export default class FindMoneyPass extends Component<ScreenProps> {
 
   private readonly getVerify = () => {
     postChecked(
-      '@result_find_init',
+      'result_find_init',
       { phone: GOD.userinfo.phone },
-      (answer) => {
-        this.processNumber = anyParams(answer, 'data.0.process_number', '');
+      { process_number: '' },
+      ({ process_number }, msg) => {
+        this.processNumber = process_number;
         this.sendButton.current?.start();
-        GOD.fn.msg(answer.msg, 'success');
+        GOD.fn.msg(msg, 'success');
       },
       { canContinue: true },
     );
@@ -43,11 +43,12 @@ export default class FindMoneyPass extends Component<ScreenProps> {
     ]);
     if (hasFault) return;
     postChecked(
-      '@result_trade_password',
+      'result_trade_password',
       { process_number: processNumber, ...chosen.fields(), rand_code: code },
-      ({ msg }) => {
+      {},
+      (_answer, msg) => {
         GOD.fn.msg(msg, 'success');
-        this.props.navigation.goBack();
+        leavePage(this.props.navigation);
       },
     );
   };

@@ -4,26 +4,23 @@ import { Pressable, StyleSheet, Text, View } from 'react-native';
 
 import { GodContext } from '@/app/GodContext';
 import type { ScreenProps } from '@/app/screen';
+import { ask } from '@/app/server/ask';
 import type { CountDownHandle } from '@/components/form/CountDownButton';
 import type { InputHandle } from '@/components/form/Input';
 import { GodComponent } from '@/components/GodComponent';
 import { HeaderBar } from '@/components/header/HeaderBar';
 import { Icon } from '@/components/icon';
-import { askServer } from '@/app/server/askServer';
 import { findFault } from '@/components/form/findFault';
 import { FormField } from '@/components/form/FormField';
 import { MainButton } from '@/components/screen/MainButton';
 import { SendCodeButton } from '@/components/form/SendCodeButton';
 import { QRScanner } from '@/components/QRScanner';
+import { read } from '@/utils/shape';
 import { anyRequest } from '@/utils/url';
 
-import { type LoginAnswer, noLogin } from './login/loginAnswer';
+import { loginAnswer } from './login/loginAnswer';
 import { LoginPage, LoginTitle } from './login/LoginPage';
 import { sendCode } from './login/sendCode';
-
-interface Params {
-  data: LoginAnswer;
-}
 
 interface State {
   friendsTips: string;
@@ -33,14 +30,11 @@ const SIGNING_IN = '登陆中...';
 /** The new screens need a moment before the layer goes. */
 const SETTLE_TIME = 500;
 
-export default class LoginCheck extends Component<
-  ScreenProps<Params & Record<string, unknown>>,
-  State
-> {
+export default class LoginCheck extends Component<ScreenProps, State> {
   static readonly STATUS_BAR_THEME = 'light-content';
 
   /** What the screen was opened with decides what it shows; a resend brings a new login. */
-  private readonly opened = this.props.route.params?.data ?? noLogin;
+  private readonly opened = read(this.props.route.params, { data: loginAnswer }).data;
   private login = this.opened;
   private readonly needsInvitation = this.opened.is_set_trade_password === 1;
   private code = '';
@@ -83,32 +77,34 @@ export default class LoginCheck extends Component<
     ]);
     if (hasFault) return;
     const { phone, session_id, username } = this.login;
-    GOD.fn.loading.show(SIGNING_IN);
-    const answer = await askServer('@login_check', {
-      phone,
-      session_id,
-      user_id: username,
-      phone_code: this.code,
-      trade_password: '',
-      name: '',
-      friend: this.invitation,
-    });
-    if (answer) await this.signIn(answer.msg);
+    const answer = await ask(
+      'login_check',
+      {
+        phone,
+        session_id,
+        user_id: username,
+        phone_code: this.code,
+        trade_password: '',
+        name: '',
+        friend: this.invitation,
+      },
+      {},
+      { loading: SIGNING_IN, tellsSuccess: true },
+    );
+    if (answer) await this.signIn();
   };
 
-  private async signIn(welcome: string | null) {
-    const { loading, msg } = GOD.fn;
-    loading.show(welcome || SIGNING_IN);
+  private async signIn() {
+    const wait = GOD.fn.loading.wait(SIGNING_IN);
     const isStored = await GodComponent.loginHandle(this.login).catch(() => false);
     if (!isStored) {
-      loading.hide();
-      msg('登录失败，请重新获取验证码', 'error');
+      wait.end();
+      GOD.fn.msg('登录失败，请重新获取验证码', 'error');
       return;
     }
-    msg(welcome, 'success');
     await GodContext.ContextRef.signIn(() =>
       GOD.navigationRef?.navigate('Index', { screen: 'Home' }),
-    ).finally(() => setTimeout(loading.hide, SETTLE_TIME));
+    ).finally(() => setTimeout(wait.end, SETTLE_TIME));
   }
 
   override render() {

@@ -1,41 +1,20 @@
 // News and announcements.
-import { Component, createRef } from 'react';
+import { Component } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 
-import type { LoadMode, RefreshListModel } from '@/app/RefreshList';
 import type { ScreenProps } from '@/app/screen';
 import { HeaderBar } from '@/components/header/HeaderBar';
-import { RefreshList } from '@/components/RefreshList';
+import { PagedList } from '@/components/RefreshList';
+import type { Told } from '@/utils/shape';
 
-interface NewsItem {
-  number: string;
-  title: string;
-  describe?: string;
-  date: string;
-}
+const newsItem = { number: '', title: '', describe: '', date: '' } as const;
+
+type NewsItem = Told<typeof newsItem>;
 
 const PAGE = 15;
 const ROW = 120;
 
 export default class News extends Component<ScreenProps> {
-  private readonly list = createRef<RefreshListModel<NewsItem>>();
-
-  override componentDidMount() {
-    GOD.fn.loading.show();
-    void this.getListData(null);
-  }
-
-  private readonly getListData = async (mode: LoadMode) => {
-    await this.list.current?.load(
-      mode,
-      PAGE,
-      '@view_infomation_list',
-      {},
-      'data.0.infomationResultData',
-    );
-    GOD.fn.loading.hide();
-  };
-
   private readonly open = ({ number }: NewsItem) =>
     this.props.navigation.navigate('NewsDetail', { number });
 
@@ -43,15 +22,15 @@ export default class News extends Component<ScreenProps> {
     return (
       <View style={styles.page}>
         <HeaderBar theme="transparent" centerTitle="新闻公告" navigation={this.props.navigation} />
-        <RefreshList<NewsItem>
-          ref={this.list}
+        <PagedList
+          action="view_infomation_list"
+          rows="infomationResultData"
+          row={newsItem}
+          pageSize={PAGE}
           flash={false}
           ItemLayout={ROW}
           placeholder={10}
           placeholderItem={() => <PlaceholderRow />}
-          ListEmptyComponent
-          onRefresh={() => this.getListData(true)}
-          onLoader={() => this.getListData(false)}
           renderItem={({ item }) => <Row item={item} onPress={() => this.open(item)} />}
         />
       </View>

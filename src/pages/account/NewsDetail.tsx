@@ -2,30 +2,28 @@
 import { Component } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
-import { Http } from '@/app/server/Http';
-import type { ScreenProps } from '@/app/screen';
+import { leavePage, type ScreenProps } from '@/app/screen';
+import { ask } from '@/app/server/ask';
 import { HeaderBar } from '@/components/header/HeaderBar';
 import { WebPage } from '@/components/screen/WebPage';
-import { getParse } from '@/utils/path';
+import { read } from '@/utils/shape';
 
-const noNews = { title: '', date: '', content_url: '' };
+const news = { title: '', date: '', content_url: '' };
 
-export default class NewsDetail extends Component<ScreenProps<{ number: string }>, typeof noNews> {
+export default class NewsDetail extends Component<ScreenProps, typeof news> {
   static readonly SAFE_VIEW = '#fff';
 
-  override state = noNews;
+  override state = news;
 
   override componentDidMount() {
-    GOD.fn.loading.show();
     void this.getData();
   }
 
   private async getData() {
-    const number = this.props.route.params?.number ?? '';
-    const { success, data } = await Http.post('@view_infomation_info', { number });
-    GOD.fn.loading.hide();
-    if (success) this.setState(getParse([data, 'data.0', noNews]) as typeof noNews);
-    else if (data.code !== null) this.props.navigation.goBack();
+    const { navigation, route } = this.props;
+    const answer = await ask('view_infomation_info', read(route.params, { number: '' }), news);
+    if (answer) this.setState(answer);
+    else leavePage(navigation);
   }
 
   override render() {

@@ -2,7 +2,6 @@
 import { Component } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
-import type { Answer } from '@/app/server/Http';
 import type { ScreenProps } from '@/app/screen';
 import { GodComponent } from '@/components/GodComponent';
 import { HeaderBar } from '@/components/header/HeaderBar';
@@ -11,15 +10,21 @@ import { ImageCropper } from '@/components/media/ImageCropper';
 import { ImageUri } from '@/components/media/ImageUri';
 import { RNImagePicker } from '@/components/media/RNImagePicker';
 import { storedAt, uploadFiles } from '@/components/media/uploadFiles';
-import { askServer } from '@/app/server/askServer';
+import { ask } from '@/app/server/ask';
 import { MainButton } from '@/components/screen/MainButton';
 import { MenuRow } from '@/components/screen/MenuRow';
 import { PullScroll } from '@/components/screen/PullScroll';
 import { PopPay } from '@/components/pay/PopPay';
 import { ActionSheet } from '@/components/popup/ActionSheet';
 import { Prompt } from '@/components/popup/Prompt';
+import { read } from '@/utils/shape';
 
-import { type AccountSummary, faceStateColor, loadAccountSummary } from './accountSummary';
+import {
+  accountSummary,
+  type AccountSummary,
+  faceStateColor,
+  loadAccountSummary,
+} from './accountSummary';
 
 const UNKNOWN = '--';
 const AVATAR_SIZE = 500;
@@ -33,24 +38,19 @@ const uploadFailed = () => GOD.fn.msg('lang.system.upload_text1', 'error');
 
 export default class PersonalSet extends Component<ScreenProps, AccountSummary> {
   override state: AccountSummary = {
+    ...read({}, accountSummary),
     user_id: GOD.userinfo.username,
-    user_headimg: '',
     nickname: UNKNOWN,
-    mobile: GOD.userinfo.phone || '',
+    mobile: GOD.userinfo.phone,
     signature: UNKNOWN,
-    sex: 0,
-    face_state: -1,
-    face_title: '',
-    my_parent: '',
   };
 
   override componentDidMount() {
-    GOD.fn.loading.show();
     void this.getData();
   }
 
   private readonly getData = async () => {
-    const summary = await loadAccountSummary();
+    const summary = await loadAccountSummary(this);
     if (summary) this.setState(summary);
   };
 
@@ -76,31 +76,25 @@ export default class PersonalSet extends Component<ScreenProps, AccountSummary> 
       uploadFailed();
       return;
     }
-    GOD.fn.loading.show();
-    this.showChange(await askServer('@update_ico', { headimg }));
+    if (await ask('update_ico', { headimg }, {}, { tellsSuccess: true })) void this.getData();
   }
 
-  private async update(type: 'nickname' | 'signature' | 'sex', word1: string | number) {
-    GOD.fn.loading.show();
-    const answer = await askServer('@update_user_info', { type, word1 }, 'warning');
-    if (answer) this.setState({ [type]: word1 });
-    this.showChange(answer);
-  }
-
-  private showChange(answer: Answer | null) {
-    if (!answer) return;
-    GOD.fn.msg(answer.msg, 'success');
+  private async update(change: Partial<Pick<AccountSummary, 'nickname' | 'signature' | 'sex'>>) {
+    const [[type, word1]] = Object.entries(change) as [[string, string | number]];
+    const options = { refusal: 'warning', tellsSuccess: true } as const;
+    if (!(await ask('update_user_info', { type, word1 }, {}, options))) return;
+    this.setState(change as AccountSummary);
     void this.getData();
   }
 
   /** The sign for "not known yet" is no text to start from. */
   private known(field: 'nickname' | 'signature') {
-    const text = this.state[field] ?? '';
+    const text = this.state[field];
     return text === UNKNOWN ? '' : text;
   }
 
   private readonly updateName = () =>
-    Prompt.open((name: string) => void this.update('nickname', name), {
+    Prompt.open((nickname: string) => void this.update({ nickname }), {
       title: '修改昵称',
       placeholder: '请输入您的昵称',
       value: this.known('nickname'),
@@ -108,7 +102,7 @@ export default class PersonalSet extends Component<ScreenProps, AccountSummary> 
     });
 
   private readonly updateSignature = () =>
-    Prompt.open((signature: string) => void this.update('signature', signature), {
+    Prompt.open((signature: string) => void this.update({ signature }), {
       title: '编辑签名',
       placeholder: '请输入您的签名',
       value: this.known('signature'),
@@ -122,7 +116,7 @@ export default class PersonalSet extends Component<ScreenProps, AccountSummary> 
       '性别',
       ([1, 2, 0] as const).map((code) => ({
         title: SEX[code].text,
-        onPress: () => this.update('sex', code),
+        onPress: () => this.update({ sex: code }),
       })),
     );
 
@@ -142,14 +136,14 @@ export default class PersonalSet extends Component<ScreenProps, AccountSummary> 
       },
     ]);
 
-  private readonly copy = (text: string | undefined) => () => {
+  private readonly copy = (text: string) => () => {
     GOD.fn.copy(text);
   };
 
   override render() {
     const { user_headimg, nickname, signature, mobile, user_id, my_parent } = this.state;
     const { face_state, face_title } = this.state;
-    const sex = SEX[Number(this.state.sex) as keyof typeof SEX];
+    const sex = SEX[this.state.sex as keyof typeof SEX];
     const isReview = GOD.userinfo.is_check;
     return (
       <View style={styles.page}>
@@ -162,7 +156,7 @@ export default class PersonalSet extends Component<ScreenProps, AccountSummary> 
               value={
                 Boolean(user_headimg) && (
                   <ImageUri
-                    source={{ uri: GOD.fn.thumb(user_headimg!, 100) }}
+                    source={{ uri: GOD.fn.thumb(user_headimg, 100) }}
                     style={styles.avatar}
                     radius={21}
                     bgSize={16}

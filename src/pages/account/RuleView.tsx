@@ -2,59 +2,48 @@
 import { Component } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 
-import { Http } from '@/app/server/Http';
-import type { ScreenProps } from '@/app/screen';
+import { leavePage, type ScreenProps } from '@/app/screen';
+import { ask } from '@/app/server/ask';
 import { HeaderBar } from '@/components/header/HeaderBar';
 import { WebPage } from '@/components/screen/WebPage';
 import { LinearGradient } from '@/platform/drawing/LinearGradient';
-import { anyParams } from '@/utils/path';
+import { read } from '@/utils/shape';
 
-interface Params {
-  title: string;
-  /** Key of the page. */
-  type: string;
-  /** False hides the button below the page. */
-  button: boolean;
-}
+/** The page's key; false hides the button below it. */
+const opened = { title: '', type: '', button: true } as const;
 
-export default class RuleView extends Component<
-  ScreenProps<Params & Record<string, unknown>>,
-  { url: string }
-> {
+export default class RuleView extends Component<ScreenProps, { url: string }> {
   static readonly SAFE_VIEW = '#fff';
 
   override state = { url: '' };
+  private readonly page = read(this.props.route.params, opened);
 
   override componentDidMount() {
-    GOD.fn.loading.show();
     void this.getData();
   }
 
   private async getData() {
-    const page = this.props.route.params?.type ?? '';
-    const { success, data } = await Http.post('@view_page', { page }, null, {
-      isAutoErrorMessage: true,
-    });
-    GOD.fn.loading.hide();
-    if (success) this.setState({ url: anyParams(data, 'data.0.content_url', '') });
-    else if (data.code !== null) this.props.navigation.goBack();
+    const answer = await ask('view_page', { page: this.page.type }, { content_url: '' });
+    if (answer) this.setState({ url: answer.content_url });
+    else leavePage(this.props.navigation);
   }
 
   override render() {
-    const { navigation, route } = this.props;
+    const { navigation } = this.props;
+    const { title, button } = this.page;
     const { start, end } = GOD.Theme;
     return (
       <View style={styles.page}>
         <HeaderBar
           theme="transparent"
           barFlex={[1, 6, 1]}
-          centerTitle={route.params?.title ?? ''}
+          centerTitle={title}
           navigation={navigation}
         />
         <View style={styles.body}>
           <WebPage url={this.state.url} />
         </View>
-        {route.params?.button !== false && (
+        {button && (
           <Pressable
             accessibilityRole="button"
             onPress={() => navigation.goBack()}

@@ -2,6 +2,7 @@
 import { Component } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 
+import type { Target } from '@/app/routes';
 import type { ScreenProps } from '@/app/screen';
 import { GodComponent } from '@/components/GodComponent';
 import { HeaderBar } from '@/components/header/HeaderBar';
@@ -32,12 +33,14 @@ export default class Setting extends Component<ScreenProps, State> {
     });
   }
 
-  private readonly open = (route: string, params?: object) => () =>
-    this.props.navigation.navigate(route, params);
+  private readonly open =
+    (...target: Target) =>
+    () =>
+      this.props.navigation.navigate(...target);
 
   override render() {
     const isReview = GOD.userinfo.is_check;
-    const page = (title: string, type: string, more?: object) => (
+    const page = (title: string, type: string, more?: { button: boolean }) => (
       <MenuRow label={title} onPress={this.open('RuleView', { title, type, ...more })} />
     );
     return (

@@ -2,7 +2,7 @@
 import { Component, createRef } from 'react';
 import { StyleSheet, Text } from 'react-native';
 
-import type { ScreenProps } from '@/app/screen';
+import { leavePage, type ScreenProps } from '@/app/screen';
 import type { InputHandle } from '@/components/form/Input';
 import { postChecked } from '@/components/machine/postChecked';
 import { findFault } from '@/components/form/findFault';
@@ -12,12 +12,12 @@ import { loadAccountSummary } from './accountSummary';
 import { NewPassword, PasswordField, PasswordPage } from './moneyPass';
 
 interface State {
-  /** 1: no password is set yet; 0: there is one to change. */
-  isFirstSet: number;
+  /** No password is set yet; else there is one to change. */
+  isFirstSet: boolean;
 }
 
 export default class UpdateMoneyPass extends Component<ScreenProps, State> {
-  override state: State = { isFirstSet: 0 };
+  override state: State = { isFirstSet: false };
 
   private oldPassword = '';
   private readonly oldField = createRef<InputHandle>();
@@ -28,28 +28,29 @@ export default class UpdateMoneyPass extends Component<ScreenProps, State> {
   }
 
   private async getData() {
-    const summary = await loadAccountSummary();
-    if (summary) this.setState({ isFirstSet: Number(summary.is_first_set ?? 1) });
+    const summary = await loadAccountSummary(this);
+    if (summary) this.setState({ isFirstSet: summary.is_first_set });
   }
 
   private readonly onSubmit = () => {
     const { isFirstSet } = this.state;
     const chosen = this.newPassword.current!;
     const hasFault = findFault([
-      [isFirstSet !== 0 || this.oldPassword !== '', '请输入原密码', this.oldField],
+      [isFirstSet || this.oldPassword !== '', '请输入原密码', this.oldField],
       ...chosen.checks(),
     ]);
     if (hasFault) return;
     postChecked(
-      '@update_trade_password',
+      'update_trade_password',
       {
-        old_pwd: isFirstSet === 1 ? settings.firstTradePassword : this.oldPassword,
+        old_pwd: isFirstSet ? settings.firstTradePassword : this.oldPassword,
         ...chosen.fields(),
         password: chosen.password,
       },
-      ({ msg }) => {
+      {},
+      (_answer, msg) => {
         GOD.fn.msg(msg, 'success');
-        this.props.navigation.goBack();
+        leavePage(this.props.navigation);
       },
     );
   };
@@ -59,11 +60,11 @@ export default class UpdateMoneyPass extends Component<ScreenProps, State> {
     const { isFirstSet } = this.state;
     return (
       <PasswordPage
-        title={isFirstSet === 1 ? '设置支付密码' : '修改支付密码'}
+        title={isFirstSet ? '设置支付密码' : '修改支付密码'}
         navigation={navigation}
         onSubmit={this.onSubmit}
       >
-        {isFirstSet === 0 && (
+        {!isFirstSet && (
           <PasswordField
             ref={this.oldField}
             label="原密码"

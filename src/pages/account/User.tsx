@@ -2,6 +2,7 @@
 import { Component } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 
+import type { Target } from '@/app/routes';
 import type { ScreenHooks, ScreenProps } from '@/app/screen';
 import { Icon } from '@/components/icon';
 import { ImageUri } from '@/components/media/ImageUri';
@@ -9,10 +10,11 @@ import { afterFirst } from '@/app/afterFirst';
 import { FIGURES } from '@/components/pay/figures';
 import { Confirm } from '@/components/popup/Confirm';
 import { QrCode } from '@/components/QrCode';
+import { read } from '@/utils/shape';
 
 import {
+  accountSummary,
   type AccountSummary,
-  headlinesOf,
   isFaceVerified,
   loadAccountSummary,
 } from './accountSummary';
@@ -36,18 +38,11 @@ const CODE_SIZE = 130;
 export default class User extends Component<ScreenProps, State> implements ScreenHooks {
   static readonly SAFE_VIEW = false;
 
-  /** Stands there until the server has answered; later a missing field shows as empty. */
   override state: State = {
-    summary: {
-      account_cash: '0.00',
-      ai_ask_sum: '0/0',
-      card_sum: '0',
-      nickname: GOD.userinfo.username,
-    },
+    summary: { ...read({}, accountSummary), nickname: GOD.userinfo.username },
   };
 
   override componentDidMount() {
-    GOD.fn.loading.show();
     void this.getData();
   }
 
@@ -55,29 +50,34 @@ export default class User extends Component<ScreenProps, State> implements Scree
 
   private readonly getData = async () => {
     GOD.im.chatGetMsg();
-    const summary = await loadAccountSummary();
+    const summary = await loadAccountSummary(this);
     if (!summary) return;
     if (!isFaceVerified(summary.face_state)) this.askForFace(summary.face_state_tips);
     this.setState({ summary });
   };
 
-  private askForFace(question?: string) {
+  private askForFace(question: string) {
     Confirm.open(question, [
       { text: '暂不认证' },
       { text: '立即认证', color: GOD.Theme.theme, onPress: this.open('DigitalIdentity') },
     ]);
   }
 
-  private readonly open = (route: string, params?: object) => () =>
-    this.props.navigation.navigate(route, params);
+  private readonly open =
+    (...target: Target) =>
+    () =>
+      this.props.navigation.navigate(...target);
 
-  private readonly openForUser = (route: string) => () => openForUser(this.props.navigation, route);
+  private readonly openForUser =
+    (...target: Target) =>
+    () =>
+      openForUser(this.props.navigation, ...target);
 
   private menu(): MenuEntry[] {
-    const entry = (label: string, icon: string, route: string): MenuEntry => ({
+    const entry = (label: string, icon: string, ...target: Target): MenuEntry => ({
       label,
       icon,
-      onPress: this.openForUser(route),
+      onPress: this.openForUser(...target),
     });
     const entries = [
       entry('开通会员', 'icon-diy-vip', 'VipOpen'),
@@ -85,7 +85,7 @@ export default class User extends Component<ScreenProps, State> implements Scree
       entry('提现绑卡', 'icon-diy-out-card', 'BankOutCardList'),
       entry('快捷支付', 'icon-diy-pay-card', 'BankBindCardList'),
     ];
-    if (Number(this.state.summary.is_super_manager) !== 1) return entries;
+    if (!this.state.summary.is_super_manager) return entries;
     return [
       ...entries,
       entry('升级账户', 'icon-diy-sjfx', 'VipUpgrade'),
@@ -95,7 +95,7 @@ export default class User extends Component<ScreenProps, State> implements Scree
 
   override render() {
     const { summary } = this.state;
-    const { account_cash = '0.00', ai_ask_sum, card_sum, user_grade_name = '', is_open } = summary;
+    const { account_cash, ai_ask_sum, card_sum, user_grade_name, is_open } = summary;
     return (
       <MePage
         navigation={this.props.navigation}
@@ -126,7 +126,7 @@ export default class User extends Component<ScreenProps, State> implements Scree
         </GreenCard>
         <MenuGrid entries={this.menu()} />
         <Membership onPress={this.openForUser('VipOpen')} />
-        <NewsRow headlines={headlinesOf(summary)} navigation={this.props.navigation} />
+        <NewsRow headlines={summary.newsArray} navigation={this.props.navigation} />
         <CardColumns
           tall={<Invitation link={summary.link_url} onPress={this.openForUser('Invitation')} />}
         >
@@ -148,7 +148,7 @@ export default class User extends Component<ScreenProps, State> implements Scree
   }
 }
 
-function Sum({ label, value, onPress }: { label: string; value?: string; onPress(): void }) {
+function Sum({ label, value, onPress }: { label: string; value: string; onPress(): void }) {
   return (
     <Pressable
       accessibilityRole="button"
@@ -184,7 +184,7 @@ const Membership = ({ onPress }: { onPress(): void }) => (
   </Pressable>
 );
 
-const Invitation = ({ link, onPress }: { link?: string; onPress(): void }) => (
+const Invitation = ({ link, onPress }: { link: string; onPress(): void }) => (
   <LinkCard
     title="邀请奖励"
     picture={link ? undefined : { name: 'icon-diy-gift', size: 150 }}

@@ -1,59 +1,56 @@
-// The account as the server sums it up. Every field may be missing; flags come as numbers or numeric texts.
-import type { ServerFlag } from '@/app/records';
-import { askServer } from '@/app/server/askServer';
-import { asList } from '@/utils/list';
-import { anyParams } from '@/utils/path';
+// The account as the server sums it up.
+import { ask } from '@/app/server/ask';
+import type { Told } from '@/utils/shape';
 
-export interface Headline {
-  title?: string;
+const headline = {
+  title: '',
   /** Key of the news item. */
-  number?: string;
-}
+  number: '',
+} as const;
 
-export interface AccountSummary {
-  account_cash?: string;
-  account_money?: string;
+export const accountSummary = {
+  account_cash: '0.00',
+  account_money: '0.00',
   /** As it is shown: "3/10". */
-  ai_ask_sum?: string;
-  card_sum?: string;
-  nickname?: string;
-  user_headimg?: string;
-  user_grade_name?: string;
-  is_open?: string;
-  is_super_manager?: ServerFlag;
+  ai_ask_sum: '0/0',
+  card_sum: '0',
+  nickname: '',
+  user_headimg: '',
+  user_grade_name: '',
+  is_open: '',
+  is_super_manager: false,
   /** The user's invitation link. */
-  link_url?: string;
-  newsArray?: Headline[];
-  /** 3: the face is verified. */
-  face_state?: ServerFlag;
-  face_state_tips?: string;
-  face_title?: string;
-  signature?: string;
+  link_url: '',
+  newsArray: [headline],
+  /** 1 and 2: not verified; 3: verified; 4: under way. */
+  face_state: 0,
+  face_state_tips: '',
+  face_title: '',
+  signature: '',
   /** 1 man, 2 woman, 0 not told. */
-  sex?: ServerFlag;
-  mobile?: string;
-  user_id?: string;
-  my_parent?: string;
-  /** 1 while no payment password is set. */
-  is_first_set?: ServerFlag;
-  real_is_ok?: ServerFlag;
-  X_number?: string;
-}
+  sex: 0,
+  mobile: '',
+  user_id: '',
+  my_parent: '',
+  /** No payment password is set yet. */
+  is_first_set: true,
+  real_is_ok: 0,
+  X_number: '',
+} as const;
+
+export type Headline = Told<typeof headline>;
+export type AccountSummary = Told<typeof accountSummary>;
 
 /** Null when there is nothing new; the user has been told why. */
-export async function loadAccountSummary() {
-  const answer = await askServer('@user_info_show');
-  return answer && anyParams<AccountSummary>(answer, 'data.0', {});
-}
-
-export const headlinesOf = ({ newsArray }: AccountSummary) => asList(newsArray);
+export const loadAccountSummary = (owner: object) =>
+  ask('user_info_show', {}, accountSummary, { owner });
 
 const VERIFIED = 3;
 
-export const isFaceVerified = (state: ServerFlag | undefined) => Number(state) === VERIFIED;
+export const isFaceVerified = (state: number) => state === VERIFIED;
 
 /** Colour in which the state of the face verification is told. */
-export function faceStateColor(state: ServerFlag | undefined) {
+export function faceStateColor(state: number) {
   const { red, green, yellow } = GOD.Theme;
-  return { 1: red, 2: red, 3: green, 4: yellow }[Number(state)];
+  return { 1: red, 2: red, 3: green, 4: yellow }[state];
 }

@@ -5,18 +5,13 @@ import { StyleSheet, View } from 'react-native';
 import type { ScreenHooks, ScreenProps } from '@/app/screen';
 import { HeaderBar } from '@/components/header/HeaderBar';
 import { AudioPlayer } from '@/components/voice/AudioPlayer';
+import { read } from '@/utils/shape';
 
 import { AiChatView } from './chat/AiChatView';
 import { HistoryMenu } from './chat/HistoryMenu';
-import type { AiAssistant } from './creation/assistants';
+import { aiAssistant } from './creation/assistants';
 
-interface Params {
-  /** The assistant's id. */
-  number: string;
-  data: AiAssistant;
-}
-
-export default class AiChat extends Component<ScreenProps<Params>> implements ScreenHooks {
+export default class AiChat extends Component<ScreenProps> implements ScreenHooks {
   static readonly SAFE_VIEW = '#f7f7f7';
 
   private readonly chat = createRef<AiChatView>();
@@ -27,13 +22,13 @@ export default class AiChat extends Component<ScreenProps<Params>> implements Sc
 
   override render() {
     const { navigation, route } = this.props;
-    const { number = '', data = {} } = route.params ?? {};
+    const { number, data } = read(route.params, { number: '', data: aiAssistant });
     return (
       <View style={styles.page}>
         <HeaderBar
           theme="#ffffff"
           navigation={navigation}
-          centerTitle={data.nickname ?? ''}
+          centerTitle={data.nickname}
           rightBar={
             <HistoryMenu
               onReload={() => void this.chat.current?.getListData(true)}

@@ -6,18 +6,17 @@ import type { ScreenHooks, ScreenProps } from '@/app/screen';
 import { HeaderBar } from '@/components/header/HeaderBar';
 import { Icon } from '@/components/icon';
 import { ImageUri } from '@/components/media/ImageUri';
-import { askServer } from '@/app/server/askServer';
+import { ask } from '@/app/server/ask';
 import { MainButton } from '@/components/screen/MainButton';
 import { PullScroll } from '@/components/screen/PullScroll';
 import { LinearGradient } from '@/platform/drawing/LinearGradient';
 import { settings } from '@/platform/settings';
 import { VideoView } from '@/platform/video/VideoView';
-import { anyParams } from '@/utils/path';
+import { read, type Told } from '@/utils/shape';
 
-interface DigitalHuman {
-  ico?: string;
-  name?: string;
-}
+const digitalHuman = { ico: '', name: '' } as const;
+
+type DigitalHuman = Told<typeof digitalHuman>;
 
 interface State {
   videoUrl: string;
@@ -33,14 +32,13 @@ export default class DigitalMan extends Component<ScreenProps, State> implements
 
   override state: State = {
     videoUrl: '',
-    mainArray: [{}, {}, {}, {}],
+    mainArray: read([{}, {}, {}, {}], [digitalHuman]),
     buySelIndex: 0,
     paused: true,
     isBuffering: true,
   };
 
   override componentDidMount() {
-    GOD.fn.loading.show();
     void this.load();
   }
 
@@ -51,12 +49,9 @@ export default class DigitalMan extends Component<ScreenProps, State> implements
   private readonly pause = () => this.setState({ paused: true });
 
   private readonly load = async () => {
-    const answer = await askServer('@human_list');
-    if (!answer) return;
-    this.setState({
-      videoUrl: anyParams(answer, 'data.0.human_video', ''),
-      mainArray: anyParams(answer, 'data.0.humanArray', []),
-    });
+    const record = { human_video: '', humanArray: [digitalHuman] } as const;
+    const answer = await ask('human_list', {}, record, { owner: this });
+    if (answer) this.setState({ videoUrl: answer.human_video, mainArray: answer.humanArray });
   };
 
   private film() {
@@ -94,7 +89,7 @@ export default class DigitalMan extends Component<ScreenProps, State> implements
     );
   }
 
-  private card({ ico = '', name }: DigitalHuman, index: number) {
+  private card({ ico, name }: DigitalHuman, index: number) {
     const selected = index === this.state.buySelIndex;
     return (
       <Pressable

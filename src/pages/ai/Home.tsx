@@ -7,20 +7,21 @@ import { GodComponent } from '@/components/GodComponent';
 import { HeaderBar } from '@/components/header/HeaderBar';
 import { Icon } from '@/components/icon';
 import { RNPermissions } from '@/components/media/RNPermissions';
-import { askServer } from '@/app/server/askServer';
+import { ask } from '@/app/server/ask';
 import { Upgrade } from '@/components/Upgrade';
 import { AudioPlayer } from '@/components/voice/AudioPlayer';
 import { keyboard } from '@/platform/keyboard/keyboard';
 import { LinearGradient } from '@/platform/drawing/LinearGradient';
 import { overlay } from '@/platform/overlay/layers';
 import { splash } from '@/platform/system/splash';
+import { read } from '@/utils/shape';
 
 import { AiChatView, type AiQuota } from './chat/AiChatView';
 import { HistoryMenu } from './chat/HistoryMenu';
 import { AudioHome } from './home/AudioHome';
 import { PackStatusView2 } from './home/PackStatusView2';
 import { PersonaCard } from './home/PersonaCard';
-import { type AiHuman, readPersonas } from './personas';
+import { aiHuman, type AiHuman, readPersonas } from './personas';
 
 interface State {
   humanInfo: AiHuman;
@@ -32,7 +33,7 @@ export default class Home extends Component<ScreenProps, State> implements Scree
   static readonly STATUS_BAR_THEME = 'dark-content';
   static readonly SAFE_VIEW = false;
 
-  override state: State = { humanInfo: {} };
+  override state: State = { humanInfo: read({}, aiHuman) };
 
   private readonly chat = createRef<AiChatView>();
   private personas: AiHuman[] = [];
@@ -89,10 +90,8 @@ export default class Home extends Component<ScreenProps, State> implements Scree
   };
 
   private async choosePersona(humanInfo: AiHuman, closePanel: () => void) {
-    GOD.fn.loading.show();
-    const answer = await askServer('@update_my_ai', { ai_userid: humanInfo.ai_user_id ?? '' });
-    if (!answer) return;
-    GOD.fn.msg(answer.msg, 'success', 'center', true);
+    const chosen = { ai_userid: humanInfo.ai_user_id };
+    if (!(await ask('update_my_ai', chosen, {}, { tellsSuccess: true }))) return;
     this.setState({ humanInfo });
     closePanel();
     // Each assistant has a conversation of its own, and the menu clears the one on show.

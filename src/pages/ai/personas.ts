@@ -1,18 +1,21 @@
 // The assistants whom the user may talk to on the first tab.
-import { anyParams } from '@/utils/path';
+import { read, type Told } from '@/utils/shape';
 
-export interface AiHuman {
-  ai_user_id?: number | string;
-  imgsrc?: string;
+export const aiHuman = {
+  ai_user_id: '',
+  imgsrc: '',
   /** Address of a short film; "" when there is none. */
-  video?: string;
-  title?: string;
-  tag?: string[];
-  content?: string;
-}
+  video: '',
+  title: '',
+  tag: [''],
+  content: '',
+} as const;
+
+export type AiHuman = Told<typeof aiHuman>;
 
 /** What a history answer tells of them. */
-export const readPersonas = (data: unknown) => ({
-  all: anyParams<AiHuman[]>(data, '0.humanListArray', []),
-  current: anyParams<AiHuman>(data, '0.DefaultArray.0', {}),
-});
+export function readPersonas(data: unknown) {
+  const shape = [{ humanListArray: [aiHuman], DefaultArray: [aiHuman] }] as const;
+  const [told] = read(data, shape);
+  return { all: told?.humanListArray ?? [], current: told?.DefaultArray[0] ?? read({}, aiHuman) };
+}

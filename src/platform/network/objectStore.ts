@@ -12,6 +12,8 @@ export interface ObjectStoreSettings {
   retries?: number;
   /** Ends a try when no byte has moved for so many ms. */
   requestTimeout?: number;
+  /** Calls the upload off. */
+  signal?: AbortSignal;
 }
 
 export type UploadProgress = (sent: number, total: number) => void;
@@ -32,7 +34,8 @@ export async function putObject(
   for (let wait = FIRST_PAUSE; ; wait *= 2) {
     const outcome = await tryPut(settings, key, file, onProgress);
     if (outcome === 'stored') return;
-    if (outcome === 'refused' || retries-- <= 0) throw new Error(`upload ${outcome}`);
+    if (outcome === 'refused' || settings.signal?.aborted || retries-- <= 0)
+      throw new Error(`upload ${outcome}`);
     await pause(wait);
   }
 }
@@ -54,6 +57,7 @@ async function tryPut(
         Authorization: authorization(settings, key, type, date),
       },
       idleTimeout: settings.requestTimeout,
+      signal: settings.signal,
       onUpload: onProgress,
     });
   } catch (error) {

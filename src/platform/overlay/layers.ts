@@ -24,6 +24,8 @@ interface OverlayBase {
   /** A modal view takes no close requests: neither a tap beside it nor the back key ends it. */
   modal?: boolean;
   animated?: boolean;
+  /** Outlives whatever takes away all layers at once. */
+  isLasting?: boolean;
   /** The content moves up above the soft keyboard. */
   keyboardInsets?: boolean;
   /** Called for a close request instead of closing. */
@@ -72,6 +74,13 @@ export interface ToastHandle {
 export interface LoadingState {
   text: string;
   percent: number | null;
+}
+
+/** One reason for the loading layer. */
+export interface Wait {
+  /** What the layer says while this is the latest wait. */
+  tell(part: Partial<LoadingState>): void;
+  end(): void;
 }
 
 export interface OverlayState {
@@ -169,6 +178,10 @@ export const overlay = {
   close,
   /** Takes a view away at once. */
   hide: removeEntry,
+  /** Takes away every view but the lasting ones. */
+  clear() {
+    for (const { key, settings } of state.entries) if (!settings.isLasting) removeEntry(key);
+  },
   isShown: (key: string) => find(key)?.isClosing === false,
   /** Whether the back key belongs to a layer and not to the screen below. */
   takesBackKey: () => state.loading !== null || findTop() !== undefined,
@@ -195,16 +208,44 @@ export const toast = {
   },
 };
 
-function changeLoading(next: LoadingState | null) {
-  if (Boolean(next) !== Boolean(state.loading)) holdKeys(next !== null);
-  change({ loading: next });
+/** Who waits, the latest last. The layer stays until the last of them has ended. */
+let waits: readonly { id: unknown; shown: LoadingState; isLasting?: boolean }[] = [];
+
+function changeWaits(next: typeof waits) {
+  waits = next;
+  const shown = waits.at(-1)?.shown ?? null;
+  if (shown === state.loading) return;
+  if (Boolean(shown) !== Boolean(state.loading)) holdKeys(shown !== null);
+  change({ loading: shown });
 }
 
+const endWait = (id: unknown) => changeWaits(waits.filter((wait) => wait.id !== id));
+
+function tellWait(id: unknown, part: Partial<LoadingState>, isLasting = false) {
+  const known = waits.find((wait) => wait.id === id);
+  const shown = { text: '', percent: null, ...known?.shown, ...part };
+  if (!known) changeWaits([...waits, { id, shown, isLasting }]);
+  else changeWaits(waits.map((wait) => (wait === known ? { ...known, shown } : wait)));
+}
+
+/** The wait of all who only say `show` and `hide`. */
+const COMMON = 'common';
+
 export const loading = {
-  show: (text = '') => changeLoading({ text, percent: null }),
-  hide() {
-    if (state.loading) changeLoading(null);
+  /** A wait of its own, which nobody else's `hide` can end. */
+  wait(text = '', isLasting = false): Wait {
+    const id = {};
+    tellWait(id, { text }, isLasting);
+    return {
+      tell(part) {
+        if (waits.some((wait) => wait.id === id)) tellWait(id, part);
+      },
+      end: () => endWait(id),
+    };
   },
-  process: (percent: number) =>
-    changeLoading({ text: state.loading?.text ?? '', percent: Math.round(percent) }),
+  show: (text = '') => tellWait(COMMON, { text, percent: null }),
+  hide: () => endWait(COMMON),
+  process: (percent: number) => tellWait(COMMON, { percent: Math.round(percent) }),
+  /** Ends all waits but the lasting ones. */
+  clear: () => changeWaits(waits.filter(({ isLasting }) => isLasting)),
 };

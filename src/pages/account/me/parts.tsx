@@ -2,6 +2,7 @@
 import type { ReactNode } from 'react';
 import { Pressable, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 
+import type { Target } from '@/app/routes';
 import type { ScreenNavigation } from '@/app/screen';
 import { HeaderBar } from '@/components/header/HeaderBar';
 import { Icon, type IconProps } from '@/components/icon';
@@ -13,14 +14,14 @@ import type { Headline } from '../accountSummary';
 import { Ticker } from './Ticker';
 
 /** Opens a route for a signed-in user only; others are led to the login. */
-export const openForUser = (navigation: ScreenNavigation, route: string, params?: object) => {
-  if (GOD.fn.isLogin()) navigation.navigate(route, params);
+export const openForUser = (navigation: ScreenNavigation, ...target: Target) => {
+  if (GOD.fn.isLogin()) navigation.navigate(...target);
 };
 
 interface PageProps {
   navigation: ScreenNavigation;
   picture: ReactNode;
-  name?: string;
+  name: string;
   /** Stands below the name. */
   about: string;
   newsIcon: string;
@@ -31,13 +32,13 @@ interface PageProps {
 
 export function MePage(props: PageProps) {
   const { navigation, picture, name, about, newsIcon, settingIcon, onRefresh, children } = props;
-  const button = (icon: string, label: string, route: string) => (
+  const button = (icon: string, label: string, ...target: Target) => (
     <Icon
       name={icon}
       size={22}
       wrapSize={40}
       color="#1f2329"
-      onPress={() => navigation.navigate(route)}
+      onPress={() => navigation.navigate(...target)}
       touchArgs={{ accessibilityLabel: label }}
     />
   );
@@ -135,7 +136,7 @@ export function NewsRow({ headlines, navigation }: NewsProps) {
     <View style={[styles.card, styles.news]}>
       <Icon name="icon-notice11" size={20} color={NEWS_COLORS} />
       <Ticker
-        lines={headlines.map(({ title = '' }) => title)}
+        lines={headlines.map(({ title }) => title)}
         width={GOD.WIN_WIDTH - 100}
         onPress={open}
       />

@@ -2,12 +2,14 @@
 import { Component } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 
+import type { Target } from '@/app/routes';
 import type { ScreenHooks, ScreenProps } from '@/app/screen';
 import { Icon } from '@/components/icon';
 import { afterFirst } from '@/app/afterFirst';
 import { FIGURES } from '@/components/pay/figures';
+import { read } from '@/utils/shape';
 
-import { type AccountSummary, headlinesOf, loadAccountSummary } from '../accountSummary';
+import { accountSummary, type AccountSummary, loadAccountSummary } from '../accountSummary';
 import {
   CardColumns,
   GreenCard,
@@ -25,32 +27,35 @@ interface State {
 
 export default class User extends Component<ScreenProps, State> implements ScreenHooks {
   override state: State = {
-    summary: { account_money: '0.00', nickname: GOD.userinfo.username },
+    summary: { ...read({}, accountSummary), nickname: GOD.userinfo.username },
   };
 
   override componentDidMount() {
-    GOD.fn.loading.show();
     void this.getData();
   }
 
   onListenerFocus = afterFirst(() => this.getData());
 
   private readonly getData = async () => {
-    const summary = await loadAccountSummary();
+    const summary = await loadAccountSummary(this);
     if (summary) this.setState({ summary });
   };
 
-  private readonly open = (route: string) => () => this.props.navigation.navigate(route);
+  private readonly open =
+    (...target: Target) =>
+    () =>
+      this.props.navigation.navigate(...target);
 
-  private readonly openForUser = (route: string, params?: object) => () =>
-    openForUser(this.props.navigation, route, params);
+  private readonly openForUser =
+    (...target: Target) =>
+    () =>
+      openForUser(this.props.navigation, ...target);
 
-  private readonly entry = (
-    label: string,
-    icon: string,
-    route: string,
-    params?: object,
-  ): MenuEntry => ({ label, icon, onPress: this.openForUser(route, params) });
+  private readonly entry = (label: string, icon: string, ...target: Target): MenuEntry => ({
+    label,
+    icon,
+    onPress: this.openForUser(...target),
+  });
 
   override render() {
     const { summary } = this.state;
@@ -111,7 +116,7 @@ export default class User extends Component<ScreenProps, State> implements Scree
             entry('新闻公告', 'icon-diy-news', 'News'),
           ]}
         />
-        <NewsRow headlines={headlinesOf(summary)} navigation={this.props.navigation} />
+        <NewsRow headlines={summary.newsArray} navigation={this.props.navigation} />
         <CardColumns
           tall={
             <LinkCard

@@ -3,16 +3,19 @@ import { StyleSheet, Text, View } from 'react-native';
 
 import { Icon } from '@/components/icon';
 import { ImageUri } from '@/components/media/ImageUri';
+import type { Told } from '@/utils/shape';
 
-export interface ServiceMessage {
+export const serviceMessage = {
   /** a: the user's; b: the staff's; c: a notice. */
-  type: string;
-  time: string;
+  type: '',
+  time: '',
   /** The text, or the address of a picture. */
-  content: string;
-  quetion_type: string;
-  ico?: string;
-}
+  content: '',
+  quetion_type: '',
+  ico: '',
+} as const;
+
+export type ServiceMessage = Told<typeof serviceMessage>;
 
 export const isPicture = ({ quetion_type }: ServiceMessage) => quetion_type === 'img';
 
@@ -22,7 +25,7 @@ interface Props {
 }
 
 export function Message({ message, onPicture }: Props) {
-  const { type, time, content, ico = '' } = message;
+  const { type, time, content, ico } = message;
   if (!['a', 'b', 'c'].includes(type)) return null;
   const isOwn = type === 'a';
   return (

@@ -1,5 +1,6 @@
 // Asks the assistant and tells, piece by piece, how far each answer has got. Every answer ends with SUCCESS or FAIL.
 import { createEmitter } from '@/app/emitter';
+import { loginSignal } from '@/app/session/ownership';
 import { HookMap } from '@/app/storage/HookMap';
 import { Http } from '@/app/server/Http';
 import { FSUtils } from '@/components/media/FSUtils';
@@ -92,7 +93,7 @@ class Service {
   }
 
   private async open(item: LocalMessage, question: Question) {
-    const { session_id: sessionId } = GOD.userinfo;
+    const login = loginSignal();
     const fields = Http.getCommonData(ACTION, { ...question, number: item.msgId });
     const body = await Http.obj2FormData(fields);
     let text = '';
@@ -120,7 +121,7 @@ class Service {
         this.responseMessageCallback(piece.res, item, FAIL);
         const answer = { code: Number(code), msg };
         if (Http.CODE.signOutCode.includes(answer.code)) {
-          Http.endLogin(answer, { alias: ACTION, sessionId });
+          Http.endLogin(answer, { alias: ACTION, login });
         }
         return;
       }

@@ -12,7 +12,7 @@ import {
 import { GodContext } from '@/app/GodContext';
 import { Http } from '@/app/server/Http';
 import type { RefreshListModel } from '@/app/RefreshList';
-import { askServer } from '@/app/server/askServer';
+import { ask } from '@/app/server/ask';
 import { Confirm } from '@/components/popup/Confirm';
 import { RefreshList } from '@/components/RefreshList';
 import { AudioPlayer } from '@/components/voice/AudioPlayer';
@@ -166,13 +166,9 @@ export class AiChatView extends Component<Props, State> {
   };
 
   /** Clears the history on the server. */
-  readonly onClean = async (callback?: (data: unknown) => void) => {
-    GOD.fn.loading.show();
-    const { success, data } = await Http.post('@ai_add_clear', { ai_number: this.number });
-    GOD.fn.loading.hide();
-    if (!success) return;
-    GOD.fn.msg(data.msg, 'success');
-    callback?.(data.data);
+  readonly onClean = async () => {
+    const options = { tellsSuccess: true };
+    if (!(await ask('ai_add_clear', { ai_number: this.number }, {}, options))) return;
     await this.startOver();
   };
 
@@ -249,10 +245,7 @@ export class AiChatView extends Component<Props, State> {
 
   private async delete(message: AiMessage) {
     const id = keyOf(message);
-    GOD.fn.loading.show();
-    const answer = await askServer('@ai_back_delete', { id });
-    if (!answer) return;
-    GOD.fn.msg(answer.msg, 'success');
+    if (!(await ask('ai_back_delete', { id }, {}, { tellsSuccess: true }))) return;
     const list = this.list.current;
     const row = list?.getList().find((one) => String(one.id) === id || one.msgId === id);
     if (row) row.remove = true;
@@ -286,7 +279,7 @@ export class AiChatView extends Component<Props, State> {
           initialNumToRender={8}
           windowSize={5}
           renderItem={this.drawRow}
-          keyExtractor={rowKey}
+          identify={keyOf}
           // Upside down, the header stands below all rows.
           ListHeaderComponent={
             <View>
@@ -319,8 +312,6 @@ export class AiChatView extends Component<Props, State> {
     );
   }
 }
-
-const rowKey = ({ msgId = '', id = '' }: AiMessage, index: number) => `${index}-${msgId}-${id}`;
 
 const styles = StyleSheet.create({
   view: { flex: 1, backgroundColor: '#f5f6f8' },

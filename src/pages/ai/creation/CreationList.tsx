@@ -1,53 +1,36 @@
 // The assistants of one category.
-import { useCallback, useEffect, useRef } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 
 import type { AiColumn } from '@/app/records';
-import type { LoadMode, RefreshListModel } from '@/app/RefreshList';
 import { Icon } from '@/components/icon';
 import { ImageUri } from '@/components/media/ImageUri';
-import { RefreshList } from '@/components/RefreshList';
+import { PagedList } from '@/components/RefreshList';
 import { LinearGradient } from '@/platform/drawing/LinearGradient';
 
-import type { AiAssistant } from './assistants';
+import { aiAssistant, type AiAssistant } from './assistants';
 
 const PAGE = 10;
 
-export function CreationList({ data }: { data: Partial<AiColumn> }) {
-  const { parent_id = '' } = data;
-  const list = useRef<RefreshListModel<AiAssistant>>(null);
-  const load = useCallback(
-    async (mode: LoadMode) => {
-      await list.current?.load(mode, PAGE, '@ai_list', { parent_id }, 'data.0.resultData');
-      GOD.fn.loading.hide();
-    },
-    [parent_id],
-  );
-  useEffect(() => {
-    GOD.fn.loading.show();
-    void load(null);
-  }, [load]);
-
-  return (
-    <RefreshList<AiAssistant>
-      ref={list}
-      numColumns={2}
-      ItemLayout={CARD.height + GAP}
-      placeholderItem={() => <View style={[styles.card, styles.blank]} />}
-      placeholder={PAGE}
-      placeholderTag={`creation-${parent_id}`}
-      refreshFailureText={null}
-      ListEmptyComponent
-      onRefresh={() => load(true)}
-      onLoader={() => load(false)}
-      contentContainerStyle={styles.list}
-      renderItem={({ item }) => <Card assistant={item} />}
-    />
-  );
-}
+export const CreationList = ({ data }: { data: AiColumn }) => (
+  <PagedList
+    action="ai_list"
+    fields={{ parent_id: data.parent_id }}
+    rows="resultData"
+    row={aiAssistant}
+    identify={({ uuid }) => uuid}
+    pageSize={PAGE}
+    numColumns={2}
+    ItemLayout={CARD.height + GAP}
+    placeholderItem={() => <View style={[styles.card, styles.blank]} />}
+    placeholder={PAGE}
+    placeholderTag={`creation-${data.parent_id}`}
+    contentContainerStyle={styles.list}
+    renderItem={({ item }) => <Card assistant={item} />}
+  />
+);
 
 function Card({ assistant }: { assistant: AiAssistant }) {
-  const { uuid, nickname, ico = '', placeholder } = assistant;
+  const { uuid, nickname, ico, placeholder } = assistant;
   return (
     <Pressable
       accessibilityRole="button"

@@ -1,8 +1,12 @@
+import type { Told } from '@/utils/shape';
+
 /** An assistant of the catalogue. */
-export interface AiAssistant {
-  uuid?: string;
-  nickname?: string;
-  ico?: string;
+export const aiAssistant = {
+  uuid: '',
+  nickname: '',
+  ico: '',
   /** A short text under the name. */
-  placeholder?: string;
-}
+  placeholder: '',
+} as const;
+
+export type AiAssistant = Told<typeof aiAssistant>;

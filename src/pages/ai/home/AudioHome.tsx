@@ -13,19 +13,19 @@ import { Chips } from './Chips';
 interface Props {
   data?: readonly AiHuman[];
   /** Of the current one. */
-  userId?: string | number;
+  userId?: string;
   callback(persona: AiHuman): void;
   close(): void;
 }
 
 export function AudioHome({ data = [], userId = '', callback, close }: Props) {
-  const isCurrent = ({ ai_user_id = '' }: AiHuman) =>
-    userId !== '' && String(ai_user_id) === String(userId);
+  const isCurrent = ({ ai_user_id }: AiHuman) => userId !== '' && ai_user_id === userId;
   return (
     <View style={styles.panel}>
       <HeaderBar centerTitle="选择助理" theme="#ffffff" leftOnPress={close} />
       <RefreshList<AiHuman>
         data={data}
+        identify={({ ai_user_id }: AiHuman) => ai_user_id}
         numColumns={2}
         ItemLayout={ROW}
         EmptyMarginTop={100}
@@ -47,7 +47,7 @@ interface CardProps {
 }
 
 function Card({ persona, isCurrent, onPress }: CardProps) {
-  const { imgsrc = '', video, title, tag, content } = persona;
+  const { imgsrc, video, title, tag, content } = persona;
   return (
     <View style={styles.cell}>
       <Pressable
@@ -57,7 +57,7 @@ function Card({ persona, isCurrent, onPress }: CardProps) {
         onPress={onPress}
       >
         <Pressable
-          accessibilityLabel={`${title ?? ''}的视频`}
+          accessibilityLabel={`${title}的视频`}
           onPress={() => video && VideoPopPlay.open({ source: { uri: video } })}
         >
           <ImageUri source={{ uri: imgsrc }} style={styles.picture} radius={PICTURE / 2} />

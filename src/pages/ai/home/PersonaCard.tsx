@@ -29,7 +29,7 @@ export const PersonaCard = ({ persona, onPress }: Props) => (
     <View style={styles.words}>
       <View style={styles.heading}>
         <Text numberOfLines={1} style={styles.title}>
-          {persona.title ?? 'OrbelleAI'}
+          {persona.title || 'OrbelleAI'}
         </Text>
         <Chips labels={persona.tag} />
       </View>

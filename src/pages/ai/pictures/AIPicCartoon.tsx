@@ -3,21 +3,22 @@ import { Component } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 
 import type { ScreenProps } from '@/app/screen';
-import { asList } from '@/utils/list';
+import { ask } from '@/app/server/ask';
+import type { Told } from '@/utils/shape';
 
 import { GeneratorPage, Section } from './GeneratorPage';
 import { PictureBox } from './PictureBox';
-import { type AiPicStyle, DEFAULT_TIPS, isReady, loadOffer, startTask } from './pictureTask';
+import { aiPicStyle, DEFAULT_TIPS, isReady, startTask } from './pictureTask';
 import { StyleGrid } from './StyleGrid';
 
-interface AiPicScene {
-  label?: string;
-  value?: string;
-  list?: AiPicStyle[];
-}
+const aiPicScene = {
+  label: '',
+  value: 'default',
+  list: [{ ...aiPicStyle, value: '-1' }],
+} as const;
 
 interface State {
-  group: readonly AiPicScene[];
+  group: readonly Told<typeof aiPicScene>[];
   tips: string;
   groupIndex: number;
   /** Place in the chosen scene's list; -1: none. */
@@ -35,8 +36,8 @@ export default class AIPicCartoon extends Component<ScreenProps, State> {
   }
 
   private async getData() {
-    const offer = await loadOffer<Pick<State, 'group' | 'tips'>>('@ali_ai_image_init');
-    if (offer) this.setState({ group: asList(offer.group), tips: offer.tips ?? '' });
+    const offer = await ask('ali_ai_image_init', {}, { group: [aiPicScene], tips: '' });
+    if (offer) this.setState(offer);
   }
 
   private readonly onGenerate = () => {
@@ -46,13 +47,13 @@ export default class AIPicCartoon extends Component<ScreenProps, State> {
     if (!isReady(style, this.imgsrc)) return;
     void startTask(
       this.props.navigation,
-      '@ali_ai_cartoon',
+      'ali_ai_cartoon',
       {
         imgsrc: this.imgsrc,
         scene: scene?.value ?? 'default',
-        style: style.value ?? '-1',
+        style: style.value,
       },
-      { type: 'cartoon', tips: `${scene?.label ?? ''}-${style.label ?? ''}` },
+      { type: 'cartoon', tips: `${scene?.label ?? ''}-${style.label}` },
     );
   };
 
@@ -81,7 +82,7 @@ export default class AIPicCartoon extends Component<ScreenProps, State> {
           <StyleGrid
             // Another scene's styles start at their first one.
             key={groupIndex}
-            list={asList(group[groupIndex]?.list)}
+            list={group[groupIndex]?.list ?? []}
             chosen={coolIndex}
             hasLabels
             onChoose={(index) => this.setState({ coolIndex: index })}
@@ -100,7 +101,7 @@ export default class AIPicCartoon extends Component<ScreenProps, State> {
 }
 
 interface SceneChipProps {
-  label?: string;
+  label: string;
   isChosen: boolean;
   onPress(): void;
 }

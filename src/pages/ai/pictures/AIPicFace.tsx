@@ -2,11 +2,11 @@
 import { Component } from 'react';
 
 import type { ScreenProps } from '@/app/screen';
-import { asList } from '@/utils/list';
+import { ask } from '@/app/server/ask';
 
 import { GeneratorPage, Section } from './GeneratorPage';
 import { PictureBox } from './PictureBox';
-import { type AiPicStyle, DEFAULT_TIPS, isReady, loadOffer, startTask } from './pictureTask';
+import { aiPicStyle, type AiPicStyle, DEFAULT_TIPS, isReady, startTask } from './pictureTask';
 import { StyleGrid } from './StyleGrid';
 
 interface State {
@@ -27,8 +27,8 @@ export default class AIPicFace extends Component<ScreenProps, State> {
   }
 
   private async getData() {
-    const offer = await loadOffer<Pick<State, 'list' | 'tips'>>('@ali_ai_face_init');
-    if (offer) this.setState({ list: asList(offer.list), tips: offer.tips ?? '' });
+    const offer = await ask('ali_ai_face_init', {}, { list: [aiPicStyle], tips: '' });
+    if (offer) this.setState(offer);
   }
 
   private readonly onGenerate = () => {
@@ -36,8 +36,8 @@ export default class AIPicFace extends Component<ScreenProps, State> {
     if (!isReady(style, this.imgsrc)) return;
     void startTask(
       this.props.navigation,
-      '@ali_ai_face',
-      { imgsrc: this.imgsrc, style: style.value ?? '' },
+      'ali_ai_face',
+      { imgsrc: this.imgsrc, style: style.value },
       { type: 'face', tips: '' },
     );
   };

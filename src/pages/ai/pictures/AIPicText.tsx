@@ -3,22 +3,18 @@ import { Component, createRef } from 'react';
 import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
 
 import type { ScreenProps } from '@/app/screen';
+import { ask } from '@/app/server/ask';
 import { Icon } from '@/components/icon';
 import { keyboard } from '@/platform/keyboard/keyboard';
 import { overlay, type OverlayView } from '@/platform/overlay/layers';
-import { asList } from '@/utils/list';
 
 import { DescriptionField, type DescriptionHandle } from './DescriptionField';
 import { GeneratorPage, Section } from './GeneratorPage';
 import { PicTextSelect } from './PicTextSelect';
-import { DEFAULT_TIPS, loadOffer, startTask } from './pictureTask';
-
-interface AiPicSample {
-  label?: string;
-}
+import { DEFAULT_TIPS, startTask } from './pictureTask';
 
 interface State {
-  sample: readonly AiPicSample[];
+  sample: readonly { label: string }[];
   tips: string;
   sizeIndex: number;
 }
@@ -44,8 +40,8 @@ export default class AIPicText extends Component<ScreenProps, State> {
   }
 
   private async getData() {
-    const offer = await loadOffer<Pick<State, 'sample' | 'tips'>>('@ali_ai_image_init');
-    if (offer) this.setState({ sample: asList(offer.sample), tips: offer.tips ?? '' });
+    const offer = await ask('ali_ai_image_init', {}, { sample: [{ label: '' }], tips: '' });
+    if (offer) this.setState(offer);
   }
 
   /** The description with a phrase added to it. */
@@ -81,7 +77,7 @@ export default class AIPicText extends Component<ScreenProps, State> {
     const { width, height } = SIZES[this.state.sizeIndex]!;
     void startTask(
       this.props.navigation,
-      '@ali_ai_text',
+      'ali_ai_text',
       { text, size: `${width}*${height}` },
       { type: 'text', tips: text },
     );
@@ -106,7 +102,7 @@ export default class AIPicText extends Component<ScreenProps, State> {
               keyboardShouldPersistTaps="handled"
               contentContainerStyle={styles.chips}
             >
-              {sample.map(({ label = '' }, index) => (
+              {sample.map(({ label }, index) => (
                 <Pressable
                   key={index}
                   accessibilityRole="button"

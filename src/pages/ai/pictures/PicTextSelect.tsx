@@ -2,11 +2,10 @@
 import { memo, useCallback, useEffect, useRef, useState } from 'react';
 import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
 
+import { ask } from '@/app/server/ask';
 import { HeaderBar } from '@/components/header/HeaderBar';
-import { anyParams } from '@/utils/path';
-import { asList } from '@/utils/list';
+import type { Told } from '@/utils/shape';
 
-import { ask } from './pictureTask';
 import { countIn, placeOf, type TagChoice, textsOf, toggled } from './tagChoice';
 
 interface Props {
@@ -15,26 +14,19 @@ interface Props {
   close(): void;
 }
 
-interface AiTagGroup {
-  name?: string;
-  list?: string[];
-}
+const tagCategory = { name: '', list: [{ name: '', list: [''] }] } as const;
 
-interface AiTagCategory {
-  name?: string;
-  list?: AiTagGroup[];
-}
+type TagCategory = Told<typeof tagCategory>;
 
 /** By then the sheet has slid in. */
 const LOADING_DELAY = 300;
 const FOOT_HEIGHT = 80;
 
-async function loadCategories() {
-  return asList(anyParams<AiTagCategory[]>(await ask('@ali_ai_text_init'), 'data.list', []));
-}
+const loadCategories = async () =>
+  (await ask('ali_ai_text_init', {}, { list: [tagCategory] }))?.list ?? [];
 
 export function PicTextSelect({ callback, close }: Props) {
-  const [categories, setCategories] = useState<readonly AiTagCategory[]>([]);
+  const [categories, setCategories] = useState<readonly TagCategory[]>([]);
   const [choice, setChoice] = useState<TagChoice>(new Map());
   const blocks = useRef<ScrollView>(null);
   const tops = useRef<number[]>([]);
@@ -77,7 +69,7 @@ export function PicTextSelect({ callback, close }: Props) {
           contentContainerStyle={styles.blocksContent}
           showsVerticalScrollIndicator={false}
         >
-          {categories.map(({ list = [] }, category) => (
+          {categories.map(({ list }, category) => (
             <View
               key={category}
               onLayout={({ nativeEvent }) => {
@@ -91,7 +83,7 @@ export function PicTextSelect({ callback, close }: Props) {
                     <View style={styles.line} />
                   </View>
                   <View style={styles.tags}>
-                    {(group.list ?? []).map((text, tag) => {
+                    {group.list.map((text, tag) => {
                       const place = placeOf(category, index, tag);
                       return (
                         <Tag
@@ -144,7 +136,7 @@ export function PicTextSelect({ callback, close }: Props) {
 }
 
 interface CategoryEntryProps {
-  name?: string;
+  name: string;
   count: number;
   onPress(): void;
 }

@@ -1,7 +1,7 @@
 // The user's rating of an answer. It is given once.
 import { useState } from 'react';
 
-import { askServer } from '@/app/server/askServer';
+import { ask } from '@/app/server/ask';
 
 import { type AiMessage, keyOf } from '../message';
 
@@ -18,8 +18,7 @@ export function useRating(message: AiMessage) {
 
   async function rate(type: Choice) {
     if (rating !== 0) return;
-    GOD.fn.loading.show();
-    if (!(await askServer('@ai_best', { type, id: key }))) return;
+    if (!(await ask('ai_best', { type, id: key }))) return;
     given.set(key, type);
     setRating(type);
   }

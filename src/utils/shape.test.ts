@@ -1,0 +1,31 @@
+import { asItCame, read, readOver } from './shape';
+
+const tile = { name: '', count: 0, isOpen: false, rows: [{ id: '' }], extra: asItCame } as const;
+const empty = { name: '', count: 0, isOpen: false, rows: [], extra: undefined };
+
+test.each<[unknown, object]>([
+  [null, empty],
+  [{ name: null, count: '', isOpen: 'maybe', rows: {} }, empty],
+  [
+    { name: 3, count: '12.5', isOpen: '1', rows: [null, 7, { id: 5, more: 1 }], extra: { a: 1 } },
+    { name: '3', count: 12.5, isOpen: true, rows: [{ id: '5' }], extra: { a: 1 } },
+  ],
+  [{ name: { a: 1 }, count: 'many', isOpen: 0, toString: 1 }, empty],
+])('%j is read by its shape', (value, expected) => {
+  expect(read(value, tile)).toEqual(expected);
+});
+
+test('a list of texts keeps its numbers, and an odd default stands in whole', () => {
+  expect(read([1, 'a', null, {}], [''])).toEqual(['1', 'a']);
+  expect(read('text', { list: [''], about: { name: '无' } })).toEqual({
+    list: [],
+    about: { name: '无' },
+  });
+});
+
+test('what has not come keeps what is known', () => {
+  const shape = { money: '0.00', rows: [''], grade: 0 } as const;
+  const known = { money: '9.00', rows: ['a'], grade: 2 };
+  expect(readOver({ money: '', grade: null }, shape, known)).toEqual({ ...known, money: '' });
+  expect(readOver(undefined, shape, known)).toEqual(known);
+});

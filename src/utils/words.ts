@@ -1,0 +1,11 @@
+// Lists of names that stand as one text: short to read, and still known to the compiler one by one.
+type Parts<Text extends string> = Text extends `${infer Line}\n${infer Rest}`
+  ? Parts<Line> | Parts<Rest>
+  : Text extends `${infer Word} ${infer Rest}`
+    ? Word | Parts<Rest>
+    : Text;
+
+export type Words<Text extends string> = Exclude<Parts<Text>, ''>;
+
+export const wordsOf = <const Text extends string>(text: Text) =>
+  text.trim().split(/\s+/) as Words<Text>[];
