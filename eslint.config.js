@@ -21,6 +21,35 @@ module.exports = defineConfig([
     },
   },
   {
+    files: ['src/**'],
+    ignores: ['src/platform/**'],
+    plugins: { house: require('./tools/lint-rules') },
+    rules: {
+      'house/sizes-while-drawing': 'error',
+      'no-restricted-imports': [
+        'error',
+        {
+          name: 'react-native',
+          importNames: ['Dimensions', 'useWindowDimensions'],
+          message: 'The app may be a column of the window: use platform/layout/window.',
+        },
+      ],
+    },
+  },
+  {
+    files: ['src/pages/**', 'src/modules/**'],
+    rules: {
+      '@typescript-eslint/no-restricted-imports': [
+        'error',
+        {
+          name: '@/utils/path',
+          allowTypeImports: true,
+          message: 'Answers and params are read by their shape: utils/shape.',
+        },
+      ],
+    },
+  },
+  {
     // Playwright's `use` is no hook, and a fixture without needs takes {}.
     files: ['e2e/**'],
     rules: { 'react-hooks/rules-of-hooks': 'off', 'no-empty-pattern': 'off' },

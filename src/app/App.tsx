@@ -2,6 +2,7 @@
 import type { ReactNode } from 'react';
 import { StatusBar, StyleSheet, View } from 'react-native';
 
+import { tint } from '@/app/look';
 import { ToastBar } from '@/components/toast/ToastBar';
 import { ToastBox } from '@/components/toast/ToastBox';
 import { IMService } from '@/modules/rn-chat/IMService';
@@ -62,5 +63,5 @@ function InsetFrame({ children }: { children: ReactNode }) {
 
 const styles = StyleSheet.create({
   root: { flex: 1 },
-  frame: { flex: 1, backgroundColor: '#ededed' },
+  frame: { flex: 1, backgroundColor: tint.page },
 });

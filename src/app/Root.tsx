@@ -9,6 +9,7 @@ import {
 import { useCallback, useEffect, useLayoutEffect, useReducer, useRef, useState } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 
+import { reportFault } from '@/platform/system/faults';
 import { backKey, isWatchedByNavigation } from '@/platform/system/backKey';
 import { loadFonts } from '@/platform/system/fonts';
 import { splash } from '@/platform/system/splash';
@@ -66,8 +67,8 @@ export function Root() {
         await checkLogin(dispatch);
         return;
       }
-    } catch {
-      // Told like a refusal.
+    } catch (fault) {
+      reportFault(fault, 'start');
     }
     // The message of the failure lies below the splash screen.
     splash.hide();

@@ -1,4 +1,5 @@
 // The common functions that every feature calls through `fn` of `GOD`.
+import { forgive } from '@/platform/system/faults';
 import { clipboard } from '@/platform/system/clipboard';
 import { deviceId, isAndroid, isIos } from '@/platform/system/device';
 import { keyboard } from '@/platform/keyboard/keyboard';
@@ -111,7 +112,7 @@ function rememberKeyboardHeight() {
   if (isKeyboardWatched) return;
   isKeyboardWatched = true;
   keyboard.onHeight((height) => {
-    if (height > 0) config({ keyboard_height: height }).catch(() => {});
+    if (height > 0) config({ keyboard_height: height }).catch(forgive('settings'));
   });
 }
 
@@ -148,7 +149,7 @@ async function loadStoredRecords() {
 
 async function loadInitialize() {
   // A broken record ends the loading where it stands; the app starts with what it has by then.
-  await loadStoredRecords().catch(() => {});
+  await loadStoredRecords().catch(forgive('stored records'));
   rememberKeyboardHeight();
   return true;
 }

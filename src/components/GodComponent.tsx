@@ -1,4 +1,5 @@
 // Actions that screens trigger and that act on the whole app: leaving it, its language and colours, and the login.
+import { forgive } from '@/platform/system/faults';
 import { AuthLib } from '@/app/session/AuthLib';
 import { Db } from '@/app/storage/Db';
 import { GodContext } from '@/app/GodContext';
@@ -120,7 +121,7 @@ export class GodComponent {
       imgsrc: '',
     });
     await Db.set('lastUserId', username);
-    GodContext.ChatRef.registerService(true).catch(() => {});
+    GodContext.ChatRef.registerService(true).catch(forgive('chat service'));
     return true;
   }
 
@@ -158,7 +159,8 @@ async function signOutBehind(loadingText: string) {
   const wait = GOD.fn.loading.wait(loadingText, true);
   try {
     await GodComponent.cleanSession();
-  } catch {
+  } catch (fault) {
+    forgive('sign-out')(fault);
     GOD.fn.msg('lang.system.service_error', 'error');
   } finally {
     wait.end();
@@ -188,7 +190,8 @@ function pickForWholeApp<Row extends { title: string }>(choice: WholeAppChoice<R
       await GodContext.ContextRef.reset(() =>
         GOD.navigationRef?.navigate('Index', { screen: 'Home' }),
       );
-    } catch {
+    } catch (fault) {
+      forgive(title)(fault);
       GOD.fn.msg('lang.system.save_error', 'error');
     } finally {
       GOD.fn.loading.hide();

@@ -2,6 +2,7 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
+import { tint } from '@/app/look';
 import { SvgView } from '@/platform/drawing/SvgView';
 
 interface Props {
@@ -27,7 +28,7 @@ function pathOf(rows: boolean[][]) {
   return path;
 }
 
-export function QrCode({ value, size, color = '#000', background = '#fff', children }: Props) {
+export function QrCode({ value, size, color = '#000', background = tint.white, children }: Props) {
   const [markup, setMarkup] = useState('');
   useEffect(() => {
     let isCurrent = true;

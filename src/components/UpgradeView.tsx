@@ -2,6 +2,7 @@
 import { Component } from 'react';
 import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
 
+import { tint } from '@/app/look';
 import { isAndroid } from '@/platform/system/device';
 import { links } from '@/platform/web/links';
 
@@ -59,7 +60,7 @@ export class UpgradeView extends Component<
     return (
       <View style={styles.card}>
         <View style={styles.head}>
-          <Icon name="icon-diy-logo" size={55} color="#fff" />
+          <Icon name="icon-diy-logo" size={55} color={tint.white} />
           <Text style={styles.version}>v{version}</Text>
         </View>
         <ScrollView style={styles.notes}>
@@ -113,9 +114,9 @@ const styles = StyleSheet.create({
     justifyContent: 'space-between',
     paddingHorizontal: 20,
   },
-  version: { fontSize: 24, color: '#fff' },
+  version: { fontSize: 24, color: tint.white },
   notes: { flexGrow: 0, maxHeight: 200, marginHorizontal: 20 },
-  noteText: { fontSize: 14, lineHeight: 25, color: '#fff' },
+  noteText: { fontSize: 14, lineHeight: 25, color: tint.white },
   link: { marginHorizontal: 20, marginTop: 10, fontWeight: 'bold', color: '#FFCC00' },
   buttons: {
     height: 45,
@@ -127,5 +128,5 @@ const styles = StyleSheet.create({
   button: { flex: 1, alignItems: 'center', justifyContent: 'center' },
   parted: { borderLeftWidth: StyleSheet.hairlineWidth, borderLeftColor: LINE },
   pressed: { backgroundColor: 'rgba(0,0,0,.08)' },
-  buttonText: { fontSize: 15, fontWeight: '500', color: '#fff' },
+  buttonText: { fontSize: 15, fontWeight: '500', color: tint.white },
 });

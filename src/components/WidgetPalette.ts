@@ -1,11 +1,13 @@
 // The colours of the widgets, one record for each kind. Fixed for the whole run.
-const GREEN = '#07c160';
+import { tint } from '@/app/look';
+
+const GREEN = tint.green;
 const BLUE = '#278FFE';
 const LINE = '#e9e9e9';
-const INK = '#1f2329';
-const GREY = '#8a8f99';
-const PRESSED = '#f6f6f6';
-const WHITE = '#ffffff';
+const INK = tint.ink;
+const GREY = tint.faint;
+const PRESSED = tint.pressed;
+const WHITE = tint.white;
 
 export const WidgetPalette = {
   HeaderBar: {

@@ -1,5 +1,7 @@
 // The phone's position. The last one stands in `location` of `GOD`, which goes with every request, and on the device.
 // What it takes to find a position is loaded with the first search.
+import { forgive } from '@/platform/system/faults';
+
 import { Db } from '../storage/Db';
 import type { CoordinateType } from './Geolocation';
 import { defaultLocation, type LocationRecord } from '../records';
@@ -41,7 +43,7 @@ function setLocation(position: LocationRecord) {
   const { latitude, longitude } = position;
   const known = position.province ? position : { latitude, longitude };
   Object.assign(GOD.location, known, { lasttime, direction });
-  Db.set('geo-location', GOD.location).catch(() => {});
+  Db.set('geo-location', GOD.location).catch(forgive('position'));
 }
 
 export async function GetLocation(
@@ -85,7 +87,7 @@ export function stopLocating() {
   endFirstUpdate();
   loadKit()
     .then((kit) => kit.stop())
-    .catch(() => {});
+    .catch(forgive('position'));
 }
 
 export async function updateLocation(latitude: number, longitude: number, time?: number) {

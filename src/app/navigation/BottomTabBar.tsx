@@ -1,9 +1,10 @@
 // The strip of tab buttons. Each tab draws its own button; the bar turns presses into the navigator's events.
 import type { BottomTabBarProps } from '@react-navigation/bottom-tabs';
 import { type ReactNode, useSyncExternalStore } from 'react';
-import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
 import { useSafeAreaInsets } from '@/platform/layout/safeArea';
+import { useWindowSize } from '@/platform/layout/window';
 import { SvgView } from '@/platform/drawing/SvgView';
 
 import { store } from '../store';
@@ -34,7 +35,7 @@ export function BottomTabBar({
   buttons,
 }: BottomTabBarProps & { buttons: Record<string, TabButton> }) {
   const { bottom } = useSafeAreaInsets();
-  const { width } = useWindowDimensions();
+  const { width } = useWindowSize();
   const { tabBarBadge } = useSyncExternalStore(store.subscribe, store.getState).navigator;
   return (
     <View style={[styles.strip, { height: BAR_HEIGHT + bottom, paddingBottom: bottom }]}>

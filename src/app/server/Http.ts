@@ -9,7 +9,7 @@ import {
   send,
 } from '@/platform/network/request';
 import { settings } from '@/platform/settings';
-import { reportFault } from '@/platform/system/faults';
+import { forgive, reportFault } from '@/platform/system/faults';
 import { splash } from '@/platform/system/splash';
 import type { FilePart } from '@/platform/types';
 import { parseJson } from '@/utils/json';
@@ -319,7 +319,7 @@ export class Http {
     Http.isForcedSignOut = true;
     try {
       // In memory the login has ended even when the device's store fails.
-      await AuthLib.exitLogin(true).catch(() => {});
+      await AuthLib.exitLogin(true).catch(forgive('sign-out'));
       splash.show();
       await GodContext.ChatRef.unService().catch(() => false);
       await GodContext.ContextRef.signOut(() => GOD.fn.isLogin(true, false));

@@ -1,4 +1,5 @@
 // Fetches what the chat service and the call engine need to know of the signed-in user.
+import { forgive } from '@/platform/system/faults';
 import { anyParams } from '@/utils/path';
 import { mergeProps } from '@/utils/record';
 
@@ -23,7 +24,7 @@ export async function getRegisterServiceData(): Promise<ChatRegisterData> {
   const record = overDefaults(chatRegisterData, data);
   const { appkey, agora_id } = record;
   Object.assign(GOD.IM, { appkey, agora_id });
-  GOD.fn.config({ im_appkey: appkey, im_agora_id: agora_id }).catch(() => {});
+  GOD.fn.config({ im_appkey: appkey, im_agora_id: agora_id }).catch(forgive('settings'));
   return record;
 }
 

@@ -1,4 +1,5 @@
 // Settles which hosts the app talks to: from a record of the last day, or by asking the built-in host.
+import { forgive } from '@/platform/system/faults';
 import { anyParams } from '@/utils/path';
 import { read } from '@/utils/shape';
 
@@ -65,8 +66,8 @@ async function askHosts() {
   }
   const record = anyParams<Record<string, unknown>>(data, 'data.0', {});
   // What the device can't store is asked for again at the next start.
-  await takeHosts(record).catch(() => {});
-  await takeSettings(record).catch(() => {});
+  await takeHosts(record).catch(forgive('hosts'));
+  await takeSettings(record).catch(forgive('settings'));
   return true;
 }
 

@@ -1,4 +1,6 @@
 // The sign-in state of the root, and how a stored login comes back at the start.
+import { forgive } from '@/platform/system/faults';
+
 import { AuthLib } from './AuthLib';
 import { GodContext } from '../GodContext';
 import type { Userinfo } from '../records';
@@ -48,10 +50,10 @@ const RESTORED = [
 export async function checkLogin(dispatch: (action: RootAction) => void) {
   await restoreUser().catch(async () => {
     // A login that can't be read would keep the app from starting for good.
-    await AuthLib.exitLogin(false).catch(() => {});
+    await AuthLib.exitLogin(false).catch(forgive('sign-out'));
     GOD.fn.msg('登录信息已失效，请重新登录', 'warning');
   });
-  GodContext.ChatRef.registerService(true).catch(() => {});
+  GodContext.ChatRef.registerService(true).catch(forgive('chat service'));
   dispatch({ type: GOD.fn.isLogin(false) ? 'SIGN_IN' : 'SIGN_OUT' });
 }
 

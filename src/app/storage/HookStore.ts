@@ -1,4 +1,5 @@
 // A map of ranked records that is kept on the device as a whole.
+import { forgive } from '@/platform/system/faults';
 import { createQueue } from '@/utils/serial';
 
 import { Db } from './Db';
@@ -68,6 +69,6 @@ export class HookStore<Fields extends object, Key extends MapKey = string> exten
 
   /** Nobody waits for these writes; a failed one leaves the device as it was. */
   private store() {
-    this.setCache().catch(() => {});
+    this.setCache().catch(forgive(this.cacheKey));
   }
 }

@@ -10,6 +10,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 
+import { tint } from '@/app/look';
 import type { CameraViewProps } from '@/platform/camera/cameraTypes';
 import { CameraView } from '@/platform/camera/CameraView';
 import { playEffect } from '@/platform/sound/playEffect';
@@ -176,7 +177,7 @@ const styles = StyleSheet.create({
     height: 100,
     pointerEvents: 'box-none',
   },
-  title: { color: '#fff' },
+  title: { color: tint.white },
   buttons: {
     position: 'absolute',
     left: 40,
@@ -194,6 +195,6 @@ const styles = StyleSheet.create({
     borderRadius: 23,
     backgroundColor: 'rgba(0,0,0,.4)',
   },
-  buttonTitle: { color: '#fff', fontSize: 12 },
-  hint: { color: '#fff', fontSize: 14 },
+  buttonTitle: { color: tint.white, fontSize: 12 },
+  hint: { color: tint.white, fontSize: 14 },
 });

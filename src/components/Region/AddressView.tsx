@@ -2,6 +2,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { FlatList, Pressable, StyleSheet, Text, View } from 'react-native';
 
+import { space } from '@/app/look';
 import { scrollShield } from '@/platform/touch/scrollShield';
 import { between } from '@/utils/between';
 
@@ -204,7 +205,7 @@ const styles = StyleSheet.create({
   crumbs: { flex: 1, flexDirection: 'row', alignItems: 'center', paddingLeft: 15 },
   crumb: { flexShrink: 1, maxWidth: '40%', height: '100%', justifyContent: 'center' },
   crumbText: { fontSize: 14, color: colors.topItemText },
-  slash: { marginHorizontal: 4, fontSize: 14, color: colors.rightIcon },
+  slash: { marginHorizontal: space.tight, fontSize: 14, color: colors.rightIcon },
   locate: { width: 40, alignItems: 'center', justifyContent: 'center' },
   buttonText: { color: colors.topTouchText },
   list: { flex: 1, backgroundColor: colors.listView },

@@ -1,6 +1,7 @@
 // Picks a province, a city and a district on a sheet at the bottom of the screen.
 import { View } from 'react-native';
 
+import { tint } from '@/app/look';
 import { Http } from '@/app/server/Http';
 import { keyboard } from '@/platform/keyboard/keyboard';
 import { anyParams } from '@/utils/path';
@@ -43,7 +44,7 @@ export class PickAddress extends Popup {
             callback={callback}
             close={() => PickAddress.close()}
           />
-          <View style={{ height: GOD.SAFE_INSETS.bottom, backgroundColor: '#fff' }} />
+          <View style={{ height: GOD.SAFE_INSETS.bottom, backgroundColor: tint.white }} />
         </View>
       ),
     });

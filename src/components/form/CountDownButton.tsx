@@ -9,6 +9,8 @@ import {
   type ViewStyle,
 } from 'react-native';
 
+import { tint } from '@/app/look';
+
 interface Props {
   ref?: Ref<CountDownHandle>;
   /** Seconds. */
@@ -90,5 +92,5 @@ export function CountDownButton(props: Props) {
 
 const styles = StyleSheet.create({
   button: { alignItems: 'center', justifyContent: 'center', backgroundColor: '#3F39C9' },
-  text: { color: '#fff' },
+  text: { color: tint.white },
 });

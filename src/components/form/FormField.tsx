@@ -1,6 +1,8 @@
 // A field of the app's forms: its name rises out of it, and a line carries it.
 import { StyleSheet, View } from 'react-native';
 
+import { tint } from '@/app/look';
+
 import { Input, type InputProps } from './Input';
 import { Icon } from '../icon';
 
@@ -18,7 +20,7 @@ export const FormField = ({ label, icon, ...input }: Props) => (
     addonPrefix={
       icon && (
         <View style={styles.icon}>
-          <Icon name={icon} size={20} color="#8a8f99" />
+          <Icon name={icon} size={20} color={tint.faint} />
         </View>
       )
     }

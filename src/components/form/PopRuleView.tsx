@@ -2,6 +2,8 @@
 import { useState } from 'react';
 import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
 
+import { tint } from '@/app/look';
+
 import { Icon } from '../icon';
 
 interface Props {
@@ -45,7 +47,7 @@ export function PopRuleView({ title = '', content = '', close }: Props) {
         style={styles.close}
         onPress={close}
       >
-        <Icon name="icon-df-close2" size={22} color="#fff" />
+        <Icon name="icon-df-close2" size={22} color={tint.white} />
       </Pressable>
     </View>
   );

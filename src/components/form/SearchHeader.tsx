@@ -1,6 +1,8 @@
 // The header of a full-screen list: a way back and a search field.
 import { StyleSheet, View } from 'react-native';
 
+import { space } from '@/app/look';
+
 import { HeaderBar } from '../header/HeaderBar';
 import { Icon } from '../icon';
 import { WidgetPalette } from '../WidgetPalette';
@@ -52,5 +54,5 @@ const styles = StyleSheet.create({
     backgroundColor: colors.searchGroup,
   },
   field: { flex: 1, width: 'auto' },
-  text: { minHeight: 35, paddingLeft: 8, fontSize: 14, color: colors.inputStyle },
+  text: { minHeight: 35, paddingLeft: space.near, fontSize: 14, color: colors.inputStyle },
 });

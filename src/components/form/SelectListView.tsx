@@ -1,6 +1,7 @@
 import { isValidElement, type ReactNode, useEffect, useMemo, useRef, useState } from 'react';
 import { FlatList, Pressable, StyleSheet, Text, View } from 'react-native';
 
+import { forgive } from '@/platform/system/faults';
 import { dismissOnDrag } from '@/platform/keyboard/dismissOnDrag';
 import { keyboard } from '@/platform/keyboard/keyboard';
 
@@ -126,7 +127,7 @@ function useSource<Entry>(data: NonNullable<SelectListViewProps<Entry>['data']>,
       const answer = await data(text);
       if (isCurrent) setFound(answer ?? []);
     };
-    search().catch(() => {});
+    search().catch(forgive('search'));
     return () => {
       isCurrent = false;
     };

@@ -1,6 +1,8 @@
 // The categories to choose from, for a panel that slides in from the right.
 import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
 
+import { tint } from '@/app/look';
+
 import { Icon } from '../icon';
 
 interface Industry {
@@ -54,7 +56,7 @@ export function SelectView<Entry extends Industry>(props: Props<Entry>) {
 const LINE = { borderBottomWidth: StyleSheet.hairlineWidth, borderBottomColor: '#eee' };
 
 const styles = StyleSheet.create({
-  panel: { width: GOD.WIN_WIDTH * 0.6, height: '100%', backgroundColor: '#fff' },
+  panel: { width: GOD.WIN_WIDTH * 0.6, height: '100%', backgroundColor: tint.white },
   heading: { padding: 15, ...LINE },
   title: { fontSize: 14, fontWeight: 'bold', color: '#333' },
   row: { flexDirection: 'row', alignItems: 'center', height: 40, paddingHorizontal: 15, ...LINE },

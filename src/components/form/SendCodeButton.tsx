@@ -2,6 +2,8 @@
 import type { Ref } from 'react';
 import { StyleSheet } from 'react-native';
 
+import { space, tint } from '@/app/look';
+
 import { CountDownButton, type CountDownHandle } from './CountDownButton';
 
 interface Props {
@@ -22,7 +24,12 @@ export const SendCodeButton = ({ ref, onPress }: Props) => (
 );
 
 const styles = StyleSheet.create({
-  button: { height: 32, paddingHorizontal: 12, borderRadius: 16, backgroundColor: '#07c160' },
-  counting: { backgroundColor: '#c4c8ce' },
+  button: {
+    height: 32,
+    paddingHorizontal: space.apart,
+    borderRadius: 16,
+    backgroundColor: tint.green,
+  },
+  counting: { backgroundColor: tint.hint },
   text: { fontSize: 12 },
 });

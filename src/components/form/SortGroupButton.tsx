@@ -10,6 +10,8 @@ import {
   type ViewStyle,
 } from 'react-native';
 
+import { tint } from '@/app/look';
+
 import { Icon } from '../icon';
 import { pressSortButton, type SortEntry, type SortOrder } from './sortOrder';
 
@@ -44,7 +46,7 @@ interface Props {
 const NONE: readonly SortButton[] = [];
 
 export function SortGroupButton({ data = NONE, loop, isOnly, onPress, ...look }: Props) {
-  const { activeColor = '#FFFFFF', inactiveColor = '#99A9C4' } = look;
+  const { activeColor = tint.white, inactiveColor = '#99A9C4' } = look;
   const [given, setGiven] = useState(data);
   const [buttons, setButtons] = useState(data);
   if (given !== data) {

@@ -18,6 +18,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 
+import { space } from '@/app/look';
 import { between } from '@/utils/between';
 
 import { FIGURES } from '../pay/figures';
@@ -154,7 +155,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
     minWidth: 40,
-    marginHorizontal: 8,
+    marginHorizontal: space.near,
   },
   text: { fontSize: 13, color: '#333333' },
 });

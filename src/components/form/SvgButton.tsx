@@ -10,6 +10,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 
+import { tint } from '@/app/look';
 import { SvgView } from '@/platform/drawing/SvgView';
 
 import { Icon, type IconProps } from '../icon';
@@ -38,7 +39,7 @@ interface Props {
 export function SvgButton({ width = 128, height = 36, type, icon, title = '', ...props }: Props) {
   const isColor = typeof type === 'string' && !/^\d+$/.test(type);
   const kind = isColor ? 0 : Number(type);
-  const titleColor = kind === 2 ? '#fff' : kind === 3 ? GOD.Theme.theme : '#000';
+  const titleColor = kind === 2 ? tint.white : kind === 3 ? GOD.Theme.theme : '#000';
   const box = [styles.box, { width, height }, isColor && { backgroundColor: type }, props.style];
   const face = buttonFace(kind, width, height, props.color);
   const content = (
@@ -77,7 +78,7 @@ export function SvgButton({ width = 128, height = 36, type, icon, title = '', ..
 function drawIcon(icon: Props['icon']) {
   if (!icon || isValidElement(icon) || typeof icon !== 'object') return icon as ReactNode;
   const { name, ...look } = icon as Partial<IconProps>;
-  return name ? <Icon size={14} color="#ffffff" {...look} name={name} /> : null;
+  return name ? <Icon size={14} color={tint.white} {...look} name={name} /> : null;
 }
 
 const styles = StyleSheet.create({

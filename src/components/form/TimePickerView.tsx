@@ -10,6 +10,7 @@ import {
 } from 'react';
 import { type StyleProp, StyleSheet, Text, type TextStyle, View } from 'react-native';
 
+import { tint } from '@/app/look';
 import { LinearGradient } from '@/platform/drawing/LinearGradient';
 import { scrollShield } from '@/platform/touch/scrollShield';
 import { Wheel, WHEEL_HEIGHT, WHEEL_ROW, type WheelHandle } from '@/platform/lists/Wheel';
@@ -137,7 +138,7 @@ const styles = StyleSheet.create({
     top: BESIDE,
     height: WHEEL_ROW,
     borderRadius: 8,
-    backgroundColor: '#f3f4f6',
+    backgroundColor: tint.panel,
   },
   text: { ...FIGURES, color: WidgetPalette.TimePicker.titleColor },
   separator: { textAlign: 'center', fontSize: 18, color: '#ccc' },

@@ -10,6 +10,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 
+import { space, tint } from '@/app/look';
 import type { WebViewHandle } from '@/platform/web/webPage';
 import { WebView } from '@/platform/web/WebView';
 
@@ -180,7 +181,7 @@ export class MachineView extends Component<MachineViewProps, State> {
             name="icon-diy-logo-en"
             width={140}
             height={21}
-            color="#ffffff"
+            color={tint.white}
             style={styles.logo}
           />
           <View style={styles.headButton}>
@@ -271,7 +272,7 @@ const styles = StyleSheet.create({
   error: {
     height: 18,
     lineHeight: 18,
-    paddingHorizontal: 12,
+    paddingHorizontal: space.apart,
     textAlign: 'center',
     fontSize: 12,
     color: colors.machineTryText,

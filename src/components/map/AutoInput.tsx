@@ -2,6 +2,8 @@
 import type { Ref } from 'react';
 import { StyleSheet, View } from 'react-native';
 
+import { space, tint } from '@/app/look';
+
 import { Input, type InputHandle } from '../form/Input';
 
 interface AutoInputProps {
@@ -36,9 +38,9 @@ const styles = StyleSheet.create({
     flex: 1,
     height: HEIGHT,
     justifyContent: 'center',
-    paddingLeft: 12,
+    paddingLeft: space.apart,
     borderRadius: HEIGHT / 2,
-    backgroundColor: '#f3f4f6',
+    backgroundColor: tint.panel,
   },
   text: { height: HEIGHT, fontSize: 14 },
 });

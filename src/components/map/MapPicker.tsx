@@ -1,6 +1,8 @@
 // Finds a place by typing, over the whole screen.
 import { StyleSheet, View } from 'react-native';
 
+import { tint } from '@/app/look';
+
 import { Popup } from '../popup/Popup';
 import { type MapPickerOptions, MapPickerView } from './MapPickerView';
 
@@ -22,5 +24,5 @@ export class MapPicker extends Popup {
 
 const styles = StyleSheet.create({
   screen: { flex: 1, alignSelf: 'stretch' },
-  page: { flex: 1, backgroundColor: '#fff' },
+  page: { flex: 1, backgroundColor: tint.white },
 });

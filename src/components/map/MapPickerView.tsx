@@ -2,6 +2,7 @@
 import { Component, createRef } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 
+import { space, tint } from '@/app/look';
 import { Http } from '@/app/server/Http';
 import { keyboard } from '@/platform/keyboard/keyboard';
 import { bdConvertGd, type Point } from '@/utils/coordinates';
@@ -229,27 +230,27 @@ export class MapPickerView extends Component<Props, State> {
 }
 
 const ROW_HEIGHT = 70;
-const LINE = { borderBottomWidth: StyleSheet.hairlineWidth, borderBottomColor: '#ececec' };
+const LINE = { borderBottomWidth: StyleSheet.hairlineWidth, borderBottomColor: tint.line };
 
 const styles = StyleSheet.create({
-  searchRow: { flexDirection: 'row', alignItems: 'center', padding: 12 },
-  city: { width: 80, flexDirection: 'row', alignItems: 'center', gap: 4 },
+  searchRow: { flexDirection: 'row', alignItems: 'center', padding: space.apart },
+  city: { width: 80, flexDirection: 'row', alignItems: 'center', gap: space.tight },
   cityName: { maxWidth: 60, fontSize: 14, color: '#333' },
   localRow: {
     ...LINE,
     flexDirection: 'row',
     alignItems: 'center',
     gap: 6,
-    paddingHorizontal: 12,
-    paddingBottom: 12,
+    paddingHorizontal: space.apart,
+    paddingBottom: space.apart,
   },
   localLabel: { fontSize: 13, color: '#999' },
   localAddress: { flex: 1, fontSize: 14, fontWeight: 'bold', color: '#333' },
   relocate: { fontSize: 13, color: '#2FB6FF' },
-  place: { ...LINE, height: ROW_HEIGHT, justifyContent: 'center', paddingHorizontal: 12 },
+  place: { ...LINE, height: ROW_HEIGHT, justifyContent: 'center', paddingHorizontal: space.apart },
   pressed: { backgroundColor: '#F9F8FD' },
   nameRow: { flexDirection: 'row', alignItems: 'center', gap: 10 },
-  name: { flex: 1, fontSize: 15, fontWeight: 'bold', color: '#222' },
+  name: { flex: 1, fontSize: 15, fontWeight: 'bold', color: tint.ink },
   distance: { fontSize: 12, color: '#999' },
-  address: { marginTop: 3, fontSize: 12, lineHeight: 16, color: '#888' },
+  address: { marginTop: 3, fontSize: 12, lineHeight: 16, color: tint.faint },
 });

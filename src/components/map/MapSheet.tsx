@@ -2,6 +2,7 @@
 import { memo, type ReactNode } from 'react';
 import { Animated, StyleSheet, Text, View } from 'react-native';
 
+import { tint } from '@/app/look';
 import { Drawing } from '@/platform/drawing/Drawing';
 
 import type { MapSight } from './MapCamera';
@@ -148,7 +149,7 @@ const styles = StyleSheet.create({
     fontSize: 11,
     lineHeight: 13,
     textAlign: 'center',
-    textShadowColor: '#fff',
+    textShadowColor: tint.white,
     textShadowRadius: 2,
   },
   standing: { position: 'absolute', width: 0, height: 0 },

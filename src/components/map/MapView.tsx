@@ -2,6 +2,7 @@
 import { Component, createRef, type ReactNode } from 'react';
 import { Animated, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
+import { tint } from '@/app/look';
 import { dragStyle } from '@/platform/touch/dragStyle';
 import type { Unsubscribe } from '@/platform/listeners';
 import { listenToWheel } from '@/platform/touch/mouseWheel';
@@ -179,7 +180,7 @@ const styles = StyleSheet.create({
     marginTop: -DOT / 2,
     borderRadius: DOT / 2,
     borderWidth: 4,
-    borderColor: '#fff',
+    borderColor: tint.white,
     backgroundColor: '#2f7cf6',
     boxShadow: '0 1px 6px rgba(0,0,0,.35)',
   },

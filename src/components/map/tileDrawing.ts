@@ -1,4 +1,5 @@
 // Draws one square of the map.
+import { tint } from '@/app/look';
 import type { Shape } from '@/platform/drawing/drawingTypes';
 
 import { type Corner, type Label, TILE, TilePen } from './TilePen';
@@ -23,7 +24,7 @@ const COLORS = {
   house: '#eae6dd',
   park: '#cfe8c4',
   water: '#a9d4f2',
-  street: '#ffffff',
+  street: tint.white,
   kerb: '#dfd9ce',
   avenue: '#ffe9a8',
   avenueKerb: '#ecc968',

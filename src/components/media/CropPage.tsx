@@ -1,6 +1,7 @@
 import { type RefObject, useEffect, useRef, useState } from 'react';
 import { Animated, PanResponder, Pressable, StyleSheet, Text, View } from 'react-native';
 
+import { tint } from '@/app/look';
 import type { CropArea, Turn } from '@/platform/pictures/pickerTypes';
 import { pictureSize } from '@/platform/pictures/pictureSize';
 import { turnedSize } from '@/platform/pictures/turnedSize';
@@ -86,7 +87,7 @@ export function CropPage({ uri, proportion, onCancel, onError, onDone }: Props) 
           style={styles.button}
           onPress={() => setTurn(((turn + 90) % 360) as Turn)}
         >
-          <Icon name="icon-df-refresh" size={22} color="#ffffff" />
+          <Icon name="icon-df-refresh" size={22} color={tint.white} />
         </Pressable>
         <Pressable
           accessibilityRole="button"
@@ -298,11 +299,11 @@ const styles = StyleSheet.create({
     touchAction: 'none',
   } as object,
   shade: { ...StyleSheet.absoluteFill, borderColor: 'rgba(0,0,0,.6)', pointerEvents: 'none' },
-  frame: { flex: 1, borderWidth: 1, borderColor: '#fff' },
+  frame: { flex: 1, borderWidth: 1, borderColor: tint.white },
   freeFrame: {
     position: 'absolute',
     borderWidth: 1,
-    borderColor: '#fff',
+    borderColor: tint.white,
     boxShadow: '0 0 0 2000px rgba(0,0,0,.55)',
   },
   grip: { ...StyleSheet.absoluteFill, touchAction: 'none' } as object,
@@ -318,8 +319,8 @@ const styles = StyleSheet.create({
   right: { right: -HANDLE / 2 },
   upper: { top: -HANDLE / 2 },
   lower: { bottom: -HANDLE / 2 },
-  buttons: { flexDirection: 'row', justifyContent: 'space-between', backgroundColor: '#111' },
+  buttons: { flexDirection: 'row', justifyContent: 'space-between', backgroundColor: tint.ink },
   button: { height: 56, justifyContent: 'center', paddingHorizontal: 24 },
-  text: { color: '#fff', fontSize: 16 },
-  done: { color: '#07c160', fontWeight: 'bold' },
+  text: { color: tint.white, fontSize: 16 },
+  done: { color: tint.green, fontWeight: 'bold' },
 });

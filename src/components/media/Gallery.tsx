@@ -2,6 +2,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { ActivityIndicator, Animated, StyleSheet, Text, View } from 'react-native';
 
+import { space, tint } from '@/app/look';
 import { isNativeDriver } from '@/platform/layout/animation';
 import { files } from '@/platform/files/files';
 import { Picture } from '@/platform/pictures/Picture';
@@ -244,18 +245,18 @@ const styles = StyleSheet.create({
     height: `${100 * SPARE}%`,
     transform: [{ scale: 1 / SPARE }],
   },
-  note: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 12 },
+  note: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: space.apart },
   logo: { opacity: 0.6 },
-  failure: { color: '#fff', fontSize: 12 },
+  failure: { color: tint.white, fontSize: 12 },
   count: {
     position: 'absolute',
     alignSelf: 'center',
-    paddingHorizontal: 12,
-    paddingVertical: 4,
+    paddingHorizontal: space.apart,
+    paddingVertical: space.tight,
     borderRadius: 12,
     overflow: 'hidden',
     backgroundColor: 'rgba(0,0,0,.4)',
-    color: '#fff',
+    color: tint.white,
     fontSize: 13,
   },
 });

@@ -10,6 +10,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 
+import { space, tint } from '@/app/look';
 import { keyboard } from '@/platform/keyboard/keyboard';
 import type { PictureProps } from '@/platform/pictures/pictureTypes';
 import type { PickerOptions } from '@/platform/pictures/pickerTypes';
@@ -171,7 +172,7 @@ export function ImageSelect(props: ImageSelectProps) {
             style={styles.close}
             onPress={() => void Confirm.open('移除该图片？', () => remove(position))}
           >
-            <Icon name="icon-df-close1" size={16} color={['rgba(0,0,0,.35)', '#fff']} />
+            <Icon name="icon-df-close1" size={16} color={['rgba(0,0,0,.35)', tint.white]} />
           </Pressable>
         </View>
       ))}
@@ -201,7 +202,7 @@ const styles = StyleSheet.create({
     borderWidth: StyleSheet.hairlineWidth,
     borderColor: 'rgba(0,0,0,.05)',
     overflow: 'hidden',
-    backgroundColor: '#fff',
+    backgroundColor: tint.white,
   },
   picture: { flex: 1 },
   close: {
@@ -217,11 +218,17 @@ const styles = StyleSheet.create({
     flex: 1,
     alignItems: 'center',
     justifyContent: 'center',
-    gap: 8,
+    gap: space.near,
     borderRadius: 8,
-    backgroundColor: '#f5f6f8',
+    backgroundColor: tint.panel,
   },
   pressed: { opacity: 0.7 },
   addText: { fontSize: 12, color: '#6f6f6f' },
-  hint: { width: '100%', paddingTop: 8, textAlign: 'center', fontSize: 10, color: '#b4b9c1' },
+  hint: {
+    width: '100%',
+    paddingTop: space.near,
+    textAlign: 'center',
+    fontSize: 10,
+    color: tint.hint,
+  },
 });

@@ -2,6 +2,7 @@
 import { lazy, Suspense } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 
+import { tint } from '@/app/look';
 import { overlay, type OverlayView } from '@/platform/overlay/layers';
 import { between } from '@/utils/between';
 
@@ -91,5 +92,5 @@ const styles = StyleSheet.create({
   row: { height: 55, alignItems: 'center', justifyContent: 'center', backgroundColor: '#2a2a2d' },
   pressed: { backgroundColor: '#3a3a3e' },
   gap: { height: 9 },
-  text: { color: '#fff', fontSize: 16 },
+  text: { color: tint.white, fontSize: 16 },
 });

@@ -2,6 +2,8 @@
 import { type ReactNode, useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 
+import { space, tint } from '@/app/look';
+
 import { Icon } from '../icon';
 import type { Tool } from './shapes';
 
@@ -61,7 +63,7 @@ export function SignTools({ pen, onPen, revoke, clear, save }: Props) {
               style={[styles.tool, tool === pen.tool && styles.chosen]}
               onPress={() => choose({ tool })}
             >
-              <Icon name={icon} size={14} color={tool === pen.tool ? '#fff' : '#000'} />
+              <Icon name={icon} size={14} color={tool === pen.tool ? tint.white : '#000'} />
             </Pressable>
           ))}
         </Section>
@@ -115,24 +117,24 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'space-between',
     paddingHorizontal: 10,
-    backgroundColor: '#fff',
+    backgroundColor: tint.white,
   },
   section: { alignItems: 'center', gap: 6 },
-  title: { fontSize: 11, color: '#8a8f99' },
-  row: { height: 30, flexDirection: 'row', alignItems: 'center', gap: 4 },
+  title: { fontSize: 11, color: tint.faint },
+  row: { height: 30, flexDirection: 'row', alignItems: 'center', gap: space.tight },
   tool: { width: 26, height: 26, borderRadius: 4, alignItems: 'center', justifyContent: 'center' },
   chosen: { backgroundColor: '#e14b4a' },
   list: {
     flexDirection: 'row',
     justifyContent: 'space-evenly',
-    paddingVertical: 8,
-    backgroundColor: '#fff',
+    paddingVertical: space.near,
+    backgroundColor: tint.white,
   },
   choice: { height: 30, justifyContent: 'center' },
   sample: { width: 40, borderRadius: 2, backgroundColor: '#333' },
   swatch: { width: 18, height: 18, borderRadius: 3 },
   action: { paddingHorizontal: 7, paddingVertical: 6, borderRadius: 4 },
   main: { backgroundColor: '#203990' },
-  text: { fontSize: 13, color: '#1f2329' },
-  mainText: { fontSize: 13, color: '#fff' },
+  text: { fontSize: 13, color: tint.ink },
+  mainText: { fontSize: 13, color: tint.white },
 });

@@ -1,6 +1,7 @@
 // What the cropper draws: the picture as it was turned, and the marks of its frame.
 import { StyleSheet, View } from 'react-native';
 
+import { tint } from '@/app/look';
 import { Picture } from '@/platform/pictures/Picture';
 import type { Turn } from '@/platform/pictures/pickerTypes';
 import { turnedSize } from '@/platform/pictures/turnedSize';
@@ -86,5 +87,5 @@ const styles = StyleSheet.create({
     borderTopWidth: StyleSheet.hairlineWidth,
     borderBottomWidth: StyleSheet.hairlineWidth,
   },
-  corner: { width: ARM, height: ARM, borderColor: '#fff' },
+  corner: { width: ARM, height: ARM, borderColor: tint.white },
 });

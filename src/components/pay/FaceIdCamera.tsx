@@ -2,6 +2,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { Animated, Easing, Pressable, StyleSheet, Text, View } from 'react-native';
 
+import { space } from '@/app/look';
 import type { ActionAlias } from '@/app/server/actionTable';
 import { type Answer, Http } from '@/app/server/Http';
 import { isNativeDriver } from '@/platform/layout/animation';
@@ -205,7 +206,7 @@ const styles = StyleSheet.create({
     zIndex: 1,
   },
   label: {
-    paddingHorizontal: 16,
+    paddingHorizontal: space.edge,
     paddingVertical: 6,
     borderRadius: 16,
     overflow: 'hidden',

@@ -10,6 +10,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 
+import { space, tint } from '@/app/look';
 import { scrollShield } from '@/platform/touch/scrollShield';
 import { between } from '@/utils/between';
 
@@ -141,19 +142,19 @@ const styles = StyleSheet.create({
   rows: { minHeight: 230, paddingHorizontal: 15 },
   row: {
     flexDirection: 'row',
-    paddingVertical: 12,
+    paddingVertical: space.apart,
     borderBottomWidth: StyleSheet.hairlineWidth,
     borderBottomColor: colors.itemBorderBottomColor,
   },
   label: { width: 80, fontSize: 14, color: colors.itemT1 },
   value: { flex: 1 },
   first: { fontSize: 14, color: colors.itemT2 },
-  second: { marginTop: 4, fontSize: 12, color: colors.itemT3 },
+  second: { marginTop: space.tight, fontSize: 12, color: colors.itemT3 },
   button: {
     height: 45,
     alignItems: 'center',
     justifyContent: 'center',
     backgroundColor: colors.touch2,
   },
-  buttonText: { fontSize: 16, fontWeight: '600', color: '#fff' },
+  buttonText: { fontSize: 16, fontWeight: '600', color: tint.white },
 });

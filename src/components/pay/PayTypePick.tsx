@@ -12,6 +12,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 
+import { space, tint } from '@/app/look';
 import type { ServerFlag } from '@/app/records';
 import type { RouteName, Target } from '@/app/routes';
 import { keyboard } from '@/platform/keyboard/keyboard';
@@ -60,7 +61,10 @@ interface State {
 }
 
 const ROW = 55;
-const MARK = { chosen: ['#07c160', '#07c160', '#fff'], plain: ['#e8e8e8', '#fff', '#fff'] };
+const MARK = {
+  chosen: [tint.green, tint.green, tint.white],
+  plain: ['#e8e8e8', tint.white, tint.white],
+};
 
 export const canPay = ({ is_pay }: PayTypeItem) => Number(is_pay) === 1;
 export const isAddCard = ({ is_add }: PayTypeItem) => Number(is_add) === 1;
@@ -160,7 +164,11 @@ export class PayTypePick extends Component<Props, State> {
             {isList && data.length > 1 && (
               <>
                 <Text style={styles.fold}>{isUnfolded ? '点击收回' : '点击展开'}</Text>
-                <Icon name={isUnfolded ? 'icon-df-up' : 'icon-df-down'} size={11} color="#a3a8b0" />
+                <Icon
+                  name={isUnfolded ? 'icon-df-up' : 'icon-df-down'}
+                  size={11}
+                  color={tint.faint}
+                />
               </>
             )}
           </Pressable>
@@ -215,7 +223,7 @@ export class PayTypePick extends Component<Props, State> {
   }
 }
 
-const Arrow = () => <Icon name="icon-df-right" size={14} color="#c4c8ce" />;
+const Arrow = () => <Icon name="icon-df-right" size={14} color={tint.hint} />;
 
 function PayTypeRow({
   item,
@@ -258,10 +266,10 @@ function PayTypeRow({
 }
 
 const styles = StyleSheet.create({
-  box: { backgroundColor: '#fff' },
-  head: { flexDirection: 'row', alignItems: 'center', gap: 4, paddingHorizontal: 15 },
-  title: { flex: 1, fontSize: 15, fontWeight: '600', color: '#1f2329' },
-  fold: { fontSize: 12, color: '#a3a8b0' },
+  box: { backgroundColor: tint.white },
+  head: { flexDirection: 'row', alignItems: 'center', gap: space.tight, paddingHorizontal: 15 },
+  title: { flex: 1, fontSize: 15, fontWeight: '600', color: tint.ink },
+  fold: { fontSize: 12, color: tint.faint },
   row: {
     flexDirection: 'row',
     alignItems: 'center',
@@ -270,12 +278,12 @@ const styles = StyleSheet.create({
     borderBottomWidth: StyleSheet.hairlineWidth,
     borderBottomColor: '#e9e9e9',
   },
-  pressed: { backgroundColor: '#f6f6f6' },
+  pressed: { backgroundColor: tint.pressed },
   unusable: { opacity: 0.2 },
   icon: { width: 24, height: 24 },
   noIcon: { borderRadius: 12, backgroundColor: '#eee' },
-  name: { flex: 1, fontSize: 14, color: '#1f2329' },
-  money: { fontSize: 13, color: '#8a8f99' },
+  name: { flex: 1, fontSize: 14, color: tint.ink },
+  money: { fontSize: 13, color: tint.faint },
   mark: { width: 22, alignItems: 'flex-end' },
   add: { alignItems: 'center', justifyContent: 'center' },
   addText: { fontSize: 14, color: '#dc3545' },
@@ -283,13 +291,13 @@ const styles = StyleSheet.create({
     width: '100%',
     borderTopLeftRadius: 12,
     borderTopRightRadius: 12,
-    backgroundColor: '#fff',
+    backgroundColor: tint.white,
   },
   sheetTitle: {
-    padding: 16,
+    padding: space.edge,
     textAlign: 'center',
     fontSize: 16,
     fontWeight: '600',
-    color: '#1f2329',
+    color: tint.ink,
   },
 });

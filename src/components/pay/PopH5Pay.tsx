@@ -2,6 +2,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 
+import { tint } from '@/app/look';
 import { isWebAddress } from '@/platform/web/webPage';
 import { WebView } from '@/platform/web/WebView';
 import { parseJson } from '@/utils/json';
@@ -74,13 +75,13 @@ function PopH5PayView({
 }
 
 const styles = StyleSheet.create({
-  sheet: { height: '100%', backgroundColor: '#fff' },
+  sheet: { height: '100%', backgroundColor: tint.white },
   page: { flex: 1 },
   cover: {
     ...StyleSheet.absoluteFill,
     alignItems: 'center',
     justifyContent: 'center',
-    backgroundColor: '#fff',
+    backgroundColor: tint.white,
     pointerEvents: 'none',
   },
 });

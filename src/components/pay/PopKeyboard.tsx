@@ -2,6 +2,7 @@
 import { type ReactNode, type Ref, useImperativeHandle, useRef, useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 
+import { tint } from '@/app/look';
 import { onFinger } from '@/platform/touch/fingers';
 
 import { Icon } from '../icon';
@@ -183,7 +184,7 @@ const styles = StyleSheet.create({
     flex: 1,
     alignItems: 'center',
     justifyContent: 'center',
-    backgroundColor: '#fff',
+    backgroundColor: tint.white,
     borderTopWidth: LINE,
     borderLeftWidth: LINE,
     borderColor: colors.borderColor,

@@ -14,6 +14,8 @@ import {
   type ViewStyle,
 } from 'react-native';
 
+import { tint } from '@/app/look';
+
 import { type ReplaceRule, replaceValue } from '../form/textRules';
 import { Icon } from '../icon';
 import { BACK_KEY, pressPlain } from './keypad';
@@ -265,7 +267,7 @@ const styles = StyleSheet.create({
     color: 'transparent',
   },
   clear: { position: 'absolute', right: 0, padding: 8 },
-  top: { alignItems: 'center', paddingVertical: 15, backgroundColor: '#fff' },
+  top: { alignItems: 'center', paddingVertical: 15, backgroundColor: tint.white },
 });
 
 const verify = StyleSheet.create({
@@ -279,7 +281,7 @@ const verify = StyleSheet.create({
     backgroundColor: '#f5f5f5',
   },
   activeCell: { backgroundColor: '#4d6ef1' },
-  activeText: { color: '#fff' },
+  activeText: { color: tint.white },
   gap: {},
 });
 

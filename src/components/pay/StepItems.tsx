@@ -10,6 +10,8 @@ import {
   View,
 } from 'react-native';
 
+import { space, tint } from '@/app/look';
+
 import { Icon } from '../icon';
 import { WidgetPalette } from '../WidgetPalette';
 import { FIGURES } from './figures';
@@ -25,8 +27,8 @@ interface Props {
 
 const colors = WidgetPalette.PopPay;
 const MARK = {
-  chosen: ['#07c160', '#07c160', '#fff'],
-  plain: ['#e8e8e8', '#fff', '#fff'],
+  chosen: [tint.green, tint.green, tint.white],
+  plain: ['#e8e8e8', tint.white, tint.white],
 };
 
 export function StepItems({ items, chosen, onChoose, onHeight }: Props) {
@@ -106,7 +108,7 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     minHeight: 40,
-    paddingVertical: 8,
+    paddingVertical: space.near,
     paddingHorizontal: 15,
     ...LINE,
   },

@@ -2,6 +2,7 @@
 import { isValidElement } from 'react';
 import { Pressable, type StyleProp, StyleSheet, Text, type TextStyle, View } from 'react-native';
 
+import { space, tint } from '@/app/look';
 import { concealed } from '@/platform/layout/concealed';
 
 import { Icon } from '../icon';
@@ -205,7 +206,12 @@ const styles = StyleSheet.create({
     fontWeight: 'bold',
     color: colors.titleTx,
   },
-  summary: { paddingHorizontal: SIDE, alignItems: 'center', justifyContent: 'center', gap: 8 },
+  summary: {
+    paddingHorizontal: SIDE,
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: space.near,
+  },
   name: { fontSize: 15, color: colors.typeTx, textAlign: 'center' },
   value: { flexDirection: 'row', alignItems: 'baseline', gap: 2 },
   money: { fontSize: 30, color: colors.payTx2 },
@@ -214,7 +220,7 @@ const styles = StyleSheet.create({
     height: METHOD_ROW,
     flexDirection: 'row',
     alignItems: 'center',
-    gap: 8,
+    gap: space.near,
     paddingHorizontal: SIDE,
     borderTopWidth: StyleSheet.hairlineWidth,
     borderBottomWidth: StyleSheet.hairlineWidth,
@@ -235,5 +241,5 @@ const styles = StyleSheet.create({
   buttonBox: { paddingHorizontal: SIDE },
   sheetButtonBox: { paddingTop: 15, paddingBottom: 70 },
   button: { height: 48, borderRadius: 8, alignItems: 'center', justifyContent: 'center' },
-  buttonText: { fontSize: 15, fontWeight: 'bold', color: '#fff' },
+  buttonText: { fontSize: 15, fontWeight: 'bold', color: tint.white },
 });

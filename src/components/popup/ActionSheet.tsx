@@ -2,6 +2,7 @@
 import { type ReactNode } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 
+import { space, tint } from '@/app/look';
 import { keyboard } from '@/platform/keyboard/keyboard';
 import { overlay } from '@/platform/overlay/layers';
 
@@ -111,12 +112,17 @@ const styles = StyleSheet.create({
     overflow: 'hidden',
     backgroundColor: colors.container,
   },
-  title: { padding: 12, textAlign: 'center', fontSize: 14, color: colors.title },
+  title: { padding: space.apart, textAlign: 'center', fontSize: 14, color: colors.title },
   titleLine: { height: 1, marginHorizontal: 30, backgroundColor: colors.headerSeparator },
-  row: { minHeight: 52, alignItems: 'center', justifyContent: 'center', paddingHorizontal: 16 },
+  row: {
+    minHeight: 52,
+    alignItems: 'center',
+    justifyContent: 'center',
+    paddingHorizontal: space.edge,
+  },
   line: { borderTopWidth: StyleSheet.hairlineWidth, borderTopColor: colors.headerSeparator },
-  gap: { height: 6, backgroundColor: '#f3f4f6' },
-  text: { fontSize: 16, color: '#1f2329' },
-  cancel: { color: '#5f6670' },
+  gap: { height: 6, backgroundColor: tint.panel },
+  text: { fontSize: 16, color: tint.ink },
+  cancel: { color: tint.soft },
   disabled: { opacity: 0.35 },
 });

@@ -1,6 +1,8 @@
 // The row of buttons at the foot of a dialog, and the forms in which callers hand buttons over.
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 
+import { space } from '@/app/look';
+
 export interface DialogButton<Argument = void> {
   /** A text, or the key of one. */
   text?: string;
@@ -72,6 +74,11 @@ const LINE = StyleSheet.hairlineWidth;
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', borderTopWidth: LINE },
-  button: { flex: 1, alignItems: 'center', justifyContent: 'center', paddingHorizontal: 8 },
+  button: {
+    flex: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    paddingHorizontal: space.near,
+  },
   text: { fontSize: 15, fontWeight: '500' },
 });

@@ -10,6 +10,7 @@ import {
   View,
 } from 'react-native';
 
+import { space } from '@/app/look';
 import { keyboard } from '@/platform/keyboard/keyboard';
 import { overlay } from '@/platform/overlay/layers';
 import { scrollShield } from '@/platform/touch/scrollShield';
@@ -180,7 +181,12 @@ const styles = StyleSheet.create({
     overflow: 'hidden',
     backgroundColor: colors.container,
   },
-  titleRow: { paddingHorizontal: 12, paddingVertical: 5, minHeight: 36, justifyContent: 'center' },
+  titleRow: {
+    paddingHorizontal: space.apart,
+    paddingVertical: 5,
+    minHeight: 36,
+    justifyContent: 'center',
+  },
   title: { textAlign: 'center', fontSize: 14, color: colors.title },
   list: { flexShrink: 1 },
   grow: { flex: 1 },
@@ -218,8 +224,8 @@ const styles = StyleSheet.create({
     minHeight: 53,
     justifyContent: 'center',
     overflow: 'hidden',
-    paddingHorizontal: 12,
-    paddingVertical: 8,
+    paddingHorizontal: space.apart,
+    paddingVertical: space.near,
   },
   centredText: { textAlign: 'center', fontSize: 16 },
 });

@@ -2,6 +2,7 @@
 import { isValidElement, type ReactNode } from 'react';
 import { Pressable, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 
+import { space, tint } from '@/app/look';
 import { keyboard } from '@/platform/keyboard/keyboard';
 import { overlay, type Rect } from '@/platform/overlay/layers';
 
@@ -69,7 +70,7 @@ export class PopoverPicker {
               >
                 {isValidElement(item) ? item : <Text style={styles.text}>{item}</Text>}
                 {index === selectedIndex && (
-                  <Icon name="icon-df-checked" size={14} color="#ffffff" style={styles.mark} />
+                  <Icon name="icon-df-checked" size={14} color={tint.white} style={styles.mark} />
                 )}
               </Pressable>
             ))}
@@ -111,7 +112,7 @@ export class OverlayPopMenu {
               }}
               style={({ pressed }) => [styles.menuItem, pressed && { backgroundColor: PRESSED }]}
             >
-              {icon && <Icon name={icon} size={18} color="#ffffff" />}
+              {icon && <Icon name={icon} size={18} color={tint.white} />}
               <Text style={styles.menuText}>{title}</Text>
             </Pressable>
           ))}
@@ -133,9 +134,14 @@ const styles = StyleSheet.create({
   centred: { alignSelf: 'center' },
   list: { borderRadius: 8, overflow: 'hidden', backgroundColor: DARK },
   item: { flexDirection: 'row', alignItems: 'center', paddingHorizontal: 14, minHeight: 44 },
-  text: { color: '#fff', fontSize: 15 },
+  text: { color: tint.white, fontSize: 15 },
   mark: { marginLeft: 10 },
   menu: { flexDirection: 'row' },
-  menuItem: { alignItems: 'center', gap: 4, paddingHorizontal: 16, paddingVertical: 10 },
-  menuText: { color: '#fff', fontSize: 12 },
+  menuItem: {
+    alignItems: 'center',
+    gap: space.tight,
+    paddingHorizontal: space.edge,
+    paddingVertical: 10,
+  },
+  menuText: { color: tint.white, fontSize: 12 },
 });

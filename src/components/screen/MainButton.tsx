@@ -1,6 +1,8 @@
 // The wide button that ends a page or a form.
 import { Pressable, type StyleProp, StyleSheet, Text, type ViewStyle } from 'react-native';
 
+import { tint } from '@/app/look';
+
 interface Props {
   title: string;
   color?: string;
@@ -28,5 +30,5 @@ export function MainButton({ title, color = GOD.Theme.theme, onPress, style }: P
 const styles = StyleSheet.create({
   button: { height: 48, borderRadius: 10, alignItems: 'center', justifyContent: 'center' },
   pressed: { opacity: 0.85 },
-  text: { fontSize: 16, fontWeight: '600', color: '#fff' },
+  text: { fontSize: 16, fontWeight: '600', color: tint.white },
 });

@@ -2,6 +2,8 @@
 import type { ReactNode } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 
+import { space, tint } from '@/app/look';
+
 import { Icon } from '../icon';
 
 interface Props {
@@ -33,7 +35,7 @@ export function MenuRow({ label, value, valueColor, icon = 'icon-df-right', onPr
           value
         )}
       </View>
-      <Icon name={icon} size={14} color="#b4b9c1" />
+      <Icon name={icon} size={14} color={tint.hint} />
     </Pressable>
   );
 }
@@ -43,14 +45,14 @@ const styles = StyleSheet.create({
     minHeight: 54,
     flexDirection: 'row',
     alignItems: 'center',
-    gap: 8,
-    paddingHorizontal: 16,
-    backgroundColor: '#fff',
+    gap: space.near,
+    paddingHorizontal: space.edge,
+    backgroundColor: tint.white,
     borderBottomWidth: StyleSheet.hairlineWidth,
-    borderBottomColor: '#ececec',
+    borderBottomColor: tint.line,
   },
-  pressed: { backgroundColor: '#f6f6f6' },
-  label: { fontSize: 15, color: '#1f2329' },
+  pressed: { backgroundColor: tint.pressed },
+  label: { fontSize: 15, color: tint.ink },
   value: {
     flex: 1,
     flexDirection: 'row',
@@ -58,5 +60,5 @@ const styles = StyleSheet.create({
     justifyContent: 'flex-end',
     gap: 6,
   },
-  text: { flexShrink: 1, fontSize: 14, color: '#8a8f99' },
+  text: { flexShrink: 1, fontSize: 14, color: tint.faint },
 });

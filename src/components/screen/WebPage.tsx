@@ -1,6 +1,7 @@
 // A page of the server's inside a screen, with a spinner until its address is known.
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 
+import { tint } from '@/app/look';
 import { isWebAddress } from '@/platform/web/webPage';
 import { WebView } from '@/platform/web/WebView';
 
@@ -8,7 +9,7 @@ export function WebPage({ url }: { url: string }) {
   if (isWebAddress(url)) return <WebView uri={url} />;
   return (
     <View style={styles.waiting}>
-      <ActivityIndicator color="#b4b9c1" />
+      <ActivityIndicator color={tint.hint} />
     </View>
   );
 }

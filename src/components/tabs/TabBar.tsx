@@ -10,6 +10,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 
+import { space, tint } from '@/app/look';
 import { isNativeDriver } from '@/platform/layout/animation';
 
 export interface TabRoute {
@@ -41,7 +42,7 @@ interface Props extends TabBarProps {
 const SLIDE_TIME = 220;
 
 export function TabBar({ routes, index, onPress, ...look }: Props) {
-  const { activeColor = '#1f2329', inactiveColor = '#8a8f99' } = look;
+  const { activeColor = tint.ink, inactiveColor = tint.faint } = look;
   const [width, setWidth] = useState(0);
   const position = useRef(new Animated.Value(index)).current;
   useEffect(() => {
@@ -108,7 +109,7 @@ export function TabBar({ routes, index, onPress, ...look }: Props) {
 
 const styles = StyleSheet.create({
   bar: { flexDirection: 'row', width: '100%', height: 45 },
-  tab: { flex: 1, alignItems: 'center', justifyContent: 'center', paddingHorizontal: 4 },
+  tab: { flex: 1, alignItems: 'center', justifyContent: 'center', paddingHorizontal: space.tight },
   label: { fontSize: 14 },
   badge: { position: 'absolute', left: '100%', top: -6, pointerEvents: 'none' },
   indicators: {

@@ -1,6 +1,7 @@
 // The look of a short message.
 import { StyleSheet, Text, View } from 'react-native';
 
+import { space, tint } from '@/app/look';
 import { Icon } from '@/components/icon/Icon';
 import type { ToastEntry, ToastType } from '@/platform/overlay/layers';
 
@@ -12,7 +13,7 @@ export const TOAST_ICONS: Partial<Record<string, string>> = {
 };
 
 const COLORS: Record<ToastType, string> = {
-  success: '#07a955',
+  success: tint.link,
   error: '#dc3545',
   warning: '#e08a00',
   info: '#3a7bd5',
@@ -23,7 +24,7 @@ export function ToastBar({ text, type }: Pick<ToastEntry, 'text' | 'type'>) {
   const icon = TOAST_ICONS[type];
   return (
     <View style={[styles.bar, { backgroundColor: COLORS[type] ?? COLORS.none }]}>
-      {icon && <Icon name={icon} size={18} color="#ffffff" />}
+      {icon && <Icon name={icon} size={18} color={tint.white} />}
       <Text style={styles.text}>{text}</Text>
     </View>
   );
@@ -33,12 +34,12 @@ const styles = StyleSheet.create({
   bar: {
     flexDirection: 'row',
     alignItems: 'center',
-    gap: 8,
+    gap: space.near,
     maxWidth: '100%',
-    paddingHorizontal: 16,
+    paddingHorizontal: space.edge,
     paddingVertical: 10,
     borderRadius: 10,
     boxShadow: '0 4px 16px rgba(0,0,0,.18)',
   },
-  text: { flexShrink: 1, color: '#fff', fontSize: 14, lineHeight: 20 },
+  text: { flexShrink: 1, color: tint.white, fontSize: 14, lineHeight: 20 },
 });

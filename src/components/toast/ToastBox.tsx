@@ -2,6 +2,7 @@
 import { useEffect } from 'react';
 import { ActivityIndicator, Pressable, StyleSheet, Text, View } from 'react-native';
 
+import { space, tint } from '@/app/look';
 import type { ToastBoxProps } from '@/app/ToastOverlay';
 import { Icon } from '@/components/icon/Icon';
 
@@ -37,8 +38,8 @@ export function ToastBox({
         />
       )}
       <View style={[styles.box, { backgroundColor: color || BOX_COLOR }]}>
-        {type === 'loading' && <ActivityIndicator size="large" color="#FFFFFF" />}
-        {name ? <Icon name={name} size={ICON_SIZE} color="#ffffff" /> : icon}
+        {type === 'loading' && <ActivityIndicator size="large" color={tint.white} />}
+        {name ? <Icon name={name} size={ICON_SIZE} color={tint.white} /> : icon}
         <Text style={styles.text}>{title}</Text>
       </View>
     </View>
@@ -58,10 +59,10 @@ const styles = StyleSheet.create({
     minWidth: 120,
     maxWidth: 280,
     alignItems: 'center',
-    gap: 12,
+    gap: space.apart,
     paddingHorizontal: 20,
     paddingVertical: 18,
     borderRadius: 12,
   },
-  text: { color: '#fff', fontSize: 15, lineHeight: 22, textAlign: 'center' },
+  text: { color: tint.white, fontSize: 15, lineHeight: 22, textAlign: 'center' },
 });

@@ -2,6 +2,7 @@
 import { useRef, useState } from 'react';
 import { PanResponder, StyleSheet, View } from 'react-native';
 
+import { tint } from '@/app/look';
 import { dragStyle } from '@/platform/touch/dragStyle';
 import { between } from '@/utils/between';
 
@@ -62,14 +63,14 @@ const styles = StyleSheet.create({
     backgroundColor: 'rgba(255,255,255,.35)',
     pointerEvents: 'none',
   },
-  fill: { height: '100%', backgroundColor: '#fff' },
+  fill: { height: '100%', backgroundColor: tint.white },
   knob: {
     position: 'absolute',
     width: KNOB,
     height: KNOB,
     marginLeft: -KNOB / 2,
     borderRadius: KNOB / 2,
-    backgroundColor: '#fff',
+    backgroundColor: tint.white,
     pointerEvents: 'none',
   },
 });

@@ -10,6 +10,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 
+import { space, tint } from '@/app/look';
 import { VideoView } from '@/platform/video/VideoView';
 import type { VideoHandle, VideoViewProps } from '@/platform/video/videoTypes';
 
@@ -37,7 +38,7 @@ export interface VideoPlayerProps extends Pick<
 }
 
 const CONTROLS_STAY = 3000;
-const WHITE = '#fff';
+const WHITE = tint.white;
 
 export function VideoPlayer(props: VideoPlayerProps) {
   const { source, onBack, enableDownload, onDownload, button = [], style, ref, ...view } = props;
@@ -193,7 +194,7 @@ const styles = StyleSheet.create({
   },
   failure: {
     paddingHorizontal: 20,
-    paddingVertical: 12,
+    paddingVertical: space.apart,
     borderRadius: 8,
     backgroundColor: 'rgba(0,0,0,.5)',
   },
@@ -204,7 +205,7 @@ const styles = StyleSheet.create({
     right: 0,
     flexDirection: 'row',
     alignItems: 'center',
-    gap: 12,
+    gap: space.apart,
     paddingHorizontal: 14,
     pointerEvents: 'box-none',
   },
@@ -224,9 +225,9 @@ const styles = StyleSheet.create({
     bottom: 0,
     flexDirection: 'row',
     alignItems: 'center',
-    gap: 12,
-    paddingTop: 12,
-    paddingHorizontal: 16,
+    gap: space.apart,
+    paddingTop: space.apart,
+    paddingHorizontal: space.edge,
     backgroundColor: 'rgba(0,0,0,.35)',
   },
   text: { color: WHITE, fontSize: 13, fontVariant: ['tabular-nums'] },

@@ -9,6 +9,7 @@ import {
   View,
 } from 'react-native';
 
+import { space, tint } from '@/app/look';
 import { isAndroid } from '@/platform/system/device';
 
 import { Icon } from '../icon';
@@ -146,7 +147,7 @@ const styles = StyleSheet.create({
   bubble: {
     flexDirection: 'row',
     alignItems: 'center',
-    gap: 4,
+    gap: space.tight,
     minHeight: 45,
     borderRadius: 6,
     userSelect: 'none',
@@ -154,14 +155,14 @@ const styles = StyleSheet.create({
   own: {
     justifyContent: 'flex-end',
     paddingLeft: 20,
-    paddingRight: 12,
+    paddingRight: space.apart,
     backgroundColor: '#95ec69',
   },
   others: {
     justifyContent: 'flex-start',
-    paddingLeft: 12,
+    paddingLeft: space.apart,
     paddingRight: 20,
-    backgroundColor: '#ffffff',
+    backgroundColor: tint.white,
   },
   tail: { position: 'absolute', top: 19 },
   ownTail: { right: -11, transform: [{ rotate: '-90deg' }] },

@@ -10,6 +10,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 
+import { tint } from '@/app/look';
 import { dragStyle } from '@/platform/touch/dragStyle';
 import { overlay, type OverlayView } from '@/platform/overlay/layers';
 
@@ -112,7 +113,7 @@ const styles = StyleSheet.create({
   bar: {
     alignItems: 'center',
     justifyContent: 'center',
-    backgroundColor: '#fff',
+    backgroundColor: tint.white,
   },
   text: { fontSize: 16, color: '#555', userSelect: 'none' },
 });

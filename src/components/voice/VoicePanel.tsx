@@ -1,6 +1,8 @@
 // What covers the screen while a voice is recorded.
 import { StyleSheet, Text, View } from 'react-native';
 
+import { space, tint } from '@/app/look';
+
 import { Icon } from '../icon';
 import { SoundWave } from './SoundWave';
 import type { VoicePressState } from './VoicePress';
@@ -10,7 +12,7 @@ interface VoicePanelProps extends VoicePressState {
   height?: number;
 }
 
-const GREEN = '#07c160';
+const GREEN = tint.green;
 const RED = '#FF4F71';
 /** The upper edge of the lower area is an arc; this many times wider than high. */
 const ARC = 6.66;
@@ -74,14 +76,14 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
   },
-  countdown: { color: '#fff', fontSize: 16 },
+  countdown: { color: tint.white, fontSize: 16 },
   hint: { height: 24, fontSize: 16, lineHeight: 24, color: '#b5b5b5' },
-  sendHint: { marginBottom: 12 },
+  sendHint: { marginBottom: space.apart },
   cancel: {
     width: 80,
     height: 80,
     borderRadius: 40,
-    marginVertical: 12,
+    marginVertical: space.apart,
     alignItems: 'center',
     justifyContent: 'center',
     backgroundColor: 'rgba(0,0,0,.3)',

@@ -2,6 +2,7 @@
 import { Component, createRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 
+import { tint } from '@/app/look';
 import type { LoadMode, RefreshListModel } from '@/app/RefreshList';
 import type { ScreenHooks, ScreenProps } from '@/app/screen';
 import { HeaderBar } from '@/components/header/HeaderBar';
@@ -130,5 +131,5 @@ export default class CustomerService extends Component<ScreenProps, State> imple
 
 const styles = StyleSheet.create({
   page: { flex: 1 },
-  reviewTitle: { fontSize: 16, fontWeight: '600', color: '#fff' },
+  reviewTitle: { fontSize: 16, fontWeight: '600', color: tint.white },
 });

@@ -2,6 +2,7 @@
 import { Component } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
+import { space, tint } from '@/app/look';
 import type { ScreenHooks, ScreenProps } from '@/app/screen';
 import { HeaderBar } from '@/components/header/HeaderBar';
 import { afterFirst } from '@/app/afterFirst';
@@ -51,7 +52,7 @@ export default class DigitalIdentity
               source={isFaceVerified(face_state) ? verified : searching}
               style={styles.animation}
             />
-            <Text style={[styles.title, { color: faceStateColor(face_state) ?? '#fff' }]}>
+            <Text style={[styles.title, { color: faceStateColor(face_state) ?? tint.white }]}>
               {face_title}
             </Text>
           </View>
@@ -72,9 +73,9 @@ export default class DigitalIdentity
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: '#fff' },
-  state: { alignItems: 'center', gap: 12, paddingBottom: 24 },
+  page: { flex: 1, backgroundColor: tint.white },
+  state: { alignItems: 'center', gap: space.apart, paddingBottom: 24 },
   animation: { width: '100%', height: 220 },
   title: { fontSize: 22, fontWeight: '700' },
-  button: { margin: 16 },
+  button: { margin: space.edge },
 });

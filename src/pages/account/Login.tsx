@@ -2,6 +2,7 @@
 import { Component } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 
+import { space, tint } from '@/app/look';
 import type { ScreenProps } from '@/app/screen';
 import { GodComponent } from '@/components/GodComponent';
 import { HeaderBar } from '@/components/header/HeaderBar';
@@ -69,8 +70,8 @@ export default class Login extends Component<ScreenProps, State> {
           <HeaderBar
             theme="transparent"
             navigation={navigation}
-            leftBar={{ color: '#fff' }}
-            rightBar={<Icon name="icon-world" size={22} color="#fff" />}
+            leftBar={{ color: tint.white }}
+            rightBar={<Icon name="icon-world" size={22} color={tint.white} />}
             rightLabel="语言选择"
             rightOnPress={() => GodComponent.switchLanguage()}
           />
@@ -97,7 +98,7 @@ export default class Login extends Component<ScreenProps, State> {
               onPress={this.pickRegion}
             >
               <Text style={styles.local}>+{local}</Text>
-              <Icon name="icon-df-right" size={12} color="#8a8f99" />
+              <Icon name="icon-df-right" size={12} color={tint.faint} />
             </Pressable>
           }
         />
@@ -127,9 +128,14 @@ export default class Login extends Component<ScreenProps, State> {
 
 const styles = StyleSheet.create({
   head: { flexDirection: 'row', alignItems: 'center' },
-  region: { flexDirection: 'row', alignItems: 'center', gap: 4, padding: 8 },
-  local: { fontSize: 15, color: '#1f2329' },
-  consent: { flexDirection: 'row', alignItems: 'center', gap: 8, paddingVertical: 4 },
-  consentText: { flex: 1, fontSize: 13, lineHeight: 20, color: '#5f6670' },
-  link: { color: '#07a955' },
+  region: { flexDirection: 'row', alignItems: 'center', gap: space.tight, padding: space.near },
+  local: { fontSize: 15, color: tint.ink },
+  consent: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: space.near,
+    paddingVertical: space.tight,
+  },
+  consentText: { flex: 1, fontSize: 13, lineHeight: 20, color: tint.soft },
+  link: { color: tint.link },
 });

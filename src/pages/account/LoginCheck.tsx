@@ -2,6 +2,7 @@
 import { Component, createRef } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 
+import { space, tint } from '@/app/look';
 import { GodContext } from '@/app/GodContext';
 import type { ScreenProps } from '@/app/screen';
 import { ask } from '@/app/server/ask';
@@ -114,7 +115,7 @@ export default class LoginCheck extends Component<ScreenProps, State> {
           <HeaderBar
             theme="transparent"
             navigation={this.props.navigation}
-            leftBar={{ name: 'icon-left', color: '#fff' }}
+            leftBar={{ name: 'icon-left', color: tint.white }}
           />
         }
       >
@@ -156,7 +157,7 @@ export default class LoginCheck extends Component<ScreenProps, State> {
                   style={styles.scan}
                   onPress={this.scanInvitation}
                 >
-                  <Icon name="icon-df-scan" size={20} color="#5f6670" />
+                  <Icon name="icon-df-scan" size={20} color={tint.soft} />
                 </Pressable>
               }
             />
@@ -170,7 +171,7 @@ export default class LoginCheck extends Component<ScreenProps, State> {
 }
 
 const styles = StyleSheet.create({
-  phone: { color: '#07a955' },
-  scan: { padding: 12, marginRight: -12 },
-  tips: { marginTop: 8, fontSize: 12, color: '#a3a8b0' },
+  phone: { color: tint.link },
+  scan: { padding: space.apart, marginRight: -12 },
+  tips: { marginTop: space.near, fontSize: 12, color: tint.faint },
 });

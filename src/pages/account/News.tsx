@@ -2,6 +2,7 @@
 import { Component } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 
+import { space, tint } from '@/app/look';
 import type { ScreenProps } from '@/app/screen';
 import { HeaderBar } from '@/components/header/HeaderBar';
 import { PagedList } from '@/components/RefreshList';
@@ -73,20 +74,20 @@ const PlaceholderRow = () => (
 
 const styles = StyleSheet.create({
   page: { flex: 1 },
-  row: { height: ROW, paddingHorizontal: 12, paddingTop: 12 },
+  row: { height: ROW, paddingHorizontal: space.apart, paddingTop: space.apart },
   card: {
     flex: 1,
     justifyContent: 'space-between',
-    padding: 16,
+    padding: space.edge,
     borderRadius: 12,
-    backgroundColor: '#fff',
+    backgroundColor: tint.white,
   },
   pressed: { backgroundColor: '#f7f7f7' },
-  title: { fontSize: 16, fontWeight: '700', color: '#1f2329' },
-  summary: { fontSize: 13, color: '#5f6670' },
-  date: { fontSize: 12, color: '#a3a8b0' },
-  line: { height: 12, borderRadius: 6, backgroundColor: '#eef0f3' },
+  title: { fontSize: 16, fontWeight: '700', color: tint.ink },
+  summary: { fontSize: 13, color: tint.soft },
+  date: { fontSize: 12, color: tint.faint },
+  line: { height: 12, borderRadius: 6, backgroundColor: tint.blank },
   shorter: { width: '75%' },
-  shortLines: { flexDirection: 'row', gap: 12 },
+  shortLines: { flexDirection: 'row', gap: space.apart },
   short: { width: '25%' },
 });

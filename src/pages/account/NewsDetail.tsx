@@ -2,6 +2,7 @@
 import { Component } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
+import { space, tint } from '@/app/look';
 import { leavePage, type ScreenProps } from '@/app/screen';
 import { ask } from '@/app/server/ask';
 import { HeaderBar } from '@/components/header/HeaderBar';
@@ -11,7 +12,7 @@ import { read } from '@/utils/shape';
 const news = { title: '', date: '', content_url: '' };
 
 export default class NewsDetail extends Component<ScreenProps, typeof news> {
-  static readonly SAFE_VIEW = '#fff';
+  static readonly SAFE_VIEW = tint.white;
 
   override state = news;
 
@@ -44,9 +45,9 @@ export default class NewsDetail extends Component<ScreenProps, typeof news> {
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: '#fff' },
-  head: { paddingHorizontal: 20, paddingTop: 12, gap: 8 },
-  title: { fontSize: 20, lineHeight: 28, fontWeight: '700', color: '#1f2329' },
-  date: { fontSize: 12, color: '#a3a8b0' },
+  page: { flex: 1, backgroundColor: tint.white },
+  head: { paddingHorizontal: 20, paddingTop: space.apart, gap: space.near },
+  title: { fontSize: 20, lineHeight: 28, fontWeight: '700', color: tint.ink },
+  date: { fontSize: 12, color: tint.faint },
   body: { flex: 1 },
 });

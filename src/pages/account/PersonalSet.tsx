@@ -2,6 +2,7 @@
 import { Component } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
+import { space, tint } from '@/app/look';
 import type { ScreenProps } from '@/app/screen';
 import { GodComponent } from '@/components/GodComponent';
 import { HeaderBar } from '@/components/header/HeaderBar';
@@ -208,7 +209,7 @@ export default class PersonalSet extends Component<ScreenProps, AccountSummary> 
         </PullScroll>
         <MainButton
           title={isReview ? '注销账户' : '退出登录'}
-          color={isReview ? '#e14b41' : '#ff8a3c'}
+          color={isReview ? tint.red : tint.orange}
           style={styles.button}
           onPress={isReview ? this.onSubmit : () => GodComponent.exitLogin()}
         />
@@ -225,9 +226,9 @@ const DeletionWarning = () => (
 
 const styles = StyleSheet.create({
   page: { flex: 1 },
-  rows: { paddingTop: 12 },
+  rows: { paddingTop: space.apart },
   avatar: { width: 42, height: 42, marginVertical: 6 },
-  text: { fontSize: 14, color: '#8a8f99' },
-  button: { margin: 16 },
-  warning: { textAlign: 'center', fontSize: 14, lineHeight: 22, color: '#e14b41' },
+  text: { fontSize: 14, color: tint.faint },
+  button: { margin: space.edge },
+  warning: { textAlign: 'center', fontSize: 14, lineHeight: 22, color: tint.red },
 });

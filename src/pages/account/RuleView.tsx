@@ -2,6 +2,7 @@
 import { Component } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 
+import { tint } from '@/app/look';
 import { leavePage, type ScreenProps } from '@/app/screen';
 import { ask } from '@/app/server/ask';
 import { HeaderBar } from '@/components/header/HeaderBar';
@@ -13,7 +14,7 @@ import { read } from '@/utils/shape';
 const opened = { title: '', type: '', button: true } as const;
 
 export default class RuleView extends Component<ScreenProps, { url: string }> {
-  static readonly SAFE_VIEW = '#fff';
+  static readonly SAFE_VIEW = tint.white;
 
   override state = { url: '' };
   private readonly page = read(this.props.route.params, opened);
@@ -65,9 +66,9 @@ export default class RuleView extends Component<ScreenProps, { url: string }> {
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: '#fff' },
+  page: { flex: 1, backgroundColor: tint.white },
   body: { flex: 1 },
   pressed: { opacity: 0.85 },
   button: { height: 46, alignItems: 'center', justifyContent: 'center' },
-  buttonText: { fontSize: 16, fontWeight: '600', color: '#fff' },
+  buttonText: { fontSize: 16, fontWeight: '600', color: tint.white },
 });

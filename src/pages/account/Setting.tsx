@@ -2,6 +2,7 @@
 import { Component } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 
+import { space, tint } from '@/app/look';
 import type { Target } from '@/app/routes';
 import type { ScreenProps } from '@/app/screen';
 import { GodComponent } from '@/components/GodComponent';
@@ -91,7 +92,7 @@ export default class Setting extends Component<ScreenProps, State> {
         </ScrollView>
         <MainButton
           title="安全退出"
-          color="#ff8a3c"
+          color={tint.orange}
           style={styles.button}
           onPress={() => GodComponent.exitLogin()}
         />
@@ -102,7 +103,7 @@ export default class Setting extends Component<ScreenProps, State> {
 
 const styles = StyleSheet.create({
   page: { flex: 1 },
-  group: { marginTop: 12 },
-  version: { fontSize: 14, color: '#8a8f99' },
-  button: { margin: 16 },
+  group: { marginTop: space.apart },
+  version: { fontSize: 14, color: tint.faint },
+  button: { margin: space.edge },
 });

@@ -2,6 +2,7 @@
 import { Component, createRef } from 'react';
 import { StyleSheet, Text } from 'react-native';
 
+import { tint } from '@/app/look';
 import { leavePage, type ScreenProps } from '@/app/screen';
 import type { InputHandle } from '@/components/form/Input';
 import { postChecked } from '@/components/machine/postChecked';
@@ -84,5 +85,5 @@ export default class UpdateMoneyPass extends Component<ScreenProps, State> {
 }
 
 const styles = StyleSheet.create({
-  link: { alignSelf: 'flex-end', paddingVertical: 6, fontSize: 14, color: '#07a955' },
+  link: { alignSelf: 'flex-end', paddingVertical: 6, fontSize: 14, color: tint.link },
 });

@@ -2,6 +2,7 @@
 import { Component } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 
+import { space, tint } from '@/app/look';
 import type { Target } from '@/app/routes';
 import type { ScreenHooks, ScreenProps } from '@/app/screen';
 import { Icon } from '@/components/icon';
@@ -202,14 +203,20 @@ const styles = StyleSheet.create({
   pressed: { opacity: 0.8 },
   avatar: { width: 36, height: 36 },
   sums: { flexDirection: 'row' },
-  sum: { flex: 1, alignItems: 'center', gap: 8, paddingVertical: 18, paddingHorizontal: 4 },
+  sum: {
+    flex: 1,
+    alignItems: 'center',
+    gap: space.near,
+    paddingVertical: 18,
+    paddingHorizontal: space.tight,
+  },
   sumLabel: { flexDirection: 'row', alignItems: 'center', gap: 2 },
   sumText: { fontSize: 12, color: 'rgba(255,255,255,.9)' },
-  sumValue: { fontSize: 20, color: '#fff' },
+  sumValue: { fontSize: 20, color: tint.white },
   membership: {
     flexDirection: 'row',
     alignItems: 'center',
-    gap: 12,
+    gap: space.apart,
     padding: 14,
     borderRadius: 12,
     overflow: 'hidden',
@@ -217,10 +224,10 @@ const styles = StyleSheet.create({
   },
   crown: { position: 'absolute', right: 76, top: -12, opacity: 0.12 },
   membershipTitle: { fontSize: 15, fontWeight: '600', color: '#7a4a00' },
-  membershipText: { marginTop: 4, fontSize: 12, color: '#a6762c' },
+  membershipText: { marginTop: space.tight, fontSize: 12, color: '#a6762c' },
   pill: { paddingHorizontal: 14, paddingVertical: 7, borderRadius: 16, backgroundColor: '#ff9a3c' },
-  pillText: { fontSize: 12, fontWeight: '600', color: '#fff' },
-  invitation: { alignItems: 'center', gap: 8, paddingTop: 6 },
+  pillText: { fontSize: 12, fontWeight: '600', color: tint.white },
+  invitation: { alignItems: 'center', gap: space.near, paddingTop: 6 },
   noCode: { width: CODE_SIZE, height: CODE_SIZE },
-  userId: { fontSize: 12, color: '#5f6670' },
+  userId: { fontSize: 12, color: tint.soft },
 });

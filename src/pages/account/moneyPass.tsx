@@ -2,6 +2,7 @@
 import { Component, createRef, type ReactNode, type Ref } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 
+import { space, tint } from '@/app/look';
 import type { InputHandle } from '@/components/form/Input';
 import { HeaderBar } from '@/components/header/HeaderBar';
 import type { FormCheck } from '@/components/form/findFault';
@@ -88,7 +89,7 @@ export class NewPassword extends Component {
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: '#fff' },
+  page: { flex: 1, backgroundColor: tint.white },
   content: { gap: 22, padding: 24 },
-  name: { marginBottom: 12, fontSize: 30, fontWeight: '700', color: '#07c160' },
+  name: { marginBottom: space.apart, fontSize: 30, fontWeight: '700', color: tint.green },
 });

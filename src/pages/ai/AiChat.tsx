@@ -2,6 +2,7 @@
 import { Component, createRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 
+import { tint } from '@/app/look';
 import type { ScreenHooks, ScreenProps } from '@/app/screen';
 import { HeaderBar } from '@/components/header/HeaderBar';
 import { AudioPlayer } from '@/components/voice/AudioPlayer';
@@ -26,7 +27,7 @@ export default class AiChat extends Component<ScreenProps> implements ScreenHook
     return (
       <View style={styles.page}>
         <HeaderBar
-          theme="#ffffff"
+          theme={tint.white}
           navigation={navigation}
           centerTitle={data.nickname}
           rightBar={

@@ -2,6 +2,7 @@
 import { Component } from 'react';
 import { ActivityIndicator, Pressable, StyleSheet, Text, View } from 'react-native';
 
+import { space, tint } from '@/app/look';
 import type { ScreenHooks, ScreenProps } from '@/app/screen';
 import { HeaderBar } from '@/components/header/HeaderBar';
 import { Icon } from '@/components/icon';
@@ -84,7 +85,9 @@ export default class DigitalMan extends Component<ScreenProps, State> implements
             />
           </LinearGradient>
         )}
-        {isBuffering && <ActivityIndicator size="large" color="#ffffff" style={styles.spinner} />}
+        {isBuffering && (
+          <ActivityIndicator size="large" color={tint.white} style={styles.spinner} />
+        )}
       </Pressable>
     );
   }
@@ -120,7 +123,7 @@ export default class DigitalMan extends Component<ScreenProps, State> implements
         <HeaderBar
           theme="transparent"
           navigation={navigation}
-          leftBar={{ color: '#ffffff' }}
+          leftBar={{ color: tint.white }}
           barFlex={[1, 2, 1]}
           // The second letter is a small L.
           centerTitle="Al数字人"
@@ -160,7 +163,7 @@ const PICTURE = CARD - 24;
 
 const styles = StyleSheet.create({
   page: { flex: 1 },
-  title: { color: '#ffffff' },
+  title: { color: tint.white },
   content: { paddingHorizontal: 15, paddingBottom: 24 },
   film: {
     width: FILM,
@@ -184,15 +187,15 @@ const styles = StyleSheet.create({
     alignItems: 'baseline',
     gap: 10,
     marginTop: 22,
-    marginBottom: 12,
+    marginBottom: space.apart,
   },
-  headingText: { fontSize: 18, fontWeight: '700', color: '#ffffff' },
+  headingText: { fontSize: 18, fontWeight: '700', color: tint.white },
   hint: { fontSize: 13, color: 'rgba(255,255,255,.55)' },
   cards: { flexDirection: 'row', flexWrap: 'wrap', gap: 15 },
   card: {
     width: CARD,
     height: 220,
-    padding: 12,
+    padding: space.apart,
     borderRadius: 16,
     borderWidth: 1,
     borderColor: 'transparent',
@@ -201,9 +204,15 @@ const styles = StyleSheet.create({
   selectedCard: { borderColor: 'rgba(244,234,42,.5)', backgroundColor: 'rgba(255,255,255,.12)' },
   picture: { width: PICTURE - 2, height: PICTURE - 2, backgroundColor: 'rgba(255,255,255,.06)' },
   name: { marginTop: 10, paddingRight: 34, fontSize: 14, color: 'rgba(255,255,255,.55)' },
-  selectedName: { fontSize: 17, fontWeight: '700', color: '#ffffff' },
+  selectedName: { fontSize: 17, fontWeight: '700', color: tint.white },
   tick: { position: 'absolute', right: 6, bottom: 6 },
   button: { marginTop: 24 },
-  link: { flexDirection: 'row', alignSelf: 'center', alignItems: 'center', gap: 4, padding: 16 },
+  link: {
+    flexDirection: 'row',
+    alignSelf: 'center',
+    alignItems: 'center',
+    gap: space.tight,
+    padding: space.edge,
+  },
   linkText: { fontSize: 14, color: 'rgba(255,255,255,.7)' },
 });

@@ -2,6 +2,7 @@
 import { Component, createRef } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 
+import { space, tint } from '@/app/look';
 import type { ScreenHooks, ScreenProps } from '@/app/screen';
 import { GodComponent } from '@/components/GodComponent';
 import { HeaderBar } from '@/components/header/HeaderBar';
@@ -107,7 +108,7 @@ export default class Home extends Component<ScreenProps, State> implements Scree
     return (
       <View style={styles.page}>
         <HeaderBar
-          theme="#ffffff"
+          theme={tint.white}
           border={false}
           barFlex={[3, 4, 3]}
           leftOnPress={this.subscribe}
@@ -118,7 +119,7 @@ export default class Home extends Component<ScreenProps, State> implements Scree
               end={{ x: 1, y: 1 }}
               style={styles.pill}
             >
-              <Icon name="icon-shouye" size={14} color="#ffffff" />
+              <Icon name="icon-shouye" size={14} color={tint.white} />
               <Text style={styles.pillText}>订阅</Text>
             </LinearGradient>
           }
@@ -153,17 +154,17 @@ export default class Home extends Component<ScreenProps, State> implements Scree
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: '#f5f6f8' },
+  page: { flex: 1, backgroundColor: tint.panel },
   pill: {
     flexDirection: 'row',
     alignItems: 'center',
-    gap: 4,
+    gap: space.tight,
     height: 28,
     paddingHorizontal: 11,
     borderRadius: 14,
   },
-  pillText: { fontSize: 13, fontWeight: '600', color: '#ffffff' },
+  pillText: { fontSize: 13, fontWeight: '600', color: tint.white },
   title: { fontSize: 17 },
-  right: { flexDirection: 'row', alignItems: 'center', gap: 4 },
-  creation: { fontSize: 15, color: '#1f2329' },
+  right: { flexDirection: 'row', alignItems: 'center', gap: space.tight },
+  creation: { fontSize: 15, color: tint.ink },
 });

@@ -1,4 +1,4 @@
-import { Dimensions, StatusBar } from 'react-native';
+import { Dimensions, StatusBar, useWindowDimensions } from 'react-native';
 
 import { isIos } from '../system/device';
 
@@ -10,6 +10,8 @@ export function windowSize() {
   const { width, height } = Dimensions.get('window');
   return { width, height };
 }
+
+export const useWindowSize = useWindowDimensions;
 
 export const getAppStatusHeight = () => (isIos ? IOS_STATUS_BAR : (StatusBar.currentHeight ?? 0));
 

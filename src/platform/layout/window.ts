@@ -1,10 +1,23 @@
-// Measures of the window and of the platform's bars.
+// Measures of the window and of the platform's bars. In a wide browser window the app is a column in its middle, which
+// the page lays out; the app knows that column only.
+import { useEffect, useReducer } from 'react';
+
 const HEADER_BAR = 44;
+const WIDEST = 480;
 
 export const windowSize = () =>
   typeof innerWidth === 'number'
-    ? { width: innerWidth, height: innerHeight }
+    ? { width: Math.min(innerWidth, WIDEST), height: innerHeight }
     : { width: 390, height: 844 };
+
+export function useWindowSize() {
+  const [, redraw] = useReducer((count: number) => count + 1, 0);
+  useEffect(() => {
+    addEventListener('resize', redraw);
+    return () => removeEventListener('resize', redraw);
+  }, []);
+  return windowSize();
+}
 
 export const getAppStatusHeight = () => 0;
 

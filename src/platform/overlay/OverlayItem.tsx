@@ -204,14 +204,15 @@ function anchoredPlace(
 ) {
   if (!size) return { position: 'absolute' as const, left: 0, top: 0 };
   const clamp = (value: number, room: number) => Math.max(EDGE, Math.min(value, room - EDGE));
-  const below = at.y + at.height + gap;
+  const [x, y] = [at.x - host.x, at.y - host.y];
+  const below = y + at.height + gap;
   const fitsBelow = below + size.height <= host.height - EDGE;
-  const top = fitsBelow ? below : at.y - gap - size.height;
-  const left = alignEnd ? at.x + at.width - size.width : at.x + at.width / 2 - size.width / 2;
+  const top = fitsBelow ? below : y - gap - size.height;
+  const left = alignEnd ? x + at.width - size.width : x + at.width / 2 - size.width / 2;
   return {
     position: 'absolute' as const,
-    top: clamp(top, host.height - size.height) - host.y,
-    left: clamp(left, host.width - size.width) - host.x,
+    top: clamp(top, host.height - size.height),
+    left: clamp(left, host.width - size.width),
   };
 }
 

@@ -2,6 +2,7 @@
 import { useState } from 'react';
 import { ActivityIndicator, Pressable, StyleSheet, Text, View } from 'react-native';
 
+import { space, tint } from '@/app/look';
 import { Icon } from '@/components/icon';
 import { LinearGradient } from '@/platform/drawing/LinearGradient';
 import { overlay } from '@/platform/overlay/layers';
@@ -41,7 +42,7 @@ function DigVideo({ close }: { close(): void }) {
           onEnd={() => setPaused(true)}
           onBlocked={() => setPaused(true)}
         />
-        {isLoading && <ActivityIndicator size="large" color="#b4b9c1" />}
+        {isLoading && <ActivityIndicator size="large" color={tint.hint} />}
         {isPaused && <Icon name="icon-play" size={65} color="rgba(255,255,255,.7)" />}
       </Pressable>
       <Pressable style={styles.close} accessibilityLabel="关闭" onPress={close}>
@@ -52,7 +53,7 @@ function DigVideo({ close }: { close(): void }) {
 }
 
 const styles = StyleSheet.create({
-  thumbnail: { alignItems: 'center', gap: 4 },
+  thumbnail: { alignItems: 'center', gap: space.tight },
   picture: {
     width: 56,
     height: 56,
@@ -61,8 +62,8 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
   },
-  caption: { fontSize: 11, color: '#8a8f99' },
-  panel: { width: GOD.WIN_WIDTH, height: GOD.WIN_WIDTH, backgroundColor: '#fff' },
+  caption: { fontSize: 11, color: tint.faint },
+  panel: { width: GOD.WIN_WIDTH, height: GOD.WIN_WIDTH, backgroundColor: tint.white },
   video: { flex: 1, alignItems: 'center', justifyContent: 'center' },
   close: {
     position: 'absolute',

@@ -2,10 +2,11 @@
 import type { ReactElement, ReactNode } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 
+import { tint } from '@/app/look';
 import { Icon } from '@/components/icon';
 import { LinearGradient } from '@/platform/drawing/LinearGradient';
 
-const PAGE = '#f5f7f9';
+const PAGE = tint.panel;
 
 export function LoginPage({ header, children }: { header: ReactElement; children: ReactNode }) {
   const { start, end } = GOD.Theme;
@@ -24,7 +25,7 @@ export function LoginPage({ header, children }: { header: ReactElement; children
       <ScrollView contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
         <View style={styles.brand}>
           <LinearGradient colors={[start, end]} style={styles.tile}>
-            <Icon name="icon-diy-logo" size={34} color="#ffffff" />
+            <Icon name="icon-diy-logo" size={34} color={tint.white} />
           </LinearGradient>
           <View>
             <Text style={styles.name}>Orbelle</Text>
@@ -67,10 +68,10 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     boxShadow: '0 6px 16px rgba(0,80,40,.25)',
   },
-  name: { fontSize: 24, fontWeight: '700', color: '#fff' },
+  name: { fontSize: 24, fontWeight: '700', color: tint.white },
   slogan: { marginTop: 2, fontSize: 13, color: 'rgba(255,255,255,.9)' },
-  card: { gap: 26, padding: 20, borderRadius: 16, backgroundColor: '#fff' },
+  card: { gap: 26, padding: 20, borderRadius: 16, backgroundColor: tint.white },
   titles: { flexGrow: 1, flexShrink: 1 },
-  title: { fontSize: 22, fontWeight: '700', color: '#1f2329' },
-  below: { marginTop: 6, fontSize: 13, color: '#8a8f99' },
+  title: { fontSize: 22, fontWeight: '700', color: tint.ink },
+  below: { marginTop: 6, fontSize: 13, color: tint.faint },
 });

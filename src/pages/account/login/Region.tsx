@@ -2,6 +2,7 @@
 import { useRef, useState } from 'react';
 import { FlatList, Pressable, StyleSheet, Text, View } from 'react-native';
 
+import { space, tint } from '@/app/look';
 import type { InputProps } from '@/components/form/Input';
 import { LetterGuide } from '@/components/form/LetterGuide';
 import { SearchHeader } from '@/components/form/SearchHeader';
@@ -95,13 +96,13 @@ const styles = StyleSheet.create({
     height: ROW,
     flexDirection: 'row',
     alignItems: 'center',
-    paddingLeft: 16,
+    paddingLeft: space.edge,
     paddingRight: 28,
-    backgroundColor: '#fff',
+    backgroundColor: tint.white,
     borderBottomWidth: StyleSheet.hairlineWidth,
-    borderBottomColor: '#ececec',
+    borderBottomColor: tint.line,
   },
   pressed: { backgroundColor: '#F9F8FD' },
-  name: { flex: 1, fontSize: 14, color: '#1f2329' },
-  code: { width: 50, textAlign: 'right', fontSize: 14, color: '#5f6670' },
+  name: { flex: 1, fontSize: 14, color: tint.ink },
+  code: { width: 50, textAlign: 'right', fontSize: 14, color: tint.soft },
 });

@@ -2,6 +2,7 @@
 import type { ReactNode } from 'react';
 import { Pressable, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 
+import { space, tint } from '@/app/look';
 import type { Target } from '@/app/routes';
 import type { ScreenNavigation } from '@/app/screen';
 import { HeaderBar } from '@/components/header/HeaderBar';
@@ -37,7 +38,7 @@ export function MePage(props: PageProps) {
       name={icon}
       size={22}
       wrapSize={40}
-      color="#1f2329"
+      color={tint.ink}
       onPress={() => navigation.navigate(...target)}
       touchArgs={{ accessibilityLabel: label }}
     />
@@ -90,7 +91,7 @@ export function GreenCard({ children }: { children: ReactNode }) {
       style={styles.green}
     >
       {[styles.mark, styles.farMark].map((place, index) => (
-        <Icon key={index} name="icon-diy-logo" size={130} color="#ffffff" style={place} />
+        <Icon key={index} name="icon-diy-logo" size={130} color={tint.white} style={place} />
       ))}
       {children}
     </LinearGradient>
@@ -143,7 +144,7 @@ export function NewsRow({ headlines, navigation }: NewsProps) {
       <Icon
         name="icon-moreandroid"
         size={20}
-        color="#8a8f99"
+        color={tint.faint}
         onPress={() => navigation.navigate('News')}
         touchArgs={{ accessibilityLabel: '更多新闻', hitSlop: 12 }}
       />
@@ -178,7 +179,7 @@ export const LinkCard = ({ title, text, picture, style, children, onPress }: Car
     {picture && <Icon style={styles.picture} {...picture} />}
     <View style={styles.linkTitle}>
       <Text style={styles.title}>{title}</Text>
-      <Icon name="icon-right" size={12} color="#8a8f99" />
+      <Icon name="icon-right" size={12} color={tint.faint} />
     </View>
     {text && (
       <Text numberOfLines={1} style={styles.text}>
@@ -204,36 +205,42 @@ const styles = StyleSheet.create({
   },
   profile: { flexDirection: 'row', alignItems: 'center', gap: 10 },
   shrink: { flexShrink: 1 },
-  name: { fontSize: 16, fontWeight: '600', color: '#1f2329' },
-  about: { fontSize: 11, color: '#5f6670' },
+  name: { fontSize: 16, fontWeight: '600', color: tint.ink },
+  about: { fontSize: 11, color: tint.soft },
   buttons: { flexDirection: 'row', marginRight: -9 },
   content: { padding: GAP, gap: GAP },
   green: { borderRadius: 12, overflow: 'hidden' },
   mark: { position: 'absolute', right: -24, top: -38, opacity: 0.12 },
   farMark: { position: 'absolute', left: -50, bottom: -70, opacity: 0.08 },
-  card: { borderRadius: 12, backgroundColor: '#fff', overflow: 'hidden' },
-  pressed: { backgroundColor: '#f6f6f6' },
+  card: { borderRadius: 12, backgroundColor: tint.white, overflow: 'hidden' },
+  pressed: { backgroundColor: tint.pressed },
   grid: {
     flexDirection: 'row',
     flexWrap: 'wrap',
-    paddingVertical: 8,
+    paddingVertical: space.near,
     borderRadius: 12,
-    backgroundColor: '#fff',
+    backgroundColor: tint.white,
   },
-  cell: { width: '25%', alignItems: 'center', gap: 8, paddingVertical: 12, borderRadius: 8 },
-  cellText: { fontSize: 12, color: '#1f2329' },
+  cell: {
+    width: '25%',
+    alignItems: 'center',
+    gap: space.near,
+    paddingVertical: space.apart,
+    borderRadius: 8,
+  },
+  cellText: { fontSize: 12, color: tint.ink },
   news: {
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'space-between',
-    paddingHorizontal: 12,
-    paddingVertical: 8,
+    paddingHorizontal: space.apart,
+    paddingVertical: space.near,
   },
   columns: { flexDirection: 'row', gap: GAP },
   column: { flex: 1, gap: GAP },
   link: { flexGrow: 1, minHeight: 104, padding: 14, gap: 6 },
-  linkTitle: { flexDirection: 'row', alignItems: 'center', gap: 4 },
-  title: { fontSize: 15, fontWeight: '600', color: '#1f2329' },
-  text: { fontSize: 12, color: '#8a8f99' },
+  linkTitle: { flexDirection: 'row', alignItems: 'center', gap: space.tight },
+  title: { fontSize: 15, fontWeight: '600', color: tint.ink },
+  text: { fontSize: 12, color: tint.faint },
   picture: { position: 'absolute', right: 8, bottom: 6 },
 });

@@ -2,6 +2,7 @@
 import { Component } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 
+import { space, tint } from '@/app/look';
 import type { Target } from '@/app/routes';
 import type { ScreenHooks, ScreenProps } from '@/app/screen';
 import { Icon } from '@/components/icon';
@@ -97,7 +98,7 @@ export default class User extends Component<ScreenProps, State> implements Scree
           >
             <Text style={styles.ordersTitle}>我的订单</Text>
             <Text style={styles.all}>全部订单</Text>
-            <Icon name="icon-right" size={12} color="#8a8f99" />
+            <Icon name="icon-right" size={12} color={tint.faint} />
           </Pressable>
           <MenuGrid
             entries={[
@@ -150,16 +151,16 @@ const styles = StyleSheet.create({
   pressed: { opacity: 0.8 },
   balance: { flexDirection: 'row', alignItems: 'center', padding: 18 },
   balanceLabel: { fontSize: 12, color: 'rgba(255,255,255,.9)' },
-  balanceValue: { marginTop: 8, fontSize: 26, color: '#fff' },
+  balanceValue: { marginTop: space.near, fontSize: 26, color: tint.white },
   records: {
     paddingHorizontal: 14,
-    paddingVertical: 8,
+    paddingVertical: space.near,
     borderRadius: 16,
     backgroundColor: 'rgba(255,255,255,.2)',
   },
-  recordsText: { fontSize: 13, color: '#fff' },
-  orders: { borderRadius: 12, backgroundColor: '#fff' },
+  recordsText: { fontSize: 13, color: tint.white },
+  orders: { borderRadius: 12, backgroundColor: tint.white },
   ordersHead: { flexDirection: 'row', alignItems: 'center', gap: 2, padding: 14, paddingBottom: 0 },
-  ordersTitle: { flex: 1, fontSize: 15, fontWeight: '600', color: '#1f2329' },
-  all: { fontSize: 12, color: '#8a8f99' },
+  ordersTitle: { flex: 1, fontSize: 15, fontWeight: '600', color: tint.ink },
+  all: { fontSize: 12, color: tint.faint },
 });

@@ -2,6 +2,7 @@
 import { useRef, useState } from 'react';
 import { Pressable, StyleSheet, Text, TextInput, type TextStyle, View } from 'react-native';
 
+import { space, tint } from '@/app/look';
 import { Icon } from '@/components/icon';
 import { RNImagePicker } from '@/components/media/RNImagePicker';
 
@@ -38,7 +39,7 @@ export function Composer({ isSending, hasPictures, onSend }: Props) {
         numberOfLines={1}
         maxLength={300}
         placeholder="请简述您的问题"
-        placeholderTextColor="#a8adb5"
+        placeholderTextColor={tint.faint}
         value={text}
         onChangeText={type}
         style={styles.input}
@@ -70,7 +71,7 @@ const styles = StyleSheet.create({
   composer: {
     flexDirection: 'row',
     alignItems: 'flex-end',
-    padding: 8,
+    padding: space.near,
     backgroundColor: '#f7f7f7',
     borderTopWidth: StyleSheet.hairlineWidth,
     borderTopColor: '#dcdcdc',
@@ -79,7 +80,7 @@ const styles = StyleSheet.create({
     flex: 1,
     minHeight: 38,
     maxHeight: 110,
-    paddingHorizontal: 12,
+    paddingHorizontal: space.apart,
     paddingVertical: 9,
     borderRadius: 8,
     // Browsers frame the focused field.
@@ -87,8 +88,8 @@ const styles = StyleSheet.create({
     outlineWidth: 0,
     fontSize: 16,
     lineHeight: 20,
-    color: '#1f2329',
-    backgroundColor: '#fff',
+    color: tint.ink,
+    backgroundColor: tint.white,
     // Phones grow a field with its text; a browser has to be told.
     fieldSizing: 'content',
   } as TextStyle,
@@ -97,11 +98,11 @@ const styles = StyleSheet.create({
   pressed: { opacity: 0.8 },
   send: {
     height: 38,
-    paddingHorizontal: 16,
+    paddingHorizontal: space.edge,
     borderRadius: 8,
     alignItems: 'center',
     justifyContent: 'center',
-    backgroundColor: '#07c160',
+    backgroundColor: tint.green,
   },
-  sendText: { fontSize: 15, color: '#fff' },
+  sendText: { fontSize: 15, color: tint.white },
 });

@@ -1,6 +1,7 @@
 // A row of the conversation with the service staff.
 import { StyleSheet, Text, View } from 'react-native';
 
+import { space, tint } from '@/app/look';
 import { Icon } from '@/components/icon';
 import { ImageUri } from '@/components/media/ImageUri';
 import type { Told } from '@/utils/shape';
@@ -65,29 +66,29 @@ export function Message({ message, onPicture }: Props) {
 const AVATAR = 35;
 
 const styles = StyleSheet.create({
-  message: { gap: 10, paddingHorizontal: 12, paddingVertical: 8 },
-  time: { textAlign: 'center', fontSize: 11, color: '#a3a8b0' },
+  message: { gap: 10, paddingHorizontal: space.apart, paddingVertical: space.near },
+  time: { textAlign: 'center', fontSize: 11, color: tint.faint },
   notice: {
     alignSelf: 'center',
     overflow: 'hidden',
     paddingHorizontal: 10,
-    paddingVertical: 4,
+    paddingVertical: space.tight,
     borderRadius: 4,
     fontSize: 12,
-    color: '#fff',
+    color: tint.white,
     backgroundColor: 'rgba(0,0,0,.3)',
   },
-  line: { flexDirection: 'row', alignItems: 'flex-start', gap: 8 },
+  line: { flexDirection: 'row', alignItems: 'flex-start', gap: space.near },
   ownLine: { flexDirection: 'row-reverse' },
-  avatar: { width: AVATAR, height: AVATAR, backgroundColor: '#fff' },
+  avatar: { width: AVATAR, height: AVATAR, backgroundColor: tint.white },
   picture: { width: 120, height: 120, backgroundColor: '#e3e5e8' },
   bubble: {
     maxWidth: 0.8 * GOD.WIN_WIDTH - AVATAR,
-    paddingHorizontal: 12,
+    paddingHorizontal: space.apart,
     paddingVertical: 7,
     borderRadius: 8,
-    backgroundColor: '#fff',
+    backgroundColor: tint.white,
   },
   ownBubble: { backgroundColor: '#95ec69' },
-  text: { fontSize: 15, lineHeight: 22, color: '#1f2329' },
+  text: { fontSize: 15, lineHeight: 22, color: tint.ink },
 });

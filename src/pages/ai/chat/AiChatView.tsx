@@ -9,6 +9,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 
+import { space, tint } from '@/app/look';
 import { GodContext } from '@/app/GodContext';
 import { Http } from '@/app/server/Http';
 import type { RefreshListModel } from '@/app/RefreshList';
@@ -314,7 +315,7 @@ export class AiChatView extends Component<Props, State> {
 }
 
 const styles = StyleSheet.create({
-  view: { flex: 1, backgroundColor: '#f5f6f8' },
+  view: { flex: 1, backgroundColor: tint.panel },
   // A short conversation begins at the top.
-  rows: { flexGrow: 1, justifyContent: 'flex-end', paddingVertical: 8 },
+  rows: { flexGrow: 1, justifyContent: 'flex-end', paddingVertical: space.near },
 });

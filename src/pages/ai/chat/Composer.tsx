@@ -2,6 +2,7 @@
 import { type Ref, useImperativeHandle, useRef, useState } from 'react';
 import { Pressable, StyleSheet, type TextStyle, View } from 'react-native';
 
+import { space, tint } from '@/app/look';
 import { Input, type InputHandle } from '@/components/form/Input';
 import { Icon } from '@/components/icon';
 import { VoiceButton } from '@/components/voice/VoiceButton';
@@ -45,7 +46,7 @@ export function Composer({ ref, placeholder, bottom, onSend, onSpeak, onResize }
           style={styles.button}
           onPress={switchKind}
         >
-          <Icon name={isSpeaking ? 'icon-keys3' : 'icon-audio'} size={26} color="#4e5560" />
+          <Icon name={isSpeaking ? 'icon-keys3' : 'icon-audio'} size={26} color={tint.soft} />
         </Pressable>
       )}
       <View style={[styles.box, isSpeaking && styles.spoken]} onLayout={onResize}>
@@ -90,9 +91,9 @@ const styles = StyleSheet.create({
   bar: {
     flexDirection: 'row',
     alignItems: 'flex-end',
-    gap: 4,
-    paddingHorizontal: 8,
-    paddingTop: 8,
+    gap: space.tight,
+    paddingHorizontal: space.near,
+    paddingTop: space.near,
     paddingBottom: 10,
     backgroundColor: '#f7f7f7',
   },
@@ -103,13 +104,13 @@ const styles = StyleSheet.create({
     minHeight: HEIGHT,
     borderRadius: 22,
     overflow: 'hidden',
-    backgroundColor: '#ffffff',
+    backgroundColor: tint.white,
   },
   spoken: { height: HEIGHT },
   field: {
     minHeight: HEIGHT,
     maxHeight: MOST_LINES * LINE + HEIGHT - LINE,
-    paddingHorizontal: 16,
+    paddingHorizontal: space.edge,
     paddingVertical: (HEIGHT - LINE) / 2,
     fontSize: 16,
     lineHeight: LINE,
@@ -118,5 +119,5 @@ const styles = StyleSheet.create({
     scrollPaddingBottom: (HEIGHT - LINE) / 2,
   } as TextStyle,
   hold: { ...StyleSheet.absoluteFill, borderRadius: 22 },
-  holdText: { fontSize: 16, fontWeight: '600', color: '#1f2329' },
+  holdText: { fontSize: 16, fontWeight: '600', color: tint.ink },
 });

@@ -8,6 +8,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 
+import { tint } from '@/app/look';
 import { Icon } from '@/components/icon';
 
 interface Props {
@@ -33,8 +34,8 @@ const styles = StyleSheet.create({
     borderRadius: 44,
     alignItems: 'center',
     justifyContent: 'center',
-    backgroundColor: '#ffffff',
+    backgroundColor: tint.white,
     boxShadow: '0 8px 24px rgba(7,193,96,.12)',
   },
-  title: { fontSize: 17, fontWeight: '600', color: '#4e5560' },
+  title: { fontSize: 17, fontWeight: '600', color: tint.soft },
 });

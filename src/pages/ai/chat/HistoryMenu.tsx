@@ -2,6 +2,7 @@
 import { useRef } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 
+import { space, tint } from '@/app/look';
 import { Icon } from '@/components/icon';
 import { PopoverPicker } from '@/components/popup/menus';
 
@@ -12,7 +13,7 @@ interface Props {
 
 const entry = (icon: string, text: string) => (
   <View style={styles.entry}>
-    <Icon name={icon} size={18} color="#ffffff" />
+    <Icon name={icon} size={18} color={tint.white} />
     <Text style={styles.text}>{text}</Text>
   </View>
 );
@@ -55,6 +56,6 @@ const styles = StyleSheet.create({
   button: { width: 36, height: 40, alignItems: 'flex-end', justifyContent: 'center' },
   list: { width: 120 },
   item: { height: 50 },
-  entry: { flexDirection: 'row', alignItems: 'center', gap: 8 },
-  text: { fontSize: 15, color: '#ffffff' },
+  entry: { flexDirection: 'row', alignItems: 'center', gap: space.near },
+  text: { fontSize: 15, color: tint.white },
 });

@@ -1,6 +1,7 @@
 // The assistants of one category.
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 
+import { tint } from '@/app/look';
 import type { AiColumn } from '@/app/records';
 import { Icon } from '@/components/icon';
 import { ImageUri } from '@/components/media/ImageUri';
@@ -69,9 +70,9 @@ const styles = StyleSheet.create({
     marginHorizontal: 6.5,
     borderRadius: 14,
     overflow: 'hidden',
-    backgroundColor: '#eef0f3',
+    backgroundColor: tint.blank,
   },
-  blank: { backgroundColor: '#f1f2f4' },
+  blank: { backgroundColor: tint.blank },
   pressed: { opacity: 0.9 },
   words: {
     position: 'absolute',
@@ -84,7 +85,7 @@ const styles = StyleSheet.create({
     paddingRight: 34,
     paddingBottom: 10,
   },
-  name: { fontSize: 15, fontWeight: '700', color: '#ffffff' },
+  name: { fontSize: 15, fontWeight: '700', color: tint.white },
   text: { fontSize: 11, lineHeight: 15, color: 'rgba(255,255,255,.85)' },
   corner: { position: 'absolute', right: 0, bottom: 0 },
 });

@@ -1,6 +1,7 @@
 // The panel in which the user picks who answers on the first tab.
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 
+import { space, tint } from '@/app/look';
 import { HeaderBar } from '@/components/header/HeaderBar';
 import { Icon } from '@/components/icon';
 import { ImageUri } from '@/components/media/ImageUri';
@@ -22,7 +23,7 @@ export function AudioHome({ data = [], userId = '', callback, close }: Props) {
   const isCurrent = ({ ai_user_id }: AiHuman) => userId !== '' && ai_user_id === userId;
   return (
     <View style={styles.panel}>
-      <HeaderBar centerTitle="选择助理" theme="#ffffff" leftOnPress={close} />
+      <HeaderBar centerTitle="选择助理" theme={tint.white} leftOnPress={close} />
       <RefreshList<AiHuman>
         data={data}
         identify={({ ai_user_id }: AiHuman) => ai_user_id}
@@ -62,7 +63,7 @@ function Card({ persona, isCurrent, onPress }: CardProps) {
         >
           <ImageUri source={{ uri: imgsrc }} style={styles.picture} radius={PICTURE / 2} />
           <View style={styles.playMark}>
-            <Icon name="icon-play" size={24} color="#4e5560" />
+            <Icon name="icon-play" size={24} color={tint.soft} />
           </View>
         </Pressable>
         <Text numberOfLines={1} style={styles.title}>
@@ -90,33 +91,33 @@ const PICTURE = 100;
 const GAP = 6;
 
 const styles = StyleSheet.create({
-  panel: { flex: 1, width: GOD.WIN_WIDTH, backgroundColor: '#f5f6f8' },
+  panel: { flex: 1, width: GOD.WIN_WIDTH, backgroundColor: tint.panel },
   list: { padding: GAP },
   cell: { width: GOD.WIN_WIDTH / 2 - GAP, height: ROW, padding: GAP },
   card: {
     flex: 1,
     alignItems: 'center',
     gap: 6,
-    paddingTop: 16,
-    paddingHorizontal: 12,
+    paddingTop: space.edge,
+    paddingHorizontal: space.apart,
     borderRadius: 16,
     overflow: 'hidden',
-    backgroundColor: '#ffffff',
+    backgroundColor: tint.white,
   },
-  pressed: { backgroundColor: '#fafafa' },
-  picture: { width: PICTURE, height: PICTURE, backgroundColor: '#f1f2f4' },
+  pressed: { backgroundColor: tint.pressed },
+  picture: { width: PICTURE, height: PICTURE, backgroundColor: tint.blank },
   playMark: {
     position: 'absolute',
     right: 2,
     bottom: 2,
     padding: 1,
     borderRadius: 13,
-    backgroundColor: '#ffffff',
+    backgroundColor: tint.white,
   },
-  title: { fontSize: 16, fontWeight: '700', color: '#1f2329' },
+  title: { fontSize: 16, fontWeight: '700', color: tint.ink },
   // The card's height is fixed: what does not fit into one line would push the text under the label.
   tags: { maxHeight: 18, overflow: 'hidden' },
-  content: { fontSize: 12, lineHeight: 17, color: '#7b828d', textAlign: 'center' },
+  content: { fontSize: 12, lineHeight: 17, color: tint.faint, textAlign: 'center' },
   choose: { position: 'absolute', bottom: 10, fontSize: 14, fontWeight: '600' },
   tick: { position: 'absolute', right: 0, bottom: 0 },
 });

@@ -1,5 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
 
+import { space } from '@/app/look';
+
 export const Chips = ({ labels = [] }: { labels?: readonly string[] }) =>
   labels.length > 0 && (
     <View style={styles.row}>
@@ -12,7 +14,7 @@ export const Chips = ({ labels = [] }: { labels?: readonly string[] }) =>
   );
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', flexWrap: 'wrap', gap: 4 },
+  row: { flexDirection: 'row', flexWrap: 'wrap', gap: space.tight },
   chip: {
     paddingHorizontal: 7,
     borderRadius: 9,

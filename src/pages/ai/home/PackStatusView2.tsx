@@ -1,6 +1,7 @@
 // The offer to become a member, shown above the first tab. Its plans and prices are fixed.
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 
+import { space, tint } from '@/app/look';
 import { Icon } from '@/components/icon';
 import { GradientText } from '@/platform/drawing/GradientText';
 import { LinearGradient } from '@/platform/drawing/LinearGradient';
@@ -59,7 +60,7 @@ export function PackStatusView2({ closePackView }: Props) {
         </Pressable>
       </LinearGradient>
       <Pressable accessibilityRole="button" accessibilityLabel="关闭" hitSlop={12} onPress={close}>
-        <Icon name="icon-close2" size={25} color="#ffffff" />
+        <Icon name="icon-close2" size={25} color={tint.white} />
       </Pressable>
     </View>
   );
@@ -101,15 +102,27 @@ const WIDTH = GOD.WIN_WIDTH - 40;
 
 const styles = StyleSheet.create({
   offer: { alignItems: 'center', gap: 40 },
-  card: { width: WIDTH, gap: 12, paddingHorizontal: 20, paddingBottom: 24, borderRadius: 20 },
+  card: {
+    width: WIDTH,
+    gap: space.apart,
+    paddingHorizontal: 20,
+    paddingBottom: 24,
+    borderRadius: 20,
+  },
   header: { alignItems: 'center', marginHorizontal: -20 },
-  title: { marginTop: -4, marginBottom: 8, fontSize: 21, fontWeight: '700', color: '#fbe4b9' },
+  title: {
+    marginTop: -4,
+    marginBottom: space.near,
+    fontSize: 21,
+    fontWeight: '700',
+    color: '#fbe4b9',
+  },
   plan: {
     minHeight: 88,
     justifyContent: 'center',
     gap: 6,
     paddingHorizontal: 18,
-    paddingVertical: 12,
+    paddingVertical: space.apart,
     borderRadius: 14,
     borderWidth: 1,
     borderColor: 'rgba(243,205,138,.35)',
@@ -122,7 +135,7 @@ const styles = StyleSheet.create({
   formerPrice: { fontSize: 12, color: 'rgba(255,255,255,.45)', textDecorationLine: 'line-through' },
   badge: {
     alignSelf: 'flex-start',
-    paddingHorizontal: 8,
+    paddingHorizontal: space.near,
     paddingVertical: 2,
     borderRadius: 6,
     borderWidth: 1,
@@ -134,7 +147,7 @@ const styles = StyleSheet.create({
   faint: { opacity: 0.4 },
   button: {
     height: 48,
-    marginTop: 8,
+    marginTop: space.near,
     borderRadius: 24,
     alignItems: 'center',
     justifyContent: 'center',

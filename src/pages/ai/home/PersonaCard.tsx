@@ -1,6 +1,7 @@
 // Who answers on the first tab; a tap leads to the others.
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 
+import { space, tint } from '@/app/look';
 import { Icon } from '@/components/icon';
 import { ImageUri } from '@/components/media/ImageUri';
 
@@ -39,7 +40,7 @@ export const PersonaCard = ({ persona, onPress }: Props) => (
         </Text>
       )}
     </View>
-    <Icon name="icon-df-right" size={14} color="#b4b9c1" />
+    <Icon name="icon-df-right" size={14} color={tint.hint} />
   </Pressable>
 );
 
@@ -50,14 +51,14 @@ const styles = StyleSheet.create({
   card: {
     flexDirection: 'row',
     alignItems: 'center',
-    gap: 12,
-    paddingHorizontal: 16,
-    paddingVertical: 12,
-    backgroundColor: '#ffffff',
+    gap: space.apart,
+    paddingHorizontal: space.edge,
+    paddingVertical: space.apart,
+    backgroundColor: tint.white,
     boxShadow: '0 4px 14px rgba(31,35,41,.05)',
     zIndex: 1,
   },
-  pressed: { backgroundColor: '#fafafa' },
+  pressed: { backgroundColor: tint.pressed },
   frame: {
     width: FRAME,
     height: FRAME,
@@ -67,14 +68,14 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
   },
   picture: { width: PICTURE, height: PICTURE },
-  words: { flex: 1, gap: 4 },
+  words: { flex: 1, gap: space.tight },
   heading: {
     flexDirection: 'row',
     alignItems: 'center',
     flexWrap: 'wrap',
-    columnGap: 8,
-    rowGap: 4,
+    columnGap: space.near,
+    rowGap: space.tight,
   },
-  title: { fontSize: 17, fontWeight: '700', color: '#1f2329' },
-  content: { fontSize: 13, lineHeight: 19, color: '#7b828d' },
+  title: { fontSize: 17, fontWeight: '700', color: tint.ink },
+  content: { fontSize: 13, lineHeight: 19, color: tint.faint },
 });

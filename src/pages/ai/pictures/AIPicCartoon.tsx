@@ -2,6 +2,7 @@
 import { Component } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 
+import { tint } from '@/app/look';
 import type { ScreenProps } from '@/app/screen';
 import { ask } from '@/app/server/ask';
 import type { Told } from '@/utils/shape';
@@ -124,8 +125,8 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     paddingHorizontal: 18,
     borderRadius: 17,
-    backgroundColor: '#fff',
+    backgroundColor: tint.white,
   },
-  sceneText: { fontSize: 14, color: '#3c424b' },
-  chosenText: { color: '#fff', fontWeight: '600' },
+  sceneText: { fontSize: 14, color: tint.soft },
+  chosenText: { color: tint.white, fontWeight: '600' },
 });

@@ -2,6 +2,7 @@
 import { Component, createRef } from 'react';
 import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
 
+import { space, tint } from '@/app/look';
 import type { ScreenProps } from '@/app/screen';
 import { ask } from '@/app/server/ask';
 import { Icon } from '@/components/icon';
@@ -155,7 +156,7 @@ const SizeTile = ({ size, isChosen, onPress }: SizeTileProps) => (
     onPress={onPress}
     style={[styles.size, isChosen && { backgroundColor: GOD.Theme.theme }]}
   >
-    <Icon name={size.icon} size={22} color={isChosen ? '#ffffff' : '#5f6670'} />
+    <Icon name={size.icon} size={22} color={isChosen ? tint.white : tint.soft} />
     <Text style={[styles.sizeLabel, isChosen && styles.chosenText]}>{size.label}</Text>
     <Text style={[styles.sizeText, isChosen && styles.chosenText]}>
       {size.width}x{size.height}
@@ -167,34 +168,34 @@ const styles = StyleSheet.create({
   tagButton: {
     height: 28,
     justifyContent: 'center',
-    paddingHorizontal: 12,
+    paddingHorizontal: space.apart,
     borderRadius: 14,
-    backgroundColor: '#fff',
+    backgroundColor: tint.white,
   },
   tagButtonText: { fontSize: 13, fontWeight: '600' },
   pressed: { opacity: 0.6 },
-  samples: { flexDirection: 'row', alignItems: 'center', marginTop: 12, marginRight: -10 },
-  hint: { flexShrink: 0, fontSize: 13, color: '#8a8f99' },
-  chips: { gap: 8, paddingRight: 10 },
+  samples: { flexDirection: 'row', alignItems: 'center', marginTop: space.apart, marginRight: -10 },
+  hint: { flexShrink: 0, fontSize: 13, color: tint.faint },
+  chips: { gap: space.near, paddingRight: 10 },
   chip: {
     height: 30,
     justifyContent: 'center',
-    paddingHorizontal: 12,
+    paddingHorizontal: space.apart,
     borderRadius: 15,
-    backgroundColor: '#fff',
+    backgroundColor: tint.white,
   },
-  chipText: { fontSize: 13, color: '#3c424b' },
+  chipText: { fontSize: 13, color: tint.soft },
   sizes: { flexDirection: 'row', gap: 10 },
   size: {
     flex: 1,
     height: 92,
     alignItems: 'center',
     justifyContent: 'center',
-    gap: 4,
+    gap: space.tight,
     borderRadius: 10,
-    backgroundColor: '#fff',
+    backgroundColor: tint.white,
   },
-  sizeLabel: { fontSize: 14, fontWeight: '600', color: '#1f2329' },
-  sizeText: { fontSize: 12, color: '#8a8f99' },
-  chosenText: { color: '#fff' },
+  sizeLabel: { fontSize: 14, fontWeight: '600', color: tint.ink },
+  sizeText: { fontSize: 12, color: tint.faint },
+  chosenText: { color: tint.white },
 });

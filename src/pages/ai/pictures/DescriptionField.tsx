@@ -3,6 +3,7 @@
 import { type Ref, useImperativeHandle, useReducer, useRef, useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 
+import { space, tint } from '@/app/look';
 import { Input, type InputHandle } from '@/components/form/Input';
 
 export interface DescriptionHandle {
@@ -52,9 +53,9 @@ export function DescriptionField({ ref }: { ref: Ref<DescriptionHandle> }) {
 }
 
 const styles = StyleSheet.create({
-  card: { padding: 12, borderRadius: 10, backgroundColor: '#fff' },
+  card: { padding: space.apart, borderRadius: 10, backgroundColor: tint.white },
   input: { height: 100, fontSize: 15, lineHeight: 22 },
-  foot: { flexDirection: 'row', justifyContent: 'space-between', paddingTop: 8 },
+  foot: { flexDirection: 'row', justifyContent: 'space-between', paddingTop: space.near },
   clear: { fontSize: 13, color: '#3f6fb5' },
-  count: { fontSize: 13, color: '#8a8f99' },
+  count: { fontSize: 13, color: tint.faint },
 });

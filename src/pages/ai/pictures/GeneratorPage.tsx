@@ -2,6 +2,7 @@
 import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 
+import { space, tint } from '@/app/look';
 import type { ScreenNavigation } from '@/app/screen';
 import { Box } from '@/components/form/Box';
 import { HeaderBar } from '@/components/header/HeaderBar';
@@ -63,22 +64,22 @@ const styles = StyleSheet.create({
   section: { paddingTop: 18 },
   heading: {
     minHeight: 28,
-    marginBottom: 8,
+    marginBottom: space.near,
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'space-between',
   },
-  title: { fontSize: 16, fontWeight: '700', color: '#1f2329' },
+  title: { fontSize: 16, fontWeight: '700', color: tint.ink },
   channel: {
     minHeight: 48,
     flexDirection: 'row',
     alignItems: 'center',
-    gap: 8,
+    gap: space.near,
     paddingHorizontal: 14,
     paddingVertical: 10,
     borderRadius: 10,
-    backgroundColor: '#fff',
+    backgroundColor: tint.white,
   },
-  tips: { flex: 1, fontSize: 14, lineHeight: 20, color: '#3c424b' },
-  button: { marginHorizontal: 10, marginVertical: 12 },
+  tips: { flex: 1, fontSize: 14, lineHeight: 20, color: tint.soft },
+  button: { marginHorizontal: 10, marginVertical: space.apart },
 });

@@ -2,6 +2,7 @@
 import { memo, useCallback, useEffect, useRef, useState } from 'react';
 import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
 
+import { space, tint } from '@/app/look';
 import { ask } from '@/app/server/ask';
 import { HeaderBar } from '@/components/header/HeaderBar';
 import type { Told } from '@/utils/shape';
@@ -44,7 +45,7 @@ export function PicTextSelect({ callback, close }: Props) {
   return (
     <View style={styles.sheet}>
       <HeaderBar
-        theme="#ffffff"
+        theme={tint.white}
         leftOnPress={close}
         centerTitle="标签生成器"
         rightTitle="清除"
@@ -177,50 +178,50 @@ const Tag = memo(function Tag({ place, text, isChosen, onPress }: TagProps) {
 });
 
 const styles = StyleSheet.create({
-  sheet: { flex: 1, width: GOD.WIN_WIDTH, backgroundColor: '#ededed' },
+  sheet: { flex: 1, width: GOD.WIN_WIDTH, backgroundColor: tint.page },
   lists: { flex: 1, flexDirection: 'row' },
-  categories: { width: 70, backgroundColor: '#fff' },
+  categories: { width: 70, backgroundColor: tint.white },
   category: { minHeight: 52, alignItems: 'center', justifyContent: 'center', padding: 6 },
-  categoryName: { textAlign: 'center', fontSize: 14, color: '#3c424b' },
+  categoryName: { textAlign: 'center', fontSize: 14, color: tint.soft },
   badge: {
     position: 'absolute',
     top: 4,
     right: 4,
     minWidth: 18,
     height: 18,
-    paddingHorizontal: 4,
+    paddingHorizontal: space.tight,
     borderRadius: 9,
     alignItems: 'center',
     justifyContent: 'center',
   },
-  badgeText: { fontSize: 11, fontWeight: '600', color: '#fff' },
+  badgeText: { fontSize: 11, fontWeight: '600', color: tint.white },
   blocks: { flex: 1 },
-  blocksContent: { paddingHorizontal: 12, paddingBottom: 20 },
-  group: { paddingTop: 16 },
+  blocksContent: { paddingHorizontal: space.apart, paddingBottom: 20 },
+  group: { paddingTop: space.edge },
   groupHead: { flexDirection: 'row', alignItems: 'center', gap: 10, marginBottom: 10 },
-  groupName: { fontSize: 14, fontWeight: '700', color: '#1f2329' },
-  line: { flex: 1, height: 1, backgroundColor: '#dcdfe4' },
-  tags: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
+  groupName: { fontSize: 14, fontWeight: '700', color: tint.ink },
+  line: { flex: 1, height: 1, backgroundColor: tint.line },
+  tags: { flexDirection: 'row', flexWrap: 'wrap', gap: space.near },
   tag: {
     height: 32,
     justifyContent: 'center',
-    paddingHorizontal: 12,
+    paddingHorizontal: space.apart,
     borderRadius: 6,
-    backgroundColor: '#fff',
+    backgroundColor: tint.white,
   },
-  tagText: { fontSize: 13, color: '#3c424b' },
-  chosenText: { color: '#fff' },
+  tagText: { fontSize: 13, color: tint.soft },
+  chosenText: { color: tint.white },
   foot: {
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'space-between',
-    paddingHorizontal: 16,
-    backgroundColor: '#fff',
+    paddingHorizontal: space.edge,
+    backgroundColor: tint.white,
   },
-  footText: { fontSize: 14, color: '#3c424b' },
-  footHint: { flex: 1, textAlign: 'center', fontSize: 14, color: '#8a8f99' },
+  footText: { fontSize: 14, color: tint.soft },
+  footHint: { flex: 1, textAlign: 'center', fontSize: 14, color: tint.faint },
   total: { fontSize: 18, fontWeight: '700' },
   button: { height: 42, justifyContent: 'center', paddingHorizontal: 24, borderRadius: 21 },
   pressed: { opacity: 0.7 },
-  buttonText: { fontSize: 15, fontWeight: '600', color: '#fff' },
+  buttonText: { fontSize: 15, fontWeight: '600', color: tint.white },
 });

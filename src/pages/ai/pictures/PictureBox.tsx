@@ -2,6 +2,7 @@
 import { useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 
+import { tint } from '@/app/look';
 import { Icon } from '@/components/icon';
 import { ImageCropper } from '@/components/media/ImageCropper';
 import { ImageUri } from '@/components/media/ImageUri';
@@ -49,7 +50,7 @@ export function PictureBox({ onUploaded }: Props) {
         <ImageUri source={{ uri: picture }} resizeMode="contain" style={styles.picture} />
       ) : (
         <View style={styles.invitation}>
-          <Icon name="icon-shangchuan" size={38} color="#b4b9c1" />
+          <Icon name="icon-shangchuan" size={38} color={tint.hint} />
           <Text style={styles.text}>点击上传图片</Text>
           <Text style={styles.hint}>支持图片格式：JPG、PNG，最大5M</Text>
         </View>
@@ -59,10 +60,10 @@ export function PictureBox({ onUploaded }: Props) {
 }
 
 const styles = StyleSheet.create({
-  box: { height: 150, borderRadius: 10, overflow: 'hidden', backgroundColor: '#fff' },
+  box: { height: 150, borderRadius: 10, overflow: 'hidden', backgroundColor: tint.white },
   pressed: { opacity: 0.85 },
   picture: { width: '100%', height: '100%' },
   invitation: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 6 },
-  text: { fontSize: 14, color: '#3c424b' },
-  hint: { fontSize: 12, color: '#8a8f99' },
+  text: { fontSize: 14, color: tint.soft },
+  hint: { fontSize: 12, color: tint.faint },
 });

@@ -2,6 +2,7 @@
 import { useRef } from 'react';
 import { Animated, Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
 
+import { space, tint } from '@/app/look';
 import { ImageUri } from '@/components/media/ImageUri';
 
 import type { AiPicStyle } from './pictureTask';
@@ -112,15 +113,15 @@ const styles = StyleSheet.create({
   grid: { marginHorizontal: -GAP },
   rows: { flexDirection: 'column', gap: GAP, paddingHorizontal: GAP },
   row: { flexDirection: 'row', gap: GAP },
-  frame: { borderWidth: 2, borderRadius: 10, overflow: 'hidden', backgroundColor: '#fff' },
+  frame: { borderWidth: 2, borderRadius: 10, overflow: 'hidden', backgroundColor: tint.white },
   sample: { width: '100%', height: '100%' },
   shade: { ...StyleSheet.absoluteFill, backgroundColor: 'rgba(0,0,0,.5)' },
-  label: { marginTop: 5, textAlign: 'center', fontSize: 12, color: '#5f6670' },
+  label: { marginTop: 5, textAlign: 'center', fontSize: 12, color: tint.soft },
   track: {
     alignSelf: 'center',
     width: 2 * BAR_WAY,
     height: 3,
-    marginTop: 12,
+    marginTop: space.apart,
     borderRadius: 2,
     overflow: 'hidden',
     backgroundColor: '#d9dce1',

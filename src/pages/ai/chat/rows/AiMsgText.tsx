@@ -2,6 +2,7 @@
 import { memo } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
+import { space, tint } from '@/app/look';
 import { SendStatus } from '@/components/voice/sendStatus';
 
 import type { Status } from '../AIChatService';
@@ -57,9 +58,9 @@ const Paragraph = memo(function Paragraph({ text }: { text: string }) {
 });
 
 const styles = StyleSheet.create({
-  bubble: { flexShrink: 1, paddingHorizontal: 16, paddingVertical: 11, borderRadius: 18 },
+  bubble: { flexShrink: 1, paddingHorizontal: space.edge, paddingVertical: 11, borderRadius: 18 },
   own: { borderTopRightRadius: 4, backgroundColor: '#95ec69' },
-  answer: { borderTopLeftRadius: 4, backgroundColor: '#ffffff' },
-  text: { fontSize: 16, lineHeight: 26, color: '#1f2329' },
+  answer: { borderTopLeftRadius: 4, backgroundColor: tint.white },
+  text: { fontSize: 16, lineHeight: 26, color: tint.ink },
   dots: { height: 25 },
 });

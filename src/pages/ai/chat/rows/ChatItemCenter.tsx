@@ -2,6 +2,7 @@
 import { memo } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
+import { tint } from '@/app/look';
 import { keyboard } from '@/platform/keyboard/keyboard';
 
 import type { AiMessage } from '../message';
@@ -25,7 +26,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: 14,
     paddingVertical: 6,
     borderRadius: 12,
-    backgroundColor: '#e9ebee',
+    backgroundColor: tint.blank,
   },
   text: { fontSize: 12, lineHeight: 18, color: '#6b717a', textAlign: 'center' },
 });

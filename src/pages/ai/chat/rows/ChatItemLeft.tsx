@@ -2,6 +2,7 @@
 import { memo, useMemo } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 
+import { space, tint } from '@/app/look';
 import { Icon } from '@/components/icon';
 import AudioPlayAnim from '@/components/voice/AudioPlayAnim';
 import { SendStatus } from '@/components/voice/sendStatus';
@@ -121,7 +122,7 @@ function PlayButton({ answer }: { answer: Answer }) {
       {isPlaying ? (
         <AudioPlayAnim play size={24} />
       ) : (
-        <Icon name="icon-df-diy-audio-play" size={24} color="#1f2329" />
+        <Icon name="icon-df-diy-audio-play" size={24} color={tint.ink} />
       )}
     </Pressable>
   );
@@ -134,5 +135,5 @@ const styles = StyleSheet.create({
   turned: { transform: [{ rotate: '180deg' }] },
   // It moves with each new line, and must be hit all the same.
   stop: { width: 48, height: 60, marginHorizontal: -10, marginVertical: -16 },
-  play: { paddingLeft: 8, paddingVertical: 8 },
+  play: { paddingLeft: space.near, paddingVertical: space.near },
 });

@@ -2,6 +2,8 @@
 import { useEffect, useRef } from 'react';
 import { Animated, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
+import { tint } from '@/app/look';
+
 interface Props {
   /** Of each dot. */
   size?: number;
@@ -9,7 +11,7 @@ interface Props {
 }
 
 const STEP = 200;
-const SHADES = ['#ffffff', '#9b9b9b', '#737373'];
+const SHADES = [tint.white, '#9b9b9b', '#737373'];
 const DOTS = [0, 1, 2];
 
 /** The shades move on by one dot at each step. */

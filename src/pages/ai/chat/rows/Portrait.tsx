@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 
+import { tint } from '@/app/look';
 import { Icon } from '@/components/icon';
 import { ImageUri } from '@/components/media/ImageUri';
 
@@ -25,6 +26,6 @@ export const Portrait = ({ address, logoSize }: Props) =>
 const SIZE = 32;
 
 const styles = StyleSheet.create({
-  picture: { width: SIZE, height: SIZE, backgroundColor: '#e9ebee' },
+  picture: { width: SIZE, height: SIZE, backgroundColor: tint.blank },
   logo: { width: SIZE, height: SIZE, alignItems: 'center', justifyContent: 'center' },
 });
