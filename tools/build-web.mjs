@@ -1,10 +1,9 @@
-// Exports the web app into dist, and beside it the journeys' own pages into dist/stages.
+// Exports the web app into dist, and beside it the journeys' own stages into dist/stages.
 import { execFileSync } from 'node:child_process';
 import { readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { resolve } from 'node:path';
 
 const root = resolve(import.meta.dirname, '..');
-const dist = process.env.DIST || 'dist';
 const env = { ...process.env, EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1' };
 const expo = (...args) =>
   execFileSync(process.execPath, ['node_modules/expo/bin/cli', ...args], {
@@ -15,13 +14,13 @@ const expo = (...args) =>
 
 const only = process.argv[2];
 if (only !== 'stages') {
-  rmSync(`${root}/${dist}`, { recursive: true, force: true });
-  expo('export', '-p', 'web', '--output-dir', dist);
+  rmSync(`${root}/dist`, { recursive: true, force: true });
+  expo('export', '-p', 'web', '--output-dir', 'dist');
   // The first screen needs none of the code that other screens share: it is fetched afterwards.
-  const page = readFileSync(`${root}/${dist}/index.html`, 'utf8');
+  const page = readFileSync(`${root}/dist/index.html`, 'utf8');
   const shared = /<script src="([^"]*\/__common-[^"]*)"[^>]*><\/script>/;
   writeFileSync(
-    `${root}/${dist}/index.html`,
+    `${root}/dist/index.html`,
     page.replace(shared, '<link data-shared as="script" href="$1" />'),
   );
 }
@@ -29,10 +28,10 @@ if (only !== 'app') {
   expo(
     'export:embed',
     ...['--entry-file', 'e2e/stages/index.tsx', '--platform', 'web', '--dev', 'false'],
-    ...['--bundle-output', `${dist}/stages/index.js`, '--assets-dest', dist],
+    ...['--bundle-output', 'dist/stages/index.js', '--assets-dest', 'dist'],
   );
-  const page = readFileSync(`${root}/${dist}/index.html`, 'utf8')
+  const page = readFileSync(`${root}/dist/index.html`, 'utf8')
     .replace(/<script src="[^"]*"[^>]*><\/script>|<link data-shared[^>]*>/g, '')
     .replace('</body>', '<script src="/stages/index.js" defer></script></body>');
-  writeFileSync(`${root}/${dist}/stages/index.html`, page);
+  writeFileSync(`${root}/dist/stages/index.html`, page);
 }
