@@ -1,5 +1,9 @@
-// How a picture follows one or two fingers. Positions count from the middle of the view in which it lies.
-import { type GestureResponderEvent, PanResponder } from 'react-native';
+// How a picture follows one or two fingers, or the mouse wheel. Positions count from the middle of the view in which it
+// lies.
+import { type RefObject, useEffect, useRef, useState } from 'react';
+import { type GestureResponderEvent, PanResponder, type View } from 'react-native';
+
+import { listenToWheel } from '@/platform/touch/mouseWheel';
 
 export interface Placement {
   x: number;
@@ -20,53 +24,85 @@ export interface PinchSettings {
   end(): void;
   /** A finger came down; it may stay where it is. */
   touch?(): void;
-  /** The middle of the view in the window. */
-  middle(): Point;
+  /** Where the wheel has taken it, not yet held within any limits. */
+  zoom(placement: Placement): void;
 }
 
-/** The point between the fingers, seen from the middle, and how far they are apart. */
-export function gripOf({ nativeEvent }: GestureResponderEvent, middle: Point = { x: 0, y: 0 }) {
+/** The point between the fingers, and how far they are apart. */
+export function gripOf({ nativeEvent }: GestureResponderEvent) {
   const [a, b = a] = nativeEvent.touches.length ? nativeEvent.touches : [nativeEvent];
   return {
-    x: (a!.pageX + b!.pageX) / 2 - middle.x,
-    y: (a!.pageY + b!.pageY) / 2 - middle.y,
+    x: (a!.pageX + b!.pageX) / 2,
+    y: (a!.pageY + b!.pageY) / 2,
     span: Math.hypot(a!.pageX - b!.pageX, a!.pageY - b!.pageY),
     fingers: Math.min(2, nativeEvent.touches.length || 1),
   };
 }
 
 /** What lay under the fingers stays under them. */
-export function zoomAt(placement: Placement, from: Point, to: Point, ratio: number): Placement {
-  return {
-    x: to.x - (from.x - placement.x) * ratio,
-    y: to.y - (from.y - placement.y) * ratio,
-    scale: placement.scale * ratio,
-  };
+const zoomAt = (placement: Placement, from: Point, to: Point, ratio: number): Placement => ({
+  x: to.x - (from.x - placement.x) * ratio,
+  y: to.y - (from.y - placement.y) * ratio,
+  scale: placement.scale * ratio,
+});
+
+/** Px that the wheel turns for a picture nearly three times as large. */
+const WHEEL_WAY = 400;
+
+/** Gives the handlers for the view. */
+export function usePinch(view: RefObject<View | null>, settings: PinchSettings) {
+  const latest = useRef(settings);
+  latest.current = settings;
+  const [responder] = useState(() => createPinch(view, latest));
+  useEffect(
+    () =>
+      listenToWheel(view.current, (turned, x, y) =>
+        measureMiddle(view, (middle) => {
+          const at = { x: x - middle.x, y: y - middle.y };
+          const ratio = Math.exp(-turned / WHEEL_WAY);
+          latest.current.zoom(zoomAt(latest.current.start(), at, at, ratio));
+        }),
+      ),
+    [view],
+  );
+  return responder.panHandlers;
 }
 
-export function createPinch(settings: () => PinchSettings) {
+const measureMiddle = (view: RefObject<View | null>, tell: (middle: Point) => void) =>
+  view.current?.measureInWindow((x, y, width, height) =>
+    tell({ x: x + width / 2, y: y + height / 2 }),
+  );
+
+function createPinch(view: RefObject<View | null>, settings: RefObject<PinchSettings>) {
   let grip: ReturnType<typeof gripOf>;
   let from: Placement;
+  let middle: Point = { x: 0, y: 0 };
+  const fromMiddle = ({ x, y }: Point) => ({ x: x - middle.x, y: y - middle.y });
   return PanResponder.create({
     onStartShouldSetPanResponder: () => true,
     onMoveShouldSetPanResponder: () => true,
     onPanResponderTerminationRequest: () => false,
     onPanResponderGrant(event) {
-      grip = gripOf(event, settings().middle());
-      from = settings().start();
-      settings().touch?.();
+      // Anew for each touch: the view moves with the window.
+      measureMiddle(view, (measured) => {
+        middle = measured;
+      });
+      grip = gripOf(event);
+      from = settings.current.start();
+      settings.current.touch?.();
     },
     onPanResponderMove(event) {
-      const now = gripOf(event, settings().middle());
+      const now = gripOf(event);
       if (now.fingers !== grip.fingers) {
         grip = now;
-        from = settings().start();
+        from = settings.current.start();
         return;
       }
       const ratio = grip.span > 0 ? now.span / grip.span : 1;
-      settings().move(zoomAt(from, grip, now, ratio), now.fingers > 1);
+      const placement = zoomAt(from, fromMiddle(grip), fromMiddle(now), ratio);
+      settings.current.move(placement, now.fingers > 1);
     },
-    onPanResponderRelease: () => settings().end(),
-    onPanResponderTerminate: () => settings().end(),
+    onPanResponderRelease: () => settings.current.end(),
+    onPanResponderTerminate: () => settings.current.end(),
   });
 }
