@@ -1,7 +1,5 @@
 import { Camera } from 'expo-camera';
-import * as Location from 'expo-location';
 import * as Album from 'expo-media-library';
-import { requestPermissionsAsync as requestNotifications } from 'expo-notifications';
 import { type Permission as AndroidName, PermissionsAndroid, Platform } from 'react-native';
 
 import { isIos } from './device';
@@ -65,6 +63,10 @@ const stateOf = ({ granted, canAskAgain, accessPrivileges }: Answer): Permission
 
 const granted = async (): Promise<Answer> => ({ granted: true, canAskAgain: true });
 
+/** The builds for Android come without these two, which would bring services and rights of their own. */
+const loadLocation = () => import('expo-location');
+const loadNotifications = () => import('expo-notifications');
+
 const IOS_CALLS: Record<Permission, { get(): Promise<Answer>; request(): Promise<Answer> }> = {
   camera: { get: Camera.getCameraPermissionsAsync, request: Camera.requestCameraPermissionsAsync },
   microphone: {
@@ -72,8 +74,8 @@ const IOS_CALLS: Record<Permission, { get(): Promise<Answer>; request(): Promise
     request: Camera.requestMicrophonePermissionsAsync,
   },
   location: {
-    get: Location.getForegroundPermissionsAsync,
-    request: Location.requestForegroundPermissionsAsync,
+    get: async () => (await loadLocation()).getForegroundPermissionsAsync(),
+    request: async () => (await loadLocation()).requestForegroundPermissionsAsync(),
   },
   album: {
     get: () => Album.getPermissionsAsync(),
@@ -90,7 +92,7 @@ const ios: Permissions = {
     return states;
   },
   async requestNotifications() {
-    await requestNotifications();
+    await (await loadNotifications()).requestPermissionsAsync();
   },
 };
 
