@@ -130,7 +130,7 @@ interface Tracking {
   finish(points: readonly Point[]): void;
 }
 
-/** Follows one finger. A touch that somebody else takes over is forgotten. */
+/** Follows one finger, which no scroller around the pad gets. A touch that the system takes away is forgotten. */
 function createTracking({ start, scale, show, finish }: Tracking) {
   let corner = { x: 0, y: 0 };
   let points: Point[] = [];
@@ -144,7 +144,7 @@ function createTracking({ start, scale, show, finish }: Tracking) {
   };
   return PanResponder.create({
     onStartShouldSetPanResponder: () => true,
-    onShouldBlockNativeResponder: () => false,
+    onPanResponderTerminationRequest: () => false,
     onPanResponderGrant(event) {
       const { pageX, pageY, locationX, locationY } = event.nativeEvent;
       corner = { x: pageX - locationX, y: pageY - locationY };
