@@ -1,6 +1,6 @@
 // Asks the assistant and tells, piece by piece, how far each answer has got. Every answer ends with SUCCESS or FAIL.
 import { createEmitter } from '@/app/emitter';
-import { loginSignal } from '@/app/session/ownership';
+import { loginSignal, ofThisLogin, ownedByUser } from '@/app/session/ownership';
 import { HookMap } from '@/app/storage/HookMap';
 import { Http } from '@/app/server/Http';
 import { FSUtils } from '@/components/media/FSUtils';
@@ -36,7 +36,7 @@ const DONE = '[DONE]';
 const { WAIT, PROCESS, SUCCESS, FAIL } = SendStatus;
 
 /** How far the answers of this run have got, by their message. */
-export const AiMsgMap = new HookMap<Status>();
+export const AiMsgMap = ownedByUser(new HookMap<Status>());
 
 /** Rows of the history are done, whatever an earlier stream of the same message has come to. */
 export function statusOf({ loading, msgId = '' }: { loading?: boolean; msgId?: string }): Status {
@@ -134,7 +134,11 @@ class Service {
       Http.urlResolver(ACTION).url,
       { method: 'POST', headers: { Accept: 'application/json' }, body },
       // A server that refuses the question may answer as it does elsewhere: with one record and no events.
-      { onMessage: take, onEnd: take, onError: () => this.breakOff(item) },
+      {
+        onMessage: ofThisLogin(take),
+        onEnd: ofThisLogin(take),
+        onError: ofThisLogin(() => this.breakOff(item)),
+      },
     );
   }
 

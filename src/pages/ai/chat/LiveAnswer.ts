@@ -1,4 +1,5 @@
 // An answer of this visit, from its placeholder to its last piece. It outlives its row, which only shows it.
+import { ownedByUser } from '@/app/session/ownership';
 import { SendStatus } from '@/components/voice/sendStatus';
 import type { EventStream } from '@/platform/network/eventStream';
 import { createListeners } from '@/platform/listeners';
@@ -23,15 +24,20 @@ export class LiveAnswer {
   /** Answers that still come, whether a page shows them or not. */
   private static readonly coming = new Set<LiveAnswer>();
 
+  /** With the login that has asked for them. */
+  static endAll() {
+    for (const live of LiveAnswer.coming) {
+      live.stream?.close();
+      live.drop();
+    }
+  }
+
   /** What the user has asked an assistant and then left. */
   static comingFrom(assistant: string) {
-    return [...LiveAnswer.coming].filter(
-      ({ message, user }) => message.assistant === assistant && user === GOD.userinfo.username,
-    );
+    return [...LiveAnswer.coming].filter(({ message }) => message.assistant === assistant);
   }
 
   state: AnswerState;
-  private readonly user = GOD.userinfo.username;
   private stream: EventStream | undefined;
   private readonly changes = createListeners<[]>();
   private readonly unsubscribe: () => void;
@@ -90,3 +96,5 @@ export class LiveAnswer {
     this.changes.emit();
   }
 }
+
+ownedByUser({ reset: () => LiveAnswer.endAll() });
