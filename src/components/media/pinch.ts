@@ -1,5 +1,7 @@
 // How a picture follows one or two fingers. Positions count from the middle of the view in which it lies.
-import { type GestureResponderEvent, PanResponder } from 'react-native';
+import { PanResponder } from 'react-native';
+
+import { type Grip, gripOf } from '@/platform/touch/grip';
 
 export interface Placement {
   x: number;
@@ -24,17 +26,6 @@ export interface PinchSettings {
   middle(): Point;
 }
 
-/** The point between the fingers, seen from the middle, and how far they are apart. */
-export function gripOf({ nativeEvent }: GestureResponderEvent, middle: Point = { x: 0, y: 0 }) {
-  const [a, b = a] = nativeEvent.touches.length ? nativeEvent.touches : [nativeEvent];
-  return {
-    x: (a!.pageX + b!.pageX) / 2 - middle.x,
-    y: (a!.pageY + b!.pageY) / 2 - middle.y,
-    span: Math.hypot(a!.pageX - b!.pageX, a!.pageY - b!.pageY),
-    fingers: Math.min(2, nativeEvent.touches.length || 1),
-  };
-}
-
 /** What lay under the fingers stays under them. */
 export function zoomAt(placement: Placement, from: Point, to: Point, ratio: number): Placement {
   return {
@@ -45,7 +36,7 @@ export function zoomAt(placement: Placement, from: Point, to: Point, ratio: numb
 }
 
 export function createPinch(settings: () => PinchSettings) {
-  let grip: ReturnType<typeof gripOf>;
+  let grip: Grip;
   let from: Placement;
   return PanResponder.create({
     onStartShouldSetPanResponder: () => true,
