@@ -10,8 +10,14 @@ const withoutPush = (config) =>
     return entitlements;
   });
 
+/** The stores take a build only with a higher number than the one before it: version 2.2.2 has 20202. */
+const buildNumber = (version) =>
+  version.split('.').reduce((number, part) => number * 100 + Number(part), 0);
+
 module.exports = ({ config }) => ({
   ...config,
+  android: { ...config.android, versionCode: buildNumber(config.version) },
+  ios: { ...config.ios, buildNumber: String(buildNumber(config.version)) },
   plugins: [
     withoutPush,
     'expo-notifications',

@@ -62,7 +62,7 @@ export default function MediaPage() {
           <ImageUri source={{ uri: photos[1] }} auto="width" style={styles.tall} />
           <Text>茶与面包</Text>
         </View>
-        <ImageSelect ref={grid} path="community" boxWidth={GOD.WIN_WIDTH - 20} />
+        <ImageSelect ref={grid} path="community" />
       </ScrollView>
     </View>
   );

@@ -42,6 +42,15 @@ export default function Pickers() {
         guide: { key: 'name' },
         success: (name) => note(String(name)),
       }),
+    搜索: () =>
+      SelectList.open({
+        left: 'name',
+        wait: 100,
+        data: async (text) => {
+          if (text === '断网') throw new Error('no answer');
+          return CITIES.filter(({ name }) => name.startsWith(text)).slice(0, 5);
+        },
+      }),
     地区: () => PickAddress.open(region, { location: true }),
     城市二级: () =>
       PickAddress.open(region, { level: 2, select: { province: '浙江省', city: '杭州市' } }),

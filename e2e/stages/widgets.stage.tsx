@@ -69,7 +69,9 @@ export default function Widgets() {
       <View style={styles.line}>
         <Stepper defaultValue={1} min={1} max={999} onChange={(value) => note(`数量 ${value}`)} />
         <SvgButton type={2} width={48} height={24} title="移除" onPress={() => note('移除')} />
-        <SvgButton type={3} width={70} height={24} title="联系TA" />
+        <SvgButton type={3} width={70} height={24}>
+          联系TA
+        </SvgButton>
         <SvgButton type={1} title="立即参与" />
       </View>
       <SvgButton type="#E14B4A" width={340} height={44} title="立即发货" fontStyle={styles.white} />
@@ -77,7 +79,7 @@ export default function Widgets() {
         <View style={styles.picture} />
       </ImageRadiusView>
       <SortGroupButton
-        data={SORTS}
+        data={SORTS.map((sort) => ({ ...sort }))}
         activeColor="#e14b4a"
         onPress={(order, field) => note(`${field} ${order}`)}
       />

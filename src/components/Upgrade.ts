@@ -2,9 +2,10 @@
 // whether the user may do without it.
 import { createElement } from 'react';
 
+import { readRecord, refusalOf } from '@/app/server/ask';
 import { type Answer, Http } from '@/app/server/Http';
+import { forgive } from '@/platform/system/faults';
 import { installPackage } from '@/platform/system/installPackage';
-import { anyParams } from '@/utils/path';
 import { formatDate } from '@/utils/time';
 
 import { FSUtils } from './media/FSUtils';
@@ -46,21 +47,26 @@ const UP_TO_DATE = '当前已是最新版本';
 /** Packages come over a line that nobody can change; a server on this very device needs none. */
 const isSafe = (url: string) => /^(https:\/\/|http:\/\/(127\.0\.0\.1|localhost)[:/])/i.test(url);
 
+const versionRecord = {
+  android: '',
+  ios: '',
+  appName: noVersion.appName,
+  version: '',
+  content: '',
+  app_tips: '',
+  app_url: '',
+  isUpdate: 0,
+  isForce: 0,
+} as const;
+
 function readVersion(answer: Answer, checked: boolean): VersionInfo {
-  const text = (name: string, fallback = '') =>
-    String(anyParams<unknown>(answer, `data.0.${name}`, fallback));
-  return {
-    android: text('android'),
-    ios: text('ios'),
-    appName: text('appName', noVersion.appName),
-    version: text('version'),
-    content: text('content'),
-    app_tips: text('app_tips'),
-    webHost: text('app_url'),
-    update: Number(text('isUpdate')) === 1,
-    force: Number(text('isForce')) === 1,
-    checked,
-  };
+  const { app_url, isUpdate, isForce, ...texts } = readRecord(answer, versionRecord);
+  return { ...texts, webHost: app_url, update: isUpdate === 1, force: isForce === 1, checked };
+}
+
+function tellFailure(fault: unknown) {
+  forgive('upgrade')(fault);
+  GOD.fn.toast('lang.system.upgrade.upgrade_7');
 }
 
 export class Upgrade extends Popup {
@@ -76,21 +82,24 @@ export class Upgrade extends Popup {
     closeCallback: (() => void) | null = null,
     { toast = true, callback }: UpgradeOptions = {},
   ) {
-    await Http.post('@update_version', {}, async (answer) => {
-      if (answer.code !== NO_RECORD) {
-        Upgrade.info = readVersion(answer, checked);
-        if (callback?.(Upgrade.info)) return;
-      }
-      GOD.fn.loading.hide();
-      const hasUpdate = answer.code !== NO_RECORD && Upgrade.info.update;
-      if (hasUpdate) {
-        onUpdate?.(Upgrade.info.force);
-        if (await Upgrade.showView()) Upgrade.closeCallback = closeCallback;
-      } else if (checked && toast) {
-        const isAnswered = answer.code === Http.CODE.successCode;
-        GOD.fn.msg((!isAnswered && answer.msg) || UP_TO_DATE, 'info');
-      }
-    });
+    // Only who asked waits for the answer.
+    const wait = checked && !callback ? GOD.fn.loading.wait() : null;
+    const { data: answer } = await Http.post('@update_version');
+    wait?.end();
+    if (answer.code === null) return;
+
+    const isCurrent = answer.code === NO_RECORD;
+    if (!isCurrent) {
+      Upgrade.info = readVersion(answer, checked);
+      if (callback?.(Upgrade.info)) return;
+    }
+    if (!isCurrent && Upgrade.info.update) {
+      onUpdate?.(Upgrade.info.force);
+      if (await Upgrade.showView()) Upgrade.closeCallback = closeCallback;
+    } else if (checked && toast) {
+      const isRefused = !isCurrent && answer.code !== Http.CODE.successCode;
+      GOD.fn.msg(isRefused ? refusalOf(answer) : UP_TO_DATE, isRefused ? 'error' : 'info');
+    }
   }
 
   /** Gives the popup's key, or false while it is shown already. */
@@ -99,6 +108,7 @@ export class Upgrade extends Popup {
     const { info } = Upgrade;
     return Upgrade.present({
       kind: 'popup',
+      style: { width: '80%' },
       onCloseRequest: () => info.checked && Upgrade.close(),
       content: createElement(View, {
         info,
@@ -110,28 +120,29 @@ export class Upgrade extends Popup {
   }
 
   /** For Android: fetches the package and starts its installation. */
-  static async download(started?: () => void) {
+  static async download() {
     const { android, appName, version } = Upgrade.info;
-    const { toast } = GOD.fn;
+    Upgrade.viewer?.status(1);
     try {
       const tips = 'lang.system.upgrade.upgrade_9';
       await RNPermissions.check(['album'], [], { toast: true, tips });
       if (!isSafe(android)) throw new Error('unsafe address');
-      started?.();
-      toast('lang.system.upgrade.upgrade_8');
+      GOD.fn.toast('lang.system.upgrade.upgrade_8');
       const time = formatDate(new Date(), 'MMDDHHmmss');
       const fileName = `${appName}-${version}-${time}.apk`.replace(/[\\/]/g, '');
       Upgrade.path = await FSUtils.downloadFile(android, FSUtils.getCacheDir(fileName));
-      Upgrade.viewer?.status(2);
-      await Upgrade.install();
-    } catch {
-      toast('lang.system.upgrade.upgrade_7');
+    } catch (fault) {
+      tellFailure(fault);
       Upgrade.viewer?.status(0);
+      return;
     }
+    Upgrade.viewer?.status(2);
+    await Upgrade.install();
   }
 
-  static install() {
-    return installPackage(Upgrade.path);
+  /** The package stays for another try. */
+  static async install() {
+    await installPackage(Upgrade.path).catch(tellFailure);
   }
 
   static override close() {

@@ -22,7 +22,8 @@ const STAGE_TEXTS = ['upgrade_2', 'upgrade_3', 'upgrade_4'] as const;
 const ORANGE = '#FF7C00';
 const STORE_SCHEMES = ['itms-apps', 'itms-appss'];
 
-const openOutside = (url: string) => links.open(url, ...STORE_SCHEMES).catch(() => {});
+const openOutside = (url: string) =>
+  links.open(url, ...STORE_SCHEMES).catch(() => GOD.fn.toast('lang.system.upgrade.upgrade_7'));
 
 export class UpgradeView extends Component<
   { info: VersionInfo },
@@ -38,7 +39,7 @@ export class UpgradeView extends Component<
     const { isDownloadView: stage } = this.state;
     if (stage === 1) return;
     if (!isAndroid) void openOutside(this.props.info.ios);
-    else if (stage === 0) void Upgrade.download(() => this.status(1));
+    else if (stage === 0) void Upgrade.download();
     else void Upgrade.install();
   };
 
@@ -87,7 +88,7 @@ export class UpgradeView extends Component<
               ]}
               onPress={onPress}
             >
-              <Text style={[styles.buttonText, color && { color }]}>
+              <Text numberOfLines={1} style={[styles.buttonText, color && { color }]}>
                 {GOD.fn.lang(`system.upgrade.${text}`)}
               </Text>
             </Pressable>
@@ -102,7 +103,6 @@ const LINE = 'rgba(255,255,255,.25)';
 
 const styles = StyleSheet.create({
   card: {
-    width: Math.ceil(GOD.WIN_WIDTH * 0.8),
     borderRadius: 15,
     overflow: 'hidden',
     backgroundColor: GOD.Theme.theme,
@@ -125,7 +125,8 @@ const styles = StyleSheet.create({
     borderTopWidth: StyleSheet.hairlineWidth,
     borderTopColor: LINE,
   },
-  button: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+  // Of one width, unless a text needs more.
+  button: { flexGrow: 1, flexShrink: 1, alignItems: 'center', justifyContent: 'center' },
   parted: { borderLeftWidth: StyleSheet.hairlineWidth, borderLeftColor: LINE },
   pressed: { backgroundColor: 'rgba(0,0,0,.08)' },
   buttonText: { fontSize: 15, fontWeight: '500', color: tint.white },

@@ -57,20 +57,18 @@ test('of three files the second fails, and the others say which they are', async
   expect(percents).toEqual([33, 100]);
 });
 
-test('the store is asked for once, and uploads at the same time count for themselves', async () => {
+test('the store is asked for once, and uploads at the same time count for themselves, without rounding up', async () => {
   openStore();
   await Http.upload('', { file: picture });
   const percents: number[][] = [[], []];
   await Promise.all(
     percents.map((seen) =>
-      Http.upload('', [{ file: picture }, { file: picture }], {}, {}, (percent) =>
-        seen.push(percent),
-      ),
+      Http.upload('', Array(3).fill({ file: picture }), {}, {}, (percent) => seen.push(percent)),
     ),
   );
   expect(percents).toEqual([
-    [50, 100],
-    [50, 100],
+    [33, 66, 100],
+    [33, 66, 100],
   ]);
   expect(server.actions().filter((action) => action === 'oss_init')).toHaveLength(1);
 });

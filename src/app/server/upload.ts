@@ -125,7 +125,9 @@ export class OSS {
       const stored: StoredFile[] = [];
       for (const [index, entry] of entries.entries()) {
         const file = await storeFile(entry, index, path, login, (done, total) => {
-          const percent = Math.round(((index + (total ? done / total : 0)) / entries.length) * 100);
+          const share = (index + (total ? done / total : 0)) / entries.length;
+          // Only what is whole counts as whole.
+          const percent = Math.floor(share * 100);
           reportTo(progress, percent, done, total);
         });
         if (login.aborted) return await never();

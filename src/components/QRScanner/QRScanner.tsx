@@ -24,7 +24,7 @@ export class QRScanner extends Popup {
     onPhoto: Read = () => {},
   ) {
     const { animated = true, ...settings } = options;
-    await RNPermissions.hasCamera().catch(() => false);
+    await RNPermissions.hasCamera();
     const finish = (text: string, tellSource: Read) => {
       QRScanner.close(animated);
       QRScanner.value = text;

@@ -1,6 +1,7 @@
 import '@/app/GOD';
 
-import { fireEvent, render, screen } from '@testing-library/react-native';
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { PermissionsAndroid } from 'react-native';
 
 import { QRScannerCamera } from './QRScannerCamera';
 
@@ -8,9 +9,12 @@ import { QRScannerCamera } from './QRScannerCamera';
 jest.mock('expo-audio', () => ({}));
 jest.mock('../media/RNImagePicker', () => ({}));
 
-test('an empty code does not end the scan, and only the first real one counts', () => {
+test('an empty code does not end the scan, and only the first real one counts', async () => {
+  const answers = { 'android.permission.CAMERA': 'granted' };
+  jest.spyOn(PermissionsAndroid, 'requestMultiple').mockResolvedValue(answers as never);
   const onRead = jest.fn();
   render(<QRScannerCamera onRead={onRead} onReadPhoto={() => {}} onClose={() => {}} />);
+  await act(async () => {});
   const camera = screen.getByTestId('camera');
   for (const data of ['', 'first', 'second']) {
     fireEvent(camera, 'barcodeScanned', { nativeEvent: { data } });

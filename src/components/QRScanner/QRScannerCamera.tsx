@@ -17,6 +17,8 @@ import { playEffect } from '@/platform/sound/playEffect';
 import { scanPicture } from '@/platform/camera/scanPicture';
 import { SvgView } from '@/platform/drawing/SvgView';
 import { useLoop } from '@/platform/layout/useLoop';
+import { useWindowSize } from '@/platform/layout/window';
+import { forgive } from '@/platform/system/faults';
 
 import { HeaderBar } from '../header/HeaderBar';
 import { Icon, type IconColor } from '../icon';
@@ -64,16 +66,16 @@ export function QRScannerCamera(props: Props) {
     // A code without a text, seen by chance, must not end the scan.
     if (!text || (hasRead.current && !props.isRepeatScan)) return;
     hasRead.current = true;
-    playEffect(BEEP).catch(() => {});
+    playEffect(BEEP).catch(forgive('sound'));
     props.onRead(text);
   };
   const readPicture = async ({ uri }: PickedImage) => {
-    const text = await scanPicture(uri).catch(() => '');
+    const text = await scanPicture(uri).catch(forgive('scan'));
     if (!text) {
       GOD.fn.msg(GOD.fn.lang('system.scan_fail'), 'warning');
       return;
     }
-    playEffect(BEEP).catch(() => {});
+    playEffect(BEEP).catch(forgive('sound'));
     props.onReadPhoto(text);
   };
 
@@ -130,7 +132,7 @@ export function QRScannerCamera(props: Props) {
 /** Sweeps down over the middle of the window, again and again. */
 function ScanLine() {
   const way = useLoop(2000);
-  const { WIN_WIDTH: width, WIN_HEIGHT: height } = GOD;
+  const { width, height } = useWindowSize();
   const translateY = way.interpolate({
     inputRange: [0, 1],
     outputRange: [height * 0.25, height * 0.75],

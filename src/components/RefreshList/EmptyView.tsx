@@ -23,6 +23,9 @@ export function emptyView(settings: EmptyProps, isFirstLoadEnd: boolean) {
   return isValidElement(ListEmptyComponent) ? ListEmptyComponent : null;
 }
 
+/** For lists that are searched. */
+export const NothingFound = () => <FaintLogo text={GOD.fn.lang('system.list_null')} />;
+
 function FaintLogo({
   text = '',
   EmptyMarginTop = GOD.WIN_HEIGHT / 3 - 30,

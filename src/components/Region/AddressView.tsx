@@ -145,7 +145,7 @@ export function AddressView({ tree, level: depth = 3, ...props }: AddressViewPro
               onPress={() => pick(item)}
             >
               <Text numberOfLines={1} style={styles.rowText}>
-                {item.label ?? String(item)}
+                {item.label}
               </Text>
               {item === chosenHere ? (
                 <Icon name="icon-df-success1" size={18} color={GOD.Theme.theme} />

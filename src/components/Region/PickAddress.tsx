@@ -2,9 +2,9 @@
 import { View } from 'react-native';
 
 import { tint } from '@/app/look';
-import { Http } from '@/app/server/Http';
+import { ask } from '@/app/server/ask';
+import { ownedByUser } from '@/app/session/ownership';
 import { keyboard } from '@/platform/keyboard/keyboard';
-import { anyParams } from '@/utils/path';
 
 import { Popup } from '../popup/Popup';
 import { AddressView, type AddressViewProps } from './AddressView';
@@ -13,6 +13,10 @@ import type { PickedRegion, RegionNode } from './regionChoice';
 export type { PickedRegion };
 
 export type PickAddressOptions = Omit<AddressViewProps, 'tree' | 'callback' | 'close'>;
+
+const district = { label: '', value: '' } as const;
+const city = { ...district, children: [district] } as const;
+const province = { ...district, children: [city] } as const;
 
 /** The server is asked once a run. */
 let regionTree: RegionNode[] = [];
@@ -29,7 +33,7 @@ export class PickAddress extends Popup {
   }
 
   private static async show(callback: AddressViewProps['callback'], options: PickAddressOptions) {
-    if (!regionTree.length) regionTree = (await fetchTree()) ?? [];
+    if (!regionTree.length) await fetchTree();
     const isWanted = PickAddress.isOpen && regionTree.length > 0;
     PickAddress.isOpen = false;
     if (!isWanted) return;
@@ -52,11 +56,14 @@ export class PickAddress extends Popup {
 }
 
 async function fetchTree() {
-  GOD.fn.loading.show();
-  const { success, data } = await Http.post('@get_region_json');
-  GOD.fn.loading.hide();
-  if (success) return anyParams<RegionNode[]>(data, 'data.listArray', []);
-  // Without an answer the client has told the failure itself.
-  if (data.msg) GOD.fn.msg(data.msg, 'error');
-  return null;
+  const answer = await ask('get_region_json', {}, { listArray: [province] });
+  regionTree = answer?.listArray ?? [];
+  if (answer && !regionTree.length) GOD.fn.msg('lang.system.list_null', 'info');
 }
+
+ownedByUser({
+  /** Nobody answers any more who was asked under the login that has ended. */
+  reset() {
+    PickAddress.isOpen = false;
+  },
+});

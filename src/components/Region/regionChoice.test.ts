@@ -8,10 +8,10 @@ import {
 } from './regionChoice';
 
 const district = { label: '天河区', value: '440104' };
-const guangzhou = { label: '广州市', value: 440100, children: [district] };
-const dongguan = { label: '东莞市', value: 440200 };
-const guangdong = { label: '广东省', value: 440000, children: [guangzhou, dongguan] };
-const taiwan: RegionNode = { label: '台湾省', value: 710000, children: [] };
+const guangzhou = { label: '广州市', value: '440100', children: [district] };
+const dongguan = { label: '东莞市', value: '440200' };
+const guangdong = { label: '广东省', value: '440000', children: [guangzhou, dongguan] };
+const taiwan: RegionNode = { label: '台湾省', value: '710000', children: [] };
 const tree = [taiwan, guangdong];
 const nothing = { label: '', value: '0' };
 
@@ -51,8 +51,8 @@ test('a tapped place without further levels completes the choice', () => {
   const city = choose(province, 3, dongguan);
   expect(city.isComplete).toBe(true);
   expect(pickedRegion(city)).toEqual({
-    province: { label: '广东省', value: 440000 },
-    city: { label: '东莞市', value: 440200 },
+    province: { label: '广东省', value: '440000' },
+    city: { label: '东莞市', value: '440200' },
     district: nothing,
   });
 });

@@ -1,14 +1,15 @@
 // The choice of a province, a city and a district, one level after the other.
 export interface RegionNode {
   label: string;
-  value: number | string;
+  /** Its number at the server. */
+  value: string;
   children?: RegionNode[];
 }
 
 type Level = 'province' | 'city' | 'district';
 
 /** A level without a choice holds the label "" and the value "0". */
-export type PickedRegion = Record<Level, { label: string; value: number | string }>;
+export type PickedRegion = Record<Level, { label: string; value: string }>;
 /** Each level by its label, or by its value when given as a number. */
 export type RegionNames = Partial<Record<Level, string | number>>;
 

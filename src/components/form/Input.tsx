@@ -146,6 +146,8 @@ export function Input(props: InputProps) {
                 styles.input,
                 isMultiline && multilineHeight(input?.height),
                 typeof input?.height === 'number' && input.height > 0 && { height: input.height },
+                // Browsers follow the style only.
+                { textAlign: inputProps?.textAlign },
                 props.inputStyle,
                 input?.style,
               ]}

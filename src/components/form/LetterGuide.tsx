@@ -36,6 +36,7 @@ const styles = StyleSheet.create({
     width: GUIDE_WIDTH,
     justifyContent: 'center',
   },
-  letter: { alignItems: 'center', paddingVertical: 3, borderRadius: 10 },
-  text: { fontSize: 12, color: colors.guideText },
+  // In a low window they move together.
+  letter: { flexBasis: 20, flexShrink: 1, alignItems: 'center', justifyContent: 'center' },
+  text: { fontSize: 12, lineHeight: 14, color: colors.guideText },
 });

@@ -3,6 +3,7 @@ import { useState } from 'react';
 import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
 
 import { tint } from '@/app/look';
+import { useWindowSize } from '@/platform/layout/window';
 
 import { Icon } from '../icon';
 
@@ -17,12 +18,14 @@ const CREAM = '#FEFBF2';
 const LEAST_HEIGHT = 200;
 /** Title row and margins around the text. */
 const FRAME = 70;
+const BESIDE = 15;
 
 export function PopRuleView({ title = '', content = '', close }: Props) {
   const [textHeight, setTextHeight] = useState(0);
-  const height = Math.min(GOD.WIN_HEIGHT * 0.8, Math.max(LEAST_HEIGHT, textHeight + FRAME));
+  const room = useWindowSize();
+  const height = Math.min(room.height * 0.8, Math.max(LEAST_HEIGHT, textHeight + FRAME));
   return (
-    <View style={[styles.card, { height }]}>
+    <View style={[styles.card, { width: room.width - 2 * BESIDE, height }]}>
       <View style={styles.clouds}>
         <Icon name="icon-diy-xiangyun3" size={345} />
       </View>
@@ -55,7 +58,6 @@ export function PopRuleView({ title = '', content = '', close }: Props) {
 
 const styles = StyleSheet.create({
   card: {
-    width: GOD.WIN_WIDTH - 30,
     paddingHorizontal: 7,
     paddingBottom: 7,
     borderRadius: 12,

@@ -25,6 +25,7 @@ export const SearchHeader = ({ value, wait, inputProps, onSearch, ...props }: Pr
   <HeaderBar
     barFlex={[1, 10, 0]}
     theme={colors.headerBg}
+    centerBarStyle={styles.center}
     leftOnPress={props.onBack}
     centerBar={
       <View style={styles.box}>
@@ -44,6 +45,7 @@ export const SearchHeader = ({ value, wait, inputProps, onSearch, ...props }: Pr
 );
 
 const styles = StyleSheet.create({
+  center: { paddingRight: space.edge },
   box: {
     flexDirection: 'row',
     alignItems: 'center',

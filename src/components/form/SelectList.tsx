@@ -17,6 +17,7 @@ export class SelectList extends Popup {
     return SelectList.present({
       kind: 'pull',
       side: 'right',
+      style: { width: '100%' },
       content: (
         <SelectListView
           {...options}
@@ -28,10 +29,5 @@ export class SelectList extends Popup {
         />
       ),
     });
-  }
-
-  static override close() {
-    GOD.fn.loading.hide();
-    super.close();
   }
 }

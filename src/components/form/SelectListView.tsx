@@ -6,6 +6,7 @@ import { dismissOnDrag } from '@/platform/keyboard/dismissOnDrag';
 import { keyboard } from '@/platform/keyboard/keyboard';
 
 import { Icon } from '../icon';
+import { NothingFound } from '../RefreshList';
 import { WidgetPalette } from '../WidgetPalette';
 import type { InputProps } from './Input';
 import { GUIDE_WIDTH, LetterGuide } from './LetterGuide';
@@ -44,26 +45,27 @@ const colors = WidgetPalette.SelectList;
 const ROW = 45;
 /** Shorter lists need no letters. */
 const GUIDE_FROM = 50;
+const NOTHING = { source: [], searched: '' };
 
 export function SelectListView<Entry extends object>(props: SelectListViewProps<Entry>) {
   const { data = [], title = '搜索', wait = 500, guide } = props;
   const [text, setText] = useState(props.value ?? '');
-  const source = useSource(data, text);
+  const { source, searched } = useSource(data, text);
   const list = useRef<FlatList<SelectRow<Entry>>>(null);
 
   const rows = useMemo(() => {
     const found = props.section
-      ? sectionRows(source as readonly Section<Entry>[], text, props)
-      : selectRows(source as readonly Entry[], text, props);
+      ? sectionRows(source as readonly Section<Entry>[], searched, props)
+      : selectRows(source as readonly Entry[], searched, props);
     if (!props.autoComplete || text === '') return found;
     return [{ entry: {} as Entry, position: -1, left: text, right: '' }, ...found];
     // The options of an open list stay as they are.
     // eslint-disable-next-line react-hooks/exhaustive-deps
-  }, [source, text]);
+  }, [source, searched, text]);
   const places = guide && rows.length > GUIDE_FROM ? guideOf(rows, guide) : null;
 
   return (
-    <View style={[styles.page, { width: GOD.WIN_WIDTH }]}>
+    <View style={styles.page}>
       <SearchHeader
         placeholder={title}
         value={props.value}
@@ -82,6 +84,7 @@ export function SelectListView<Entry extends object>(props: SelectListViewProps<
           showsVerticalScrollIndicator={false}
           {...dismissOnDrag}
           keyboardShouldPersistTaps="always"
+          ListEmptyComponent={source === NOTHING.source ? null : NothingFound}
           renderItem={({ item }) =>
             'title' in item ? (
               <View style={styles.title}>
@@ -116,16 +119,19 @@ export function SelectListView<Entry extends object>(props: SelectListViewProps<
 const titlePlaces = (rows: readonly object[]) =>
   rows.flatMap((row, index) => ('title' in row ? [index] : []));
 
-/** Of several searches under way only the last one counts; a failed one leaves the list as it is. */
+/**
+ * The entries with the text for which they were searched. Of several searches under way only the last one counts; a
+ * failed one leaves the list as it is.
+ */
 function useSource<Entry>(data: NonNullable<SelectListViewProps<Entry>['data']>, text: string) {
-  const [found, setFound] = useState<Source<Entry>>([]);
+  const [found, setFound] = useState<{ source: Source<Entry>; searched: string }>(NOTHING);
   const isFunction = typeof data === 'function';
   useEffect(() => {
     if (typeof data !== 'function') return undefined;
     let isCurrent = true;
     const search = async () => {
-      const answer = await data(text);
-      if (isCurrent) setFound(answer ?? []);
+      const source = (await data(text)) ?? [];
+      if (isCurrent) setFound({ source, searched: text });
     };
     search().catch(forgive('search'));
     return () => {
@@ -134,7 +140,7 @@ function useSource<Entry>(data: NonNullable<SelectListViewProps<Entry>['data']>,
     // A function made anew at each drawing asks for no new search.
     // eslint-disable-next-line react-hooks/exhaustive-deps
   }, [isFunction, text]);
-  return typeof data === 'function' ? found : data;
+  return typeof data === 'function' ? found : { source: data, searched: text };
 }
 
 interface RowViewProps<Entry> {
@@ -182,7 +188,7 @@ const shown = (value: ReactNode, style: object) =>
   );
 
 const styles = StyleSheet.create({
-  page: { height: '100%', backgroundColor: colors.container },
+  page: { width: '100%', height: '100%', backgroundColor: colors.container },
   body: {
     flex: 1,
     borderTopWidth: StyleSheet.hairlineWidth,

@@ -2,6 +2,7 @@
 import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
 
 import { tint } from '@/app/look';
+import { useWindowSize } from '@/platform/layout/window';
 
 import { Icon } from '../icon';
 
@@ -21,10 +22,12 @@ const RED = '#E14B4A';
 
 export function SelectView<Entry extends Industry>(props: Props<Entry>) {
   const { industryArray, industry, onPress } = props;
+  const { width } = useWindowSize();
   return (
     <View
       style={[
         styles.panel,
+        { width: width * 0.6 },
         { paddingTop: GOD.APP_STATUSBAR_HEIGHT, paddingBottom: GOD.SAFE_INSETS.bottom },
       ]}
     >
@@ -56,7 +59,7 @@ export function SelectView<Entry extends Industry>(props: Props<Entry>) {
 const LINE = { borderBottomWidth: StyleSheet.hairlineWidth, borderBottomColor: '#eee' };
 
 const styles = StyleSheet.create({
-  panel: { width: GOD.WIN_WIDTH * 0.6, height: '100%', backgroundColor: tint.white },
+  panel: { height: '100%', backgroundColor: tint.white },
   heading: { padding: 15, ...LINE },
   title: { fontSize: 14, fontWeight: 'bold', color: '#333' },
   row: { flexDirection: 'row', alignItems: 'center', height: 40, paddingHorizontal: 15, ...LINE },

@@ -22,7 +22,7 @@ export interface SortButton extends SortEntry {
 }
 
 interface Props {
-  /** A new list starts with its own orders. */
+  /** Other buttons, or other orders given with them, start anew; the same ones keep what the user has pressed. */
   data?: readonly SortButton[];
   /** For buttons without a list of their own. */
   loop?: readonly SortOrder[];
@@ -43,20 +43,18 @@ interface Props {
   textStyle?: StyleProp<TextStyle>;
 }
 
-const NONE: readonly SortButton[] = [];
+type Orders = readonly (SortOrder | undefined)[];
 
-export function SortGroupButton({ data = NONE, loop, isOnly, onPress, ...look }: Props) {
+export function SortGroupButton({ data = [], loop, isOnly, onPress, ...look }: Props) {
   const { activeColor = tint.white, inactiveColor = '#99A9C4' } = look;
-  const [given, setGiven] = useState(data);
-  const [buttons, setButtons] = useState(data);
-  if (given !== data) {
-    setGiven(data);
-    setButtons(data);
-  }
+  const given = JSON.stringify(data.map(({ title, field, order }) => [title, field, order]));
+  const [pressed, setPressed] = useState<{ given: string; orders: Orders } | null>(null);
+  const orders = pressed?.given === given ? pressed.orders : data.map(({ order }) => order);
+  const buttons = data.map((button, index) => ({ ...button, order: orders[index] }));
   const press = (index: number) => {
     const next = pressSortButton(buttons, index, loop, isOnly);
     const item = next[index]!;
-    setButtons(next);
+    setPressed({ given, orders: next.map(({ order }) => order) });
     onPress?.(item.order, item.field!, item, index, next);
   };
   const colorOf = (isActive: boolean) => (isActive ? activeColor : inactiveColor);
@@ -71,7 +69,9 @@ export function SortGroupButton({ data = NONE, loop, isOnly, onPress, ...look }:
             style={[styles.button, look.buttonStyle, style]}
             onPress={() => press(index)}
           >
-            <Text style={[styles.title, look.textStyle, textStyle]}>{title}</Text>
+            <Text numberOfLines={1} style={[styles.title, look.textStyle, textStyle]}>
+              {title}
+            </Text>
             {Boolean(field) && (
               <Icon
                 name="icon-sort"
@@ -90,5 +90,5 @@ const styles = StyleSheet.create({
   row: { width: '100%', height: 45 },
   buttons: { flex: 1, flexDirection: 'row' },
   button: { flex: 1, flexDirection: 'row', alignItems: 'center', justifyContent: 'center' },
-  title: { marginRight: 2, fontSize: 14, color: '#99A9C4' },
+  title: { flexShrink: 1, marginRight: 2, fontSize: 14, color: '#99A9C4' },
 });

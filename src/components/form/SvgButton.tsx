@@ -1,5 +1,5 @@
 // A button of fixed size whose face is drawn for that size, or a plain one of a given colour.
-import { isValidElement, type ReactNode } from 'react';
+import { Children, isValidElement, type ReactNode } from 'react';
 import {
   Pressable,
   type StyleProp,
@@ -42,6 +42,19 @@ export function SvgButton({ width = 128, height = 36, type, icon, title = '', ..
   const titleColor = kind === 2 ? tint.white : kind === 3 ? GOD.Theme.theme : '#000';
   const box = [styles.box, { width, height }, isColor && { backgroundColor: type }, props.style];
   const face = buttonFace(kind, width, height, props.color);
+  const textStyle = [
+    styles.text,
+    { color: titleColor, fontSize: props.fontSize ?? 12 },
+    props.fontStyle,
+  ];
+  const drawPart = (part: ReactNode) =>
+    typeof part === 'string' || typeof part === 'number' ? (
+      <Text numberOfLines={1} style={textStyle}>
+        {part}
+      </Text>
+    ) : (
+      part
+    );
   const content = (
     <>
       {face && (
@@ -50,15 +63,7 @@ export function SvgButton({ width = 128, height = 36, type, icon, title = '', ..
         </View>
       )}
       <View style={[styles.content, props.fontContainer]}>
-        {drawIcon(icon)}
-        {typeof title === 'string' && title !== '' ? (
-          <Text style={[{ color: titleColor, fontSize: props.fontSize ?? 12 }, props.fontStyle]}>
-            {title}
-          </Text>
-        ) : (
-          title
-        )}
-        {props.children}
+        {Children.map([drawIcon(icon), title, props.children], drawPart)}
       </View>
     </>
   );
@@ -90,4 +95,5 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
   },
+  text: { flexShrink: 1 },
 });

@@ -28,7 +28,10 @@ test('the day never leaves its month', () => {
   expect(moveWheel(commonYear, 0, 123)).toBe(commonYear);
 
   const march = createWheels('2024-03-31', DATE, {}, NOW);
-  expect(readWheels(moveWheel(march, 2, 3)).value).toBe('2024-04-30');
+  const april = moveWheel(march, 2, 3);
+  expect(readWheels(april).value).toBe('2024-04-30');
+  const lateDay = moveWheel(moveWheel(april, 4, 9), 4, 30);
+  expect(readWheels(lateDay).value).toBe('2024-04-30');
 });
 
 test('years run as far as the caller wants', () => {

@@ -94,20 +94,21 @@ const textAt = ({ wheels, select }: DateWheels, token: string) => {
   return wheels[place]?.rows[select[place]!];
 };
 
-/** Gives the same record when nothing has changed. A day that the month lacks becomes its last one. */
+/**
+ * Gives the same record when nothing has changed. A day that the month lacks becomes its last one, also when a wheel
+ * that still turns tells a row of the month before.
+ */
 export function moveWheel(before: DateWheels, moved: number, position: number): DateWheels {
-  if (before.select[moved] === position) return before;
   const after = { ...before, select: replaced(before.select, moved, position) };
   const [year, month] = [textAt(after, 'YYYY'), textAt(after, 'MM')];
-  const place = after.wheels.findIndex(({ token }) => token === 'DD');
-  if (!year || !month || place < 0) return after;
-  const days = daysOf(Number(year), Number(month));
-  if (days.length === after.wheels[place]!.rows.length) return after;
-  const day = Math.min(after.select[place]!, days.length - 1);
-  return {
-    wheels: replaced(after.wheels, place, { ...after.wheels[place]!, rows: days }),
-    select: replaced(after.select, place, day),
-  };
+  const days = year && month ? daysOf(Number(year), Number(month)) : null;
+  const wheels = after.wheels.map((wheel) => {
+    const isSame = wheel.token !== 'DD' || !days || days.length === wheel.rows.length;
+    return isSame ? wheel : { ...wheel, rows: days };
+  });
+  const select = after.select.map((row, place) => Math.min(row, wheels[place]!.rows.length - 1));
+  const isMoved = select.some((row, place) => row !== before.select[place]);
+  return isMoved ? { wheels, select } : before;
 }
 
 export function readWheels({ wheels, select }: DateWheels): TimePickerValue {

@@ -41,10 +41,15 @@ test.each<[string, ValidateRule, Judgement]>([
   ['abc', global, { isValid: true }],
   ['abc', global, { isValid: true }],
   ['x\nabc', '^abc$', { isValid: true }],
-  ['abc', '(', { isValid: false }],
   ['abc', (value) => value.length, { isValid: true }],
 ])('judges %j by %j', (value, rule, judgement) => {
   expect(judge(value, rule)).toEqual(judgement);
+});
+
+test('a broken rule finds nothing valid, and is reported', () => {
+  const reported = jest.spyOn(console, 'error').mockReturnValue(undefined);
+  expect(judge('abc', '(')).toEqual({ isValid: false });
+  expect(reported).toHaveBeenCalled();
 });
 
 test.each([undefined, null, false, {}] as (ValidateRule | undefined)[])(

@@ -1,5 +1,7 @@
 // What a field does with its text: it cleans every typed text, and judges the held one.
 
+import { reportFault } from '@/platform/system/faults';
+
 /** Gives the text, or the number, that takes the place of the typed text. */
 type TextFilter = (text: string) => unknown;
 
@@ -65,7 +67,8 @@ export function judge(value: string, rule?: ValidateRule): Judgement | null {
     if (rule instanceof RegExp) return { isValid: new RegExp(rule).test(value) };
     if (typeof rule === 'function') return { isValid: Boolean(rule(value)) };
     return judgeByName(value, rule);
-  } catch {
+  } catch (fault) {
+    reportFault(fault, 'validate');
     return { isValid: false };
   }
 }

@@ -3,6 +3,7 @@ import { useEffect, useImperativeHandle, useReducer, useRef, useState } from 're
 import { Animated, type TextInput } from 'react-native';
 
 import { isNativeDriver } from '@/platform/layout/animation';
+import { reportFault } from '@/platform/system/faults';
 import { debounceFn, throttleFn } from '@/utils/timing';
 
 import type { HeldBackListener, InputProps } from './Input';
@@ -42,7 +43,7 @@ export function useField(props: InputProps) {
       heldBack.current?.debounced?.(now.value, isValid);
     } catch (error) {
       // A caller's failure must not stop the typing.
-      console.error(error);
+      reportFault(error, 'field');
     }
   };
 

@@ -100,27 +100,34 @@ export function HeaderBar(props: HeaderBarProps) {
   }));
 
   const { APP_STATUSBAR_HEIGHT, APP_HEADERBAR_HEIGHT, APP_TOP_HEIGHT } = GOD;
-  const goBack = () => props.navigation?.goBack?.();
   const labels = {
     left: isArrow(props.leftBar) ? '返回' : props.leftLabel,
     center: undefined,
     right: props.rightLabel,
   };
-  const zone = (name: Zone, place: number, content: ReactNode, onPress?: Press) => (
-    <Pressable
-      style={[
-        styles[name],
-        { flexGrow: props[`${name}Flex`] ?? barFlex[place] ?? FALLBACK_FLEX[name] },
-        props.barStyle?.[name],
-        props[`${name}BarStyle`],
-      ]}
-      accessibilityLabel={labels[name]}
-      accessibilityRole={onPress ? 'button' : undefined}
-      onPress={onPress}
-    >
-      {content}
-    </Pressable>
-  );
+  const zone = (name: Zone, place: number, content: ReactNode, onPress?: Press) => {
+    const share = props[`${name}Flex`] ?? barFlex[place] ?? FALLBACK_FLEX[name];
+    if (!share) return null;
+    const style = [
+      styles[name],
+      { flexGrow: share },
+      props.barStyle?.[name],
+      props[`${name}BarStyle`],
+    ];
+    if (!onPress) return <View style={style}>{content}</View>;
+    return (
+      <Pressable
+        style={style}
+        accessibilityLabel={labels[name]}
+        accessibilityRole={content ? 'button' : undefined}
+        // An empty zone can be pressed, but there is nothing to stop at.
+        tabIndex={content ? 0 : -1}
+        onPress={onPress}
+      >
+        {content}
+      </Pressable>
+    );
+  };
   return (
     <View
       style={[
@@ -164,7 +171,7 @@ export function HeaderBar(props: HeaderBarProps) {
           props.headerStyle,
         ]}
       >
-        {zone('left', 0, leftContent(props), props.leftOnPress ?? goBack)}
+        {zone('left', 0, leftContent(props), props.leftOnPress ?? wayBack(props))}
         {zone(
           'center',
           1,
@@ -181,6 +188,8 @@ export function HeaderBar(props: HeaderBarProps) {
     </View>
   );
 }
+
+const wayBack = ({ navigation }: HeaderBarProps) => navigation && (() => navigation.goBack());
 
 const isArrow = (leftBar: HeaderBarProps['leftBar']): leftBar is Partial<IconProps> | undefined =>
   leftBar === undefined ||
@@ -208,7 +217,7 @@ function contentOf(
 }
 
 const SIDE_SPACE = 15;
-/** Its share alone decides its width, also a share of 0. */
+/** Its share alone decides its width, not its content. */
 const ZONE = { flexShrink: 1, flexBasis: 0, justifyContent: 'center' } as const;
 
 const styles = StyleSheet.create({

@@ -1,4 +1,4 @@
-import { type RefObject, useEffect, useRef, useState } from 'react';
+import { type RefObject, useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { Animated, PanResponder, Pressable, StyleSheet, Text, View } from 'react-native';
 
 import { tint } from '@/app/look';
@@ -10,7 +10,7 @@ import { between } from '@/utils/between';
 
 import { Icon } from '../icon';
 import { CORNERS, CornerMark, Thirds, TurnedPicture } from './cropParts';
-import { createPinch, type Placement, zoomAt } from './pinch';
+import { type Placement, usePinch } from './pinch';
 
 interface Props {
   uri: string;
@@ -114,8 +114,6 @@ function FixedFrame({
   const width = Math.min(room.width - 2 * MARGIN, (room.height - 2 * MARGIN) * proportion);
   const frame = { width, height: width / proportion };
   const fit = Math.max(frame.width / picture.width, frame.height / picture.height);
-  const box = useRef<View>(null);
-  const middle = useRef({ x: 0, y: 0 });
   const placement = useRef<Placement>({ x: 0, y: 0, scale: 1 });
   const [x, y, scale] = useRef([0, 0, 1].map((value) => new Animated.Value(value))).current as [
     Animated.Value,
@@ -146,35 +144,22 @@ function FixedFrame({
       height: frame.height / shown,
     };
   };
-  const latestMove = useRef(move);
-  latestMove.current = move;
-  const [responder] = useState(() =>
-    createPinch(() => ({
-      start: () => placement.current,
-      move: (wanted) => latestMove.current(wanted),
-      end() {},
-      middle: () => middle.current,
-    })),
-  );
-  const turnWheel = ({ deltaY }: WheelEvent) => {
-    const centre = { x: 0, y: 0 };
-    move(zoomAt(placement.current, centre, centre, Math.exp(-deltaY / 400)));
-  };
+  const box = useRef<View>(null);
+  const pinch = usePinch(box, { start: () => placement.current, move, zoom: move, end() {} });
+
+  const lastWidth = useRef(width);
+  useLayoutEffect(() => {
+    const ratio = width / lastWidth.current;
+    lastWidth.current = width;
+    const { current: before } = placement;
+    move({ ...before, x: before.x * ratio, y: before.y * ratio });
+    // Only another room moves the picture by itself.
+    // eslint-disable-next-line react-hooks/exhaustive-deps
+  }, [width]);
 
   const [beside, above] = [(room.width - frame.width) / 2, (room.height - frame.height) / 2];
   return (
-    <View
-      ref={box}
-      testID="crop"
-      style={styles.touch}
-      {...responder.panHandlers}
-      {...({ onWheel: turnWheel } as object)}
-      onLayout={() =>
-        box.current?.measureInWindow((left, top, w, h) => {
-          middle.current = { x: left + w / 2, y: top + h / 2 };
-        })
-      }
-    >
+    <View ref={box} testID="crop" style={styles.touch} {...pinch}>
       <Animated.View style={{ transform: [{ translateX: x }, { translateY: y }, { scale }] }}>
         <TurnedPicture
           uri={uri}
@@ -205,19 +190,20 @@ function FreeFrame({ uri, turn, picture, room, chosen }: CropperProps) {
     (room.height - 2 * MARGIN) / picture.height,
   );
   const shown = { width: picture.width * fit, height: picture.height * fit };
+  /** In pixels of the picture, so that it stays where it is when the room changes. */
   const [frame, setFrame] = useState({
     left: 0,
     top: 0,
-    right: shown.width,
-    bottom: shown.height,
+    right: picture.width,
+    bottom: picture.height,
   });
-  const latest = useRef({ frame, shown });
-  latest.current = { frame, shown };
+  const latest = useRef({ frame, fit });
+  latest.current = { frame, fit };
   chosen.current = () => ({
-    x: frame.left / fit,
-    y: frame.top / fit,
-    width: (frame.right - frame.left) / fit,
-    height: (frame.bottom - frame.top) / fit,
+    x: frame.left,
+    y: frame.top,
+    width: frame.right - frame.left,
+    height: frame.bottom - frame.top,
   });
 
   /** Sides that follow the finger: -1 the left or upper one, 1 the other one, 0 both. */
@@ -230,9 +216,11 @@ function FreeFrame({ uri, turn, picture, room, chosen }: CropperProps) {
         from = latest.current.frame;
       },
       onPanResponderMove(_event, { dx, dy }) {
-        const { width, height } = latest.current.shown;
-        const [left, right] = pull([from.left, from.right], dx, across, width);
-        const [top, bottom] = pull([from.top, from.bottom], dy, down, height);
+        const { fit: scale } = latest.current;
+        const { width, height } = picture;
+        const least = LEAST_FRAME / scale;
+        const [left, right] = pull([from.left, from.right], dx / scale, across, [least, width]);
+        const [top, bottom] = pull([from.top, from.bottom], dy / scale, down, [least, height]);
         setFrame({ left, top, right, bottom });
       },
     });
@@ -249,10 +237,10 @@ function FreeFrame({ uri, turn, picture, room, chosen }: CropperProps) {
         style={[
           styles.freeFrame,
           {
-            left: frame.left,
-            top: frame.top,
-            width: frame.right - frame.left,
-            height: frame.bottom - frame.top,
+            left: frame.left * fit,
+            top: frame.top * fit,
+            width: (frame.right - frame.left) * fit,
+            height: (frame.bottom - frame.top) * fit,
           },
         ]}
       >
@@ -281,9 +269,9 @@ function pull(
   [low, high]: [number, number],
   way: number,
   side: number,
-  room: number,
+  [wanted, room]: [number, number],
 ): [number, number] {
-  const least = Math.min(LEAST_FRAME, room);
+  const least = Math.min(wanted, room);
   if (side < 0) return [between(low + way, 0, high - least), high];
   if (side > 0) return [low, between(high + way, low + least, room)];
   const moved = between(way, -low, room - high);

@@ -1,13 +1,14 @@
 // Files of the app's cache folder, and downloads that never leave half a file behind.
 import { files } from '@/platform/files/files';
 import type { FileRecord } from '@/platform/files/fileTypes';
+import { forgive } from '@/platform/system/faults';
 
 export interface DownloadOptions {
   /** `path`: where the body is written before it takes its place. */
   config?: { path?: string };
   headers?: Record<string, string>;
-  /** True counts up in the loading layer; a function is told the bytes received and expected. */
-  progress?: true | ((received: number, expected: number) => void);
+  /** Told the bytes received and expected; 0 expected: not known. */
+  progress?: (received: number, expected: number) => void;
 }
 
 export type FileInfo = FileRecord | FileInfo[];
@@ -39,7 +40,8 @@ export class FSUtils {
       if (record.type === 'file') return [record];
       const names = await files.list(path);
       return await Promise.all(names.map((name) => FSUtils.collectFilesInfo(`${path}/${name}`)));
-    } catch {
+    } catch (fault) {
+      forgive('files')(fault);
       return [];
     }
   }
@@ -68,8 +70,9 @@ export class FSUtils {
   static async deleteFile(path: string) {
     try {
       if ((await files.stat(path)).type === 'file') await files.delete(path);
-    } catch {
+    } catch (fault) {
       // There is nothing to delete.
+      forgive('files')(fault);
     }
   }
 
@@ -95,7 +98,7 @@ async function fetchInto(url: string, path: string, options: DownloadOptions) {
   try {
     const { status, announcedSize } = await files.download(url, temporary, {
       headers: options.headers,
-      onProgress: options.progress === true ? showProgress : options.progress,
+      onProgress: options.progress,
     });
     const isUnchanged = status === 304;
     if (!isUnchanged) {
@@ -110,10 +113,4 @@ async function fetchInto(url: string, path: string, options: DownloadOptions) {
   } finally {
     await FSUtils.deleteFile(temporary);
   }
-}
-
-function showProgress(received: number, expected: number) {
-  const percent = Math.floor((received / expected) * 100);
-  if (percent >= 100) GOD.fn.loading.show('lang.system.upload_text3');
-  else if (percent >= 0) GOD.fn.loading.process(percent);
 }

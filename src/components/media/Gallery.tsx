@@ -10,7 +10,7 @@ import type { PictureSize } from '@/platform/types';
 import { between } from '@/utils/between';
 
 import { Icon } from '../icon';
-import { createPinch, type Placement, zoomAt } from './pinch';
+import { type Placement, usePinch } from './pinch';
 
 interface GalleryProps {
   urls: readonly string[];
@@ -70,8 +70,8 @@ export function Gallery({ urls, start, onClose, onLongPress }: GalleryProps) {
   const timers = useRef<{ tap?: Timer; press?: Timer }>({}).current;
   useEffect(() => () => [timers.tap, timers.press].forEach(clearTimeout), [timers]);
 
-  const gesture = {
-    middle: () => ({ x: window.width / 2, y: window.height / 2 }),
+  const box = useRef<View>(null);
+  const pinch = usePinch(box, {
     start: () => zoom.now,
     touch() {
       Object.assign(touch, { at: Date.now(), hasMoved: false, isPinch: false, overhang: 0 });
@@ -81,7 +81,7 @@ export function Gallery({ urls, start, onClose, onLongPress }: GalleryProps) {
         onLongPress(url);
       }, LONG_PRESS);
     },
-    move(wanted: Placement, isPinch: boolean) {
+    move(wanted, isPinch) {
       const { now } = zoom;
       const isStill = Math.hypot(wanted.x - now.x, wanted.y - now.y) < SLACK;
       if (!touch.hasMoved && !isPinch && isStill) return;
@@ -106,10 +106,8 @@ export function Gallery({ urls, start, onClose, onLongPress }: GalleryProps) {
       const next = isTurned ? index - Math.sign(overhang) : index;
       turnTo(between(next, 0, urls.length - 1));
     },
-  };
-  const latestGesture = useRef(gesture);
-  latestGesture.current = gesture;
-  const [responder] = useState(() => createPinch(() => latestGesture.current));
+    zoom: (wanted) => zoom.set(hold(wanted)),
+  });
 
   function tap() {
     if (!timers.tap) {
@@ -121,20 +119,17 @@ export function Gallery({ urls, start, onClose, onLongPress }: GalleryProps) {
     zoom.glide(zoom.now.scale > 1 ? REST : { ...REST, scale: DOUBLE_TAP_SCALE });
   }
 
-  const turnWheel = ({ deltaY, clientX, clientY }: WheelEvent) => {
-    const at = { x: clientX - window.width / 2, y: clientY - window.height / 2 };
-    zoom.set(hold(zoomAt(zoom.now, at, at, Math.exp(-deltaY / 400))));
-  };
   return (
     <View
+      ref={box}
       style={styles.gallery}
       testID="gallery"
-      {...responder.panHandlers}
-      {...({ onWheel: turnWheel } as object)}
+      {...pinch}
       onLayout={({ nativeEvent: { layout } }) => {
         if (layout.width === window.width && layout.height === window.height) return;
         setWindow(layout);
         strip.setValue(-index * layout.width);
+        zoom.set(REST);
       }}
     >
       <Animated.View style={[styles.strip, { transform: [{ translateX: strip }] }]}>

@@ -12,6 +12,7 @@ import {
 
 import { space, tint } from '@/app/look';
 import { keyboard } from '@/platform/keyboard/keyboard';
+import { useWindowSize } from '@/platform/layout/window';
 import type { PictureProps } from '@/platform/pictures/pictureTypes';
 import type { PickerOptions } from '@/platform/pictures/pickerTypes';
 
@@ -73,7 +74,8 @@ const toGridPicture = ({ uri, width, height, type }: PickedImage): GridPicture =
 });
 
 export function ImageSelect(props: ImageSelectProps) {
-  const { path, boxWidth = GOD.WIN_WIDTH - 20, itemSize = boxWidth / 3, thumb = 150 } = props;
+  const { width } = useWindowSize();
+  const { path, boxWidth = width - 20, itemSize = boxWidth / 3, thumb = 150 } = props;
   const { resizeMode = 'contain', btnTitle = '添加图片', picker, update } = props;
   const maxLen = useRef(props.maxLen ?? 9).current;
   const [pictures, setPictures] = useState<readonly GridPicture[]>([]);

@@ -12,7 +12,7 @@ import type {
   PickerAnswer,
   PickerOptions,
 } from '@/platform/pictures/pickerTypes';
-
+import { forgive } from '@/platform/system/faults';
 import { formatDate } from '@/utils/time';
 
 import { ActionSheet } from '../popup/ActionSheet';
@@ -73,7 +73,7 @@ async function pick(
   open: () => Promise<PickerAnswer>,
   callback: PickCallback,
 ): Promise<PickerAnswer | false> {
-  const answer = await open().catch(() => null);
+  const answer = await open().catch(forgive('picker'));
   if (!answer || answer.didCancel || answer.errorMessage) return false;
   const all = (answer.assets ?? []).map(toPickedImage);
   if (all[0]) callback(all[0], all, answer);
@@ -82,12 +82,12 @@ async function pick(
 
 export class RNImagePicker {
   static async launchImageLibrary(callback: PickCallback, options: PickerOptions = {}) {
-    await RNPermissions.hasPhoto().catch(() => false);
+    await RNPermissions.hasPhoto();
     return pick(() => picturePicker.fromLibrary(options), callback);
   }
 
   static async launchCamera(callback: PickCallback, options: PickerOptions = {}) {
-    await RNPermissions.hasCamera().catch(() => false);
+    await RNPermissions.hasCamera();
     return pick(() => picturePicker.fromCamera({ ...CAMERA_DEFAULTS, ...options }), callback);
   }
 
@@ -170,16 +170,19 @@ export class RNImagePicker {
 }
 
 async function savePictureOf(view: View) {
+  await RNPermissions.hasPhoto();
+  const wait = GOD.fn.loading.wait('lang.system.rn_image_picker.upload_save');
   try {
-    await RNPermissions.hasPhoto();
-    GOD.fn.loading.show('lang.system.rn_image_picker.upload_save');
     const time = formatDate(new Date(), 'YYYYMMDD_HHmmss');
     const path = FSUtils.getCacheDir(`${GOD.fn.lang('system.app_name')}-${time}.png`);
     const shot = await capture(view);
     await FSUtils.copyFile(shot, path).finally(() => release(shot));
     await saveToAlbum(path, 'photo');
     return true;
-  } catch {
+  } catch (fault) {
+    forgive('view shot')(fault);
     return false;
+  } finally {
+    wait.end();
   }
 }

@@ -1,5 +1,6 @@
 // The one place where the app asks for the user's leave. A refusal is told once, in the feature's words.
 import { isIos } from '@/platform/system/device';
+import { forgive } from '@/platform/system/faults';
 import { permissions } from '@/platform/system/permissions';
 import type { Permission } from '@/platform/system/permissionTypes';
 
@@ -30,24 +31,36 @@ export class RNPermissions {
   static readonly hasAudio = asker(['microphone'], [], SOUND);
   static readonly hasMicrophone = asker([], ['microphone'], SOUND);
 
-  /** Asks for what is still missing of this platform's list; true when all of it is granted. */
-  static async check(
+  /**
+   * Asks for what is still missing of this platform's list; true when all of it is granted. A phone that can't be asked
+   * has granted nothing.
+   */
+  static check(
     android: readonly Permission[],
     ios: readonly Permission[],
-    { toast, openSetting, tips = '' }: PermissionOptions = { toast: true },
+    options: PermissionOptions = { toast: true },
   ) {
-    const list = isIos ? ios : android;
-    const states = await Promise.all(list.map((permission) => permissions.state(permission)));
-    const missing = list.filter((_, index) => states[index] !== 'granted');
-    if (!missing.length) return true;
-
-    const answers = await permissions.request(missing);
-    if (answers.every((answer) => answer === 'granted')) return true;
-    if (toast || (openSetting && answers.includes('blocked'))) GOD.fn.msg(tips, 'info');
-    return false;
+    return ask(isIos ? ios : android, options).catch((fault) => {
+      forgive('permissions')(fault);
+      return false;
+    });
   }
 
   static hasPostNotifications() {
-    permissions.requestNotifications().catch(() => {});
+    permissions.requestNotifications().catch(forgive('notifications'));
   }
+}
+
+async function ask(
+  list: readonly Permission[],
+  { toast, openSetting, tips = '' }: PermissionOptions,
+) {
+  const states = await Promise.all(list.map((permission) => permissions.state(permission)));
+  const missing = list.filter((_, index) => states[index] !== 'granted');
+  if (!missing.length) return true;
+
+  const answers = await permissions.request(missing);
+  if (answers.every((answer) => answer === 'granted')) return true;
+  if (toast || (openSetting && answers.includes('blocked'))) GOD.fn.msg(tips, 'info');
+  return false;
 }

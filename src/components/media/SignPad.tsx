@@ -13,6 +13,8 @@ import { capture } from '@/platform/pictures/capture';
 import { Drawing } from '@/platform/drawing/Drawing';
 import type { Shape } from '@/platform/drawing/drawingTypes';
 import { Picture } from '@/platform/pictures/Picture';
+import { forgive } from '@/platform/system/faults';
+import type { PictureSize } from '@/platform/types';
 
 import { RNPermissions } from './RNPermissions';
 import { arrow, ellipse, type Point, rectangle } from './shapes';
@@ -55,11 +57,25 @@ export function SignPad({ ref, style, image_url, hasTools }: Props) {
   const latest = useRef({ strokes, pen });
   latest.current = { strokes, pen };
   const surface = useRef<View>(null);
+  const room = useRef<PictureSize>({ width: 0, height: 0 });
+  /** The room at the first stroke: the drawing stays whole when the window becomes narrower. */
+  const board = useRef(room.current);
 
   const [responder] = useState(() =>
-    createTracking(setPoints, (drawn) => {
-      const stroke = draw(drawn, latest.current.pen);
-      setStrokes((before) => [...before, stroke]);
+    createTracking({
+      start() {
+        if (!latest.current.strokes.length) board.current = room.current;
+      },
+      scale: () =>
+        Math.min(
+          room.current.width / board.current.width,
+          room.current.height / board.current.height,
+        ),
+      show: setPoints,
+      finish(drawn) {
+        const stroke = draw(drawn, latest.current.pen);
+        setStrokes((before) => [...before, stroke]);
+      },
     }),
   );
 
@@ -80,7 +96,14 @@ export function SignPad({ ref, style, image_url, hasTools }: Props) {
   const live = points.length > 1 ? [draw(points, pen)] : [];
   return (
     <View style={[styles.pad, style]}>
-      <View style={styles.area} testID="signature" {...responder.panHandlers}>
+      <View
+        style={styles.area}
+        testID="signature"
+        {...responder.panHandlers}
+        onLayout={({ nativeEvent: { layout } }) => {
+          room.current = { width: layout.width, height: layout.height };
+        }}
+      >
         <View ref={surface} collapsable={false} style={styles.surface}>
           {image_url && (
             <Picture
@@ -89,7 +112,7 @@ export function SignPad({ ref, style, image_url, hasTools }: Props) {
               style={StyleSheet.absoluteFill}
             />
           )}
-          <Drawing shapes={[...strokes, ...live]} />
+          <Drawing shapes={[...strokes, ...live]} board={board.current} />
         </View>
       </View>
       {hasTools && (
@@ -99,15 +122,20 @@ export function SignPad({ ref, style, image_url, hasTools }: Props) {
   );
 }
 
-/** Follows one finger. A touch that somebody else takes over is forgotten. */
-function createTracking(
-  show: (points: readonly Point[]) => void,
-  finish: (points: readonly Point[]) => void,
-) {
+interface Tracking {
+  start(): void;
+  /** Px of the window for one of the drawing. */
+  scale(): number;
+  show(points: readonly Point[]): void;
+  finish(points: readonly Point[]): void;
+}
+
+/** Follows one finger, which no scroller around the pad gets. A touch that the system takes away is forgotten. */
+function createTracking({ start, scale, show, finish }: Tracking) {
   let corner = { x: 0, y: 0 };
   let points: Point[] = [];
   const add = ({ nativeEvent: { pageX, pageY } }: GestureResponderEvent) => {
-    points = [...points, { x: pageX - corner.x, y: pageY - corner.y }];
+    points = [...points, { x: (pageX - corner.x) / scale(), y: (pageY - corner.y) / scale() }];
     show(points);
   };
   const end = () => {
@@ -116,11 +144,12 @@ function createTracking(
   };
   return PanResponder.create({
     onStartShouldSetPanResponder: () => true,
-    onShouldBlockNativeResponder: () => false,
+    onPanResponderTerminationRequest: () => false,
     onPanResponderGrant(event) {
       const { pageX, pageY, locationX, locationY } = event.nativeEvent;
       corner = { x: pageX - locationX, y: pageY - locationY };
       points = [];
+      start();
       add(event);
     },
     onPanResponderMove: add,
@@ -136,7 +165,8 @@ async function takePicture(surface: View) {
   try {
     await RNPermissions.hasPhoto();
     return await capture(surface);
-  } catch {
+  } catch (fault) {
+    forgive('signature')(fault);
     return false;
   }
 }

@@ -24,11 +24,11 @@ interface Props {
 
 export const LINE_SIZES = [3, 6, 9];
 export const COLORS = ['#000000', '#FF0000', '#00FF00', '#0000FF', '#FF7700', '#FF00FF', '#00FFFF'];
-const TOOLS: [Tool, string][] = [
-  ['arrow', 'icon-df-arrow'],
-  ['ellipse', 'icon-df-circle'],
-  ['line', 'icon-df-curve'],
-  ['rectangle', 'icon-df-square'],
+const TOOLS: [Tool, string, string][] = [
+  ['arrow', '箭头', 'icon-df-arrow'],
+  ['ellipse', '椭圆', 'icon-df-circle'],
+  ['line', '曲线', 'icon-df-curve'],
+  ['rectangle', '矩形', 'icon-df-square'],
 ];
 
 export function SignTools({ pen, onPen, revoke, clear, save }: Props) {
@@ -56,10 +56,11 @@ export function SignTools({ pen, onPen, revoke, clear, save }: Props) {
       )}
       <View style={styles.bar}>
         <Section title="线条选择">
-          {TOOLS.map(([tool, icon]) => (
+          {TOOLS.map(([tool, label, icon]) => (
             <Pressable
               key={tool}
-              accessibilityLabel={tool}
+              accessibilityRole="button"
+              accessibilityLabel={label}
               style={[styles.tool, tool === pen.tool && styles.chosen]}
               onPress={() => choose({ tool })}
             >
@@ -68,10 +69,20 @@ export function SignTools({ pen, onPen, revoke, clear, save }: Props) {
           ))}
         </Section>
         <Section title="粗细 / 颜色">
-          <Pressable style={styles.choice} onPress={() => setList('sizes')}>
+          <Pressable
+            accessibilityRole="button"
+            accessibilityLabel="粗细"
+            style={styles.choice}
+            onPress={() => setList(list === 'sizes' ? null : 'sizes')}
+          >
             <View style={[styles.sample, { height: LINE_SIZES[pen.size] }]} />
           </Pressable>
-          <Pressable style={styles.tool} onPress={() => setList('colors')}>
+          <Pressable
+            accessibilityRole="button"
+            accessibilityLabel="颜色"
+            style={styles.tool}
+            onPress={() => setList(list === 'colors' ? null : 'colors')}
+          >
             <View style={[styles.swatch, { backgroundColor: pen.color }]} />
           </Pressable>
         </Section>
@@ -110,13 +121,15 @@ const Action = ({
   </Pressable>
 );
 
+const BAR_HEIGHT = 70;
+
 const styles = StyleSheet.create({
   bar: {
-    height: 70,
+    height: BAR_HEIGHT,
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'space-between',
-    paddingHorizontal: 10,
+    paddingHorizontal: space.near,
     backgroundColor: tint.white,
   },
   section: { alignItems: 'center', gap: 6 },
@@ -124,16 +137,21 @@ const styles = StyleSheet.create({
   row: { height: 30, flexDirection: 'row', alignItems: 'center', gap: space.tight },
   tool: { width: 26, height: 26, borderRadius: 4, alignItems: 'center', justifyContent: 'center' },
   chosen: { backgroundColor: '#e14b4a' },
+  /** Above the bar, over the drawing. */
   list: {
+    position: 'absolute',
+    left: 0,
+    right: 0,
+    bottom: BAR_HEIGHT,
     flexDirection: 'row',
     justifyContent: 'space-evenly',
     paddingVertical: space.near,
     backgroundColor: tint.white,
   },
   choice: { height: 30, justifyContent: 'center' },
-  sample: { width: 40, borderRadius: 2, backgroundColor: '#333' },
+  sample: { width: 30, borderRadius: 2, backgroundColor: '#333' },
   swatch: { width: 18, height: 18, borderRadius: 3 },
-  action: { paddingHorizontal: 7, paddingVertical: 6, borderRadius: 4 },
+  action: { paddingHorizontal: 5, paddingVertical: 6, borderRadius: 4 },
   main: { backgroundColor: '#203990' },
   text: { fontSize: 13, color: tint.ink },
   mainText: { fontSize: 13, color: tint.white },

@@ -1,7 +1,9 @@
 // Puts a picture or a video into the phone's album and tells how it went.
-import { saveToAlbum } from '@/platform/pictures/album';
 import { md5 } from '@/platform/digests/digest';
+import { saveToAlbum } from '@/platform/pictures/album';
+import { forgive } from '@/platform/system/faults';
 
+import { countingWait } from './countingWait';
 import { FSUtils } from './FSUtils';
 import { RNPermissions } from './RNPermissions';
 
@@ -12,21 +14,31 @@ export async function saveMedia(url: string | null | undefined, extension: 'png'
 }
 
 export function tellSaved(isSaved: boolean) {
-  GOD.fn.loading.hide();
   if (isSaved) GOD.fn.msg('lang.system.save_success', 'success');
   else GOD.fn.msg('lang.system.save_error', 'error');
 }
 
 async function save(url: string, extension: string) {
+  const isAllowed = await RNPermissions.hasPhoto();
+  if (!isAllowed) GOD.fn.msg('lang.system.permission_error', 'error');
+  const wait = countingWait('lang.system.rn_image_picker.upload_save');
   try {
-    const isAllowed = await RNPermissions.hasPhoto();
-    if (!isAllowed) GOD.fn.msg('lang.system.permission_error', 'error');
-    GOD.fn.loading.show('lang.system.rn_image_picker.upload_save');
-    const isLocal = !url.includes('http') && (await FSUtils.exists(url));
-    const path = FSUtils.getCacheDir(`${md5(url)}.${extension}`);
-    await saveToAlbum(isLocal ? url : await FSUtils.downloadFile(url, path, { progress: true }));
+    await saveToAlbum(await fetchFile(url, extension, wait.count));
     return true;
-  } catch {
+  } catch (fault) {
+    forgive('album')(fault);
     return false;
+  } finally {
+    wait.end();
   }
+}
+
+async function fetchFile(url: string, extension: string, count: (percent: number) => void) {
+  const isLocal = !url.includes('http') && (await FSUtils.exists(url));
+  if (isLocal) return url;
+  return FSUtils.downloadFile(url, FSUtils.getCacheDir(`${md5(url)}.${extension}`), {
+    progress: (received, expected) => {
+      if (expected) count(Math.floor((100 * received) / expected));
+    },
+  });
 }

@@ -2,7 +2,10 @@
 import { Http } from '@/app/server/Http';
 import type { UploadAnswer, UploadEntry, UploadOptions } from '@/app/server/upload';
 import { never, ownedByUser } from '@/app/session/ownership';
-import { reportFault } from '@/platform/system/faults';
+
+import { countingWait } from './countingWait';
+
+const ALIAS = 'image@upload_image_file';
 
 /** One at a time: a second press finds the first one's files under way. */
 const upload = ownedByUser({
@@ -12,33 +15,34 @@ const upload = ownedByUser({
   },
 });
 
-/** Null when the upload has broken off. */
+interface UploadSettings {
+  /** Further fields of a form. */
+  fields?: Record<string, unknown>;
+  /** Runs out of sight, beside any other; whoever asks for it keeps it from running twice. */
+  isSilent?: boolean;
+}
+
+/** Null when no answer came. */
 export async function uploadFiles(
   entries: UploadEntry | UploadEntry[],
   options: UploadOptions,
-  { fields = {}, isSilent = false }: { fields?: Record<string, unknown>; isSilent?: boolean } = {},
+  { fields = {}, isSilent = false }: UploadSettings = {},
 ): Promise<UploadAnswer | null> {
+  const send = async (count?: (percent: number) => void) => {
+    const { data } = await Http.upload(ALIAS, entries, fields, options, count);
+    return data.code === null ? null : (data as UploadAnswer);
+  };
+  if (isSilent) return send();
+
   if (upload.isRunning) return never();
   upload.isRunning = true;
-  const wait = isSilent ? null : GOD.fn.loading.wait();
-  const count = (percent: number) =>
-    wait?.tell(
-      percent < 100 ? { percent } : { percent: null, text: GOD.fn.lang('system.upload_text3') },
-    );
-  let answer: UploadAnswer | null = null;
-  const keep = (given: UploadAnswer) => {
-    answer = given;
-  };
+  const wait = countingWait();
   try {
-    await Http.upload('image@upload_image_file', entries, fields, options, count, keep);
-  } catch (fault) {
-    reportFault(fault, 'upload');
-    return null;
+    return await send(wait.count);
   } finally {
     upload.isRunning = false;
-    wait?.end();
+    wait.end();
   }
-  return answer;
 }
 
 /** Where the first file is stored; "" when it is not. */

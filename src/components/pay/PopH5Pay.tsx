@@ -13,6 +13,8 @@ import { Popup } from '../popup/Popup';
 type PageMessage = Record<string, unknown>;
 
 const COVER_TIME = 300;
+/** The page may hand over to one of them. */
+const PAYMENT_APPS = ['alipays', 'alipay', 'weixin', 'upwallet'];
 
 export class PopH5Pay extends Popup {
   /** Told each JSON message of the page; an empty record for the back arrow and for a page that does not load. */
@@ -63,7 +65,13 @@ function PopH5PayView({
     <View style={[styles.sheet, { width: GOD.WIN_WIDTH }]}>
       <HeaderBar leftOnPress={() => callback({})} />
       <View style={styles.page}>
-        <WebView uri={host} onMessage={onMessage} onLoadEnd={onLoadEnd} onError={onError} />
+        <WebView
+          uri={host}
+          appSchemes={PAYMENT_APPS}
+          onMessage={onMessage}
+          onLoadEnd={onLoadEnd}
+          onError={onError}
+        />
         {isCovered && (
           <View style={styles.cover}>
             <ActivityIndicator size="large" color="#ccc" />

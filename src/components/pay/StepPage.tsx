@@ -3,6 +3,7 @@ import { isValidElement } from 'react';
 import { Pressable, type StyleProp, StyleSheet, Text, type TextStyle, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
+import { MiddleCutText } from '@/platform/drawing/MiddleCutText';
 import { concealed } from '@/platform/layout/concealed';
 
 import { Icon } from '../icon';
@@ -40,11 +41,7 @@ const colors = WidgetPalette.PopPay;
 
 export function StepPage(props: Props) {
   const { step, width, isShown, isCard, hasMethods, method, errorMsg } = props;
-  const error = (
-    <Text numberOfLines={1} ellipsizeMode="middle" style={styles.error}>
-      {errorMsg}
-    </Text>
-  );
+  const error = <MiddleCutText style={styles.error}>{errorMsg}</MiddleCutText>;
   return (
     <View
       style={[styles.page, { width, height: step.height }, !isShown && concealed]}

@@ -1,7 +1,8 @@
 // The row of buttons at the foot of a dialog, and the forms in which callers hand buttons over.
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { Pressable, StyleSheet, View } from 'react-native';
 
 import { space } from '@/app/look';
+import { MiddleCutText } from '@/platform/drawing/MiddleCutText';
 
 export interface DialogButton<Argument = void> {
   /** A text, or the key of one. */
@@ -57,13 +58,9 @@ export function DialogButtons({ buttons, height, colors, onPress }: Props) {
           ]}
           onPress={() => onPress(index)}
         >
-          <Text
-            numberOfLines={1}
-            ellipsizeMode="middle"
-            style={[styles.text, { color: color || colors.touchColor }]}
-          >
+          <MiddleCutText style={[styles.text, { color: color || colors.touchColor }]}>
             {GOD.fn.lang(text)}
-          </Text>
+          </MiddleCutText>
         </Pressable>
       ))}
     </View>

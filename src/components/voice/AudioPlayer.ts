@@ -2,6 +2,7 @@
 import { createListeners } from '@/platform/listeners';
 import { player } from '@/platform/sound/player';
 import { recorder } from '@/platform/sound/recorder';
+import { forgive } from '@/platform/system/faults';
 import type { PlaybackProgress, Recording, RecordingProgress } from '@/platform/sound/soundTypes';
 
 import { FSUtils } from '../media/FSUtils';
@@ -36,7 +37,8 @@ export class AudioPlayer {
       const path = FSUtils.getCacheDir(name);
       AudioPlayer.recordings.set(path, await recorder.start(path, listener));
       return path;
-    } catch {
+    } catch (fault) {
+      forgive('recorder')(fault);
       return '';
     }
   }
@@ -48,7 +50,8 @@ export class AudioPlayer {
     try {
       await recording?.stop(isKept);
       return recording !== undefined;
-    } catch {
+    } catch (fault) {
+      forgive('recorder')(fault);
       return false;
     }
   }
@@ -68,7 +71,8 @@ export class AudioPlayer {
         AudioPlayer.playbackListeners.forEach((tell) => tell(progress)),
       );
       return true;
-    } catch {
+    } catch (fault) {
+      forgive('player')(fault);
       // A voice that was stopped while it was loading has not failed.
       if (AudioPlayer.playback !== playback) return false;
       GOD.fn.msg('播放失败', 'error');

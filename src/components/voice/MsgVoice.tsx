@@ -10,6 +10,7 @@ import {
 } from 'react-native';
 
 import { space, tint } from '@/app/look';
+import { useWindowSize } from '@/platform/layout/window';
 import { isAndroid } from '@/platform/system/device';
 
 import { Icon } from '../icon';
@@ -53,6 +54,7 @@ export function MsgVoice(props: MsgVoiceProps) {
   const { body, isSelf = false, triangle = true, onOpenMenu } = props;
   const { isPlaying, toggle } = usePlayback(() => findVoice(body));
   const bubble = useRef<View>(null);
+  const { width } = useWindowSize();
   const color = isSelf ? styles.own.backgroundColor : styles.others.backgroundColor;
   const glyph = isPlaying ? (
     <AudioPlayAnim play size={GLYPH_SIZE} color={INK} rotate={isSelf} />
@@ -64,7 +66,8 @@ export function MsgVoice(props: MsgVoiceProps) {
       style={isSelf && styles.turned}
     />
   );
-  const seconds = Math.floor(Number(body.duration) || 0);
+  const duration = Number(body.duration) || 0;
+  const seconds = Math.floor(duration);
   return (
     <View style={styles.row}>
       <SendMark {...props} />
@@ -75,7 +78,7 @@ export function MsgVoice(props: MsgVoiceProps) {
         style={[
           styles.bubble,
           isSelf ? styles.own : styles.others,
-          { minWidth: bubbleWidth(Number(body.duration) || 0, GOD.WIN_WIDTH) },
+          { minWidth: bubbleWidth(duration, width) },
         ]}
         onPress={toggle}
         onLongPress={(event) => onOpenMenu?.(event, bubble)}

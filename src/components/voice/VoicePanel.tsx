@@ -2,6 +2,7 @@
 import { StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
+import { useWindowSize } from '@/platform/layout/window';
 
 import { Icon } from '../icon';
 import { SoundWave } from './SoundWave';
@@ -23,7 +24,7 @@ const radiusOf = (width: number, height: number) => (width * width) / 4 / (2 * h
 
 export function VoicePanel({ isCancelling, countdown, height = 200 }: VoicePanelProps) {
   const color = isCancelling ? RED : GREEN;
-  const width = GOD.WIN_WIDTH;
+  const { width } = useWindowSize();
   const arcHeight = (width + ARC_OVERHANG) / ARC;
   const radius = radiusOf(width, arcHeight);
   return (

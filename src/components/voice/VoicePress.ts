@@ -31,7 +31,7 @@ export class VoicePress {
   constructor(private readonly settings: Settings) {}
 
   async start() {
-    await RNPermissions.hasMicrophone().catch(() => false);
+    await RNPermissions.hasMicrophone();
     if (this.isOver) return;
     void AudioPlayer.stop();
     this.recording = AudioPlayer.startRecord(this.follow, () => !this.isOver);

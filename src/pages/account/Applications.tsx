@@ -12,6 +12,7 @@ import { Icon } from '@/components/icon';
 import { ImageUri } from '@/components/media/ImageUri';
 import { ScreenGlow } from '@/components/screen/ScreenGlow';
 import { PullScroll } from '@/components/screen/PullScroll';
+import { MiddleCutText } from '@/platform/drawing/MiddleCutText';
 import { links } from '@/platform/web/links';
 import { parseJson } from '@/utils/json';
 import { asItCame, read, type Told } from '@/utils/shape';
@@ -138,9 +139,7 @@ function Tile({ tile, onPress }: { tile: DiscoverTile; onPress(): void }) {
           </View>
         )}
       </View>
-      <Text numberOfLines={1} ellipsizeMode="middle" style={styles.name}>
-        {name}
-      </Text>
+      <MiddleCutText style={styles.name}>{name}</MiddleCutText>
     </Pressable>
   );
 }

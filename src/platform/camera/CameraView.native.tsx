@@ -1,6 +1,8 @@
 import { type BarcodeType, CameraView as Camera } from 'expo-camera';
-import { useImperativeHandle, useRef } from 'react';
+import { useEffect, useImperativeHandle, useRef, useState } from 'react';
+import { View } from 'react-native';
 
+import { permissions } from '../system/permissions';
 import type { CameraViewProps, CodeKind } from './cameraTypes';
 
 const BAR_CODES: BarcodeType[] = [
@@ -29,12 +31,14 @@ export function CameraView({
   ...view
 }: CameraViewProps) {
   const camera = useRef<Camera>(null);
+  const isAllowed = useLeave(onError);
   useImperativeHandle(ref, () => ({
     async takePicture() {
       const { uri, width, height } = await camera.current!.takePictureAsync();
       return { uri, width, height };
     },
   }));
+  if (!isAllowed) return <View style={view.style} testID={view.testID} />;
   return (
     <Camera
       {...view}
@@ -43,7 +47,28 @@ export function CameraView({
       barcodeScannerSettings={{ barcodeTypes: CODES[codes] }}
       onCameraReady={onReady}
       onMountError={onError}
-      onBarcodeScanned={onCode && (({ data }) => onCode(data))}
+      // Android leaves parts of some codes out of `data`.
+      onBarcodeScanned={onCode && (({ data, raw }) => onCode(raw || data))}
     />
   );
+}
+
+/** A camera that opens without the user's leave stays black. */
+function useLeave(onRefused?: () => void) {
+  const [isAllowed, setAllowed] = useState(false);
+  const refuse = useRef(onRefused);
+  refuse.current = onRefused;
+  useEffect(() => {
+    let isGone = false;
+    const answer = permissions.request(['camera']).catch(() => []);
+    void answer.then(([state]) => {
+      if (isGone) return;
+      if (state === 'granted') setAllowed(true);
+      else refuse.current?.();
+    });
+    return () => {
+      isGone = true;
+    };
+  }, []);
+  return isAllowed;
 }

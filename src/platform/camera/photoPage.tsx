@@ -48,7 +48,7 @@ function PhotoPage({ onFinish }: { onFinish(outcome: Outcome): void }) {
   return (
     <View style={styles.page}>
       {photo ? (
-        <Picture source={photo} resizeMode="contain" style={styles.sight} />
+        <Picture source={{ uri: photo.uri }} resizeMode="contain" style={styles.sight} />
       ) : (
         <CameraView
           ref={camera}

@@ -19,9 +19,15 @@ export function createDrawing(Svg: ElementType, Path: ElementType) {
     );
   });
 
-  return memo(function Drawing({ shapes, size }: DrawingProps) {
+  return memo(function Drawing({ shapes, size, board }: DrawingProps) {
     return (
-      <Svg width={size ?? '100%'} height={size ?? '100%'} style={STYLE}>
+      <Svg
+        width={size ?? '100%'}
+        height={size ?? '100%'}
+        viewBox={board && `0 0 ${board.width} ${board.height}`}
+        preserveAspectRatio="xMinYMin meet"
+        style={STYLE}
+      >
         {shapes.map((shape, index) => (
           <Line key={index} {...shape} />
         ))}

@@ -1,4 +1,5 @@
 // A browser has no folders for an app: files live in memory until the page is left.
+import { watchTransfer } from '../network/transfer';
 import type { FileRecord, FileStore } from './fileTypes';
 
 interface StoredFile {
@@ -85,18 +86,24 @@ export const files: FileStore = {
   },
 
   async download(url, path, { headers, onProgress } = {}) {
-    const answer = await fetch(url, { headers });
-    const length = Number(answer.headers.get('content-length') ?? 0);
-    const pieces: BlobPart[] = [];
-    let received = 0;
-    const reader = answer.body?.getReader();
-    for (let piece = await reader?.read(); piece && !piece.done; piece = await reader!.read()) {
-      pieces.push(piece.value);
-      received += piece.value.length;
-      onProgress?.(received, Math.max(length, received));
+    const { signal, stayAlive, settle } = watchTransfer();
+    try {
+      const answer = await fetch(url, { headers, signal });
+      const length = Number(answer.headers.get('content-length') ?? 0);
+      const pieces: BlobPart[] = [];
+      let received = 0;
+      const reader = answer.body?.getReader();
+      for (let piece = await reader?.read(); piece && !piece.done; piece = await reader!.read()) {
+        stayAlive();
+        pieces.push(piece.value);
+        received += piece.value.length;
+        onProgress?.(received, Math.max(length, received));
+      }
+      write(path, new Blob(pieces, { type: answer.headers.get('content-type') ?? '' }));
+      // The header counts the body as it was packed for the way, and the browser has checked it.
+      return { status: answer.status, announcedSize: null };
+    } finally {
+      settle();
     }
-    write(path, new Blob(pieces, { type: answer.headers.get('content-type') ?? '' }));
-    // The header counts the body as it was packed for the way, and the browser has checked it.
-    return { status: answer.status, announcedSize: null };
   },
 };

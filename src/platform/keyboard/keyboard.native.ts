@@ -1,17 +1,17 @@
 import { Keyboard } from 'react-native';
-import { initialWindowMetrics } from 'react-native-safe-area-context';
 
-import { isIos } from '../system/device';
+import { barInsets } from '../layout/safeArea';
 import type { Unsubscribe } from '../listeners';
+import { isIos } from '../system/device';
 
 /** Android leaves its navigation bar out, although the app draws beneath it. */
-const barHeight = isIos ? 0 : (initialWindowMetrics?.insets.bottom ?? 0);
+const barHeight = () => (isIos ? 0 : barInsets.bottom);
 
 export const keyboard = {
   dismiss: () => Keyboard.dismiss(),
   onHeight(listener: (height: number) => void): Unsubscribe {
     const shown = Keyboard.addListener(isIos ? 'keyboardWillShow' : 'keyboardDidShow', (event) =>
-      listener((event?.endCoordinates?.height ?? 0) + barHeight),
+      listener((event?.endCoordinates?.height ?? 0) + barHeight()),
     );
     const hidden = Keyboard.addListener(isIos ? 'keyboardWillHide' : 'keyboardDidHide', () =>
       listener(0),

@@ -28,12 +28,14 @@ export function createMapGestures({ camera, size, onTap }: MapGestures) {
   let lastTap = 0;
   let tapTimer: ReturnType<typeof setTimeout> | undefined;
 
-  const tap = ({ x, y }: Grip) => {
+  const fromMiddle = ({ x, y }: Grip) => [x - middle.x, y - middle.y] as const;
+
+  const tap = (dx: number, dy: number) => {
     clearTimeout(tapTimer);
     const isDouble = Date.now() - lastTap < DOUBLE_TAP;
     lastTap = isDouble ? 0 : Date.now();
-    if (isDouble) camera.easeZoom(1, x, y);
-    else tapTimer = setTimeout(() => onTap(x, y), DOUBLE_TAP);
+    if (isDouble) camera.easeZoom(1, dx, dy);
+    else tapTimer = setTimeout(() => onTap(dx, dy), DOUBLE_TAP);
   };
 
   const { panHandlers } = PanResponder.create({
@@ -42,17 +44,17 @@ export function createMapGestures({ camera, size, onTap }: MapGestures) {
     onPanResponderTerminationRequest: () => false,
     onPanResponderGrant(event) {
       middle = middleOf(event, size());
-      start = grip = gripOf(event, middle);
+      start = grip = gripOf(event);
       wasPinched = false;
       hasStoppedMap = camera.hold();
     },
     onPanResponderMove(event) {
-      const next = gripOf(event, middle);
+      const next = gripOf(event);
       // A finger that comes or goes moves the middle between them, not the map.
       if (grip.fingers === next.fingers) {
         camera.panBy(next.x - grip.x, next.y - grip.y);
         if (next.span && grip.span) {
-          camera.zoomBy(Math.log2(next.span / grip.span), next.x, next.y);
+          camera.zoomBy(Math.log2(next.span / grip.span), ...fromMiddle(next));
         }
       }
       wasPinched ||= next.fingers > 1;
@@ -63,7 +65,7 @@ export function createMapGestures({ camera, size, onTap }: MapGestures) {
       camera.letGo();
       if (wasPinched) return;
       const isMoved = Math.hypot(dx, dy) >= TAP_REACH;
-      if (!isMoved && !hasStoppedMap) tap(start);
+      if (!isMoved && !hasStoppedMap) tap(...fromMiddle(start));
       else if (isMoved && Date.now() - movedAt < REST) camera.push(vx, vy);
     },
     onPanResponderTerminate: () => camera.letGo(),

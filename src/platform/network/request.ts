@@ -1,11 +1,10 @@
 // The HTTP client. XMLHttpRequest serves browsers and phones alike, with files, upload progress and streamed answers.
-export interface RequestSettings {
+import { type NetworkFault, type TransferSettings, watchTransfer } from './transfer';
+
+export interface RequestSettings extends TransferSettings {
   method?: string;
   headers?: Record<string, string>;
   body?: FormData | Blob | string | null;
-  /** Ends the request when nothing has moved for so many ms. */
-  idleTimeout?: number;
-  signal?: AbortSignal;
   onUpload?(sent: number, total: number): void;
   /** Takes the answer piece by piece as it arrives. */
   onText?(piece: string): void;
@@ -17,47 +16,29 @@ export interface HttpAnswer {
   text: string;
 }
 
-export type NetworkFault = 'abort' | 'timeout' | 'network';
-
 export class NetworkError extends Error {
   constructor(readonly kind: NetworkFault) {
     super(kind);
   }
 }
 
-export const IDLE_TIMEOUT = 60_000;
-
 /** Gives the answer whatever its status; rejects with a NetworkError when there is none. */
 export function send(url: string, settings: RequestSettings = {}): Promise<HttpAnswer> {
-  const { body = null, headers = {}, signal, onUpload, onText } = settings;
-  const idleTimeout = settings.idleTimeout ?? IDLE_TIMEOUT;
+  const { body = null, headers = {}, onUpload, onText } = settings;
+  const { signal, fault, stayAlive, settle } = watchTransfer(settings);
 
   return new Promise((resolve, reject) => {
-    if (signal?.aborted) {
-      reject(new NetworkError('abort'));
-      return;
-    }
-    const request = new XMLHttpRequest();
-    let timer: ReturnType<typeof setTimeout> | undefined;
-    let fault: NetworkFault = 'abort';
-    let taken = 0;
-
-    const stop = () => request.abort();
-    const stayAlive = () => {
-      clearTimeout(timer);
-      timer = setTimeout(() => {
-        fault = 'timeout';
-        stop();
-      }, idleTimeout);
-    };
-    const settle = () => {
-      clearTimeout(timer);
-      signal?.removeEventListener('abort', stop);
-    };
     const fail = (kind: NetworkFault) => {
       settle();
       reject(new NetworkError(kind));
     };
+    if (signal.aborted) {
+      fail(fault());
+      return;
+    }
+    const request = new XMLHttpRequest();
+    let taken = 0;
+
     const handOutText = () => {
       const text = request.responseText;
       if (text.length <= taken) return;
@@ -93,9 +74,8 @@ export function send(url: string, settings: RequestSettings = {}): Promise<HttpA
       });
     };
     request.onerror = () => fail('network');
-    request.onabort = () => fail(fault);
-    signal?.addEventListener('abort', stop);
-    stayAlive();
+    request.onabort = () => fail(fault());
+    signal.addEventListener('abort', () => request.abort());
     request.send(body);
   });
 }

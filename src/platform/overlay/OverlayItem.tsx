@@ -11,6 +11,7 @@ import {
 } from 'react-native';
 
 import { isNativeDriver } from '../layout/animation';
+import { onFinger } from '../touch/fingers';
 import { useKeyboardHeight } from '../keyboard/useKeyboardHeight';
 import {
   overlay,
@@ -42,8 +43,8 @@ export function OverlayItem({ entry, host }: { entry: OverlayEntry; host: Rect }
   const [size, setSize] = useState<Size | null>(null);
   const keyboardHeight = useKeyboardHeight(settings.keyboardInsets === true);
   const drag = usePullAway(entry);
-  /** The click that a long press leaves behind must not close the menu that it opened. */
-  const isPressed = useRef(false);
+  /** The click that a long press leaves behind must not close the menu that it opened: no finger came down here. */
+  const isTouched = useRef(false);
 
   const backdropOpacity = settings.backdropOpacity ?? DEFAULT_BACKDROP[settings.kind];
   const takesTouches = settings.kind !== 'view' || backdropOpacity > 0;
@@ -63,10 +64,10 @@ export function OverlayItem({ entry, host }: { entry: OverlayEntry; host: Rect }
           <Pressable
             style={[StyleSheet.absoluteFill, { backgroundColor: `rgba(0,0,0,${backdropOpacity})` }]}
             testID="backdrop"
-            onPressIn={() => {
-              isPressed.current = true;
-            }}
-            onPress={() => isPressed.current && requestClose(key)}
+            {...onFinger(() => {
+              isTouched.current = true;
+            })}
+            onPress={() => isTouched.current && requestClose(key)}
           />
           {/* The second tap of a double tap must not close what the first one has opened… */}
           {!isShown && <View style={StyleSheet.absoluteFill} />}

@@ -2,7 +2,7 @@ import { Image } from 'expo-image';
 
 import type { PictureProps } from './pictureTypes';
 
-const FIT = { cover: 'cover', contain: 'contain', stretch: 'fill', center: 'none' } as const;
+const FIT = { cover: 'cover', contain: 'contain', stretch: 'fill', center: 'scale-down' } as const;
 
 export function Picture({
   source,

@@ -21,12 +21,14 @@ const VIDEO_QUALITY = {
 };
 /** Drawing it anew would end its movement. */
 const KEPT_AS_IT_IS = 'image/gif';
+/** Phones take photos in formats that few besides them can show. */
+const SHOWN_EVERYWHERE = /^image\/(jpeg|png|webp)$/;
 
-const settingsOf = ({ mediaType = 'photo', videoQuality, quality = 1 }: PickerOptions) => ({
+const settingsOf = ({ mediaType = 'photo', videoQuality }: PickerOptions) => ({
   mediaTypes: KINDS[mediaType],
   videoQuality: videoQuality && VIDEO_QUALITY[videoQuality],
-  quality,
-  // Few besides iPhones can show their own format.
+  // The picture itself: the kit would write it anew, and under its old type.
+  quality: 1,
   preferredAssetRepresentationMode: RepresentationMode.Compatible,
 });
 
@@ -43,12 +45,13 @@ async function toAsset(given: ImagePicker.ImagePickerAsset, options: PickerOptio
     duration: isVideo ? (given.duration ?? 0) / 1000 : undefined,
   };
   const { maxWidth = Infinity, maxHeight = Infinity, quality } = options;
-  const fits = width <= maxWidth && height <= maxHeight;
+  const fits = width <= maxWidth && height <= maxHeight && SHOWN_EVERYWHERE.test(asset.type);
   if (isVideo || fits || asset.type === KEPT_AS_IT_IS) return asset;
   const isPng = asset.type === 'image/png';
+  const [type, extension] = isPng ? ['image/png', 'png'] : ['image/jpeg', 'jpg'];
   const made = await editPicture(uri, { maxWidth, maxHeight, quality, isPng });
-  const type = isPng ? 'image/png' : 'image/jpeg';
-  return { ...asset, ...made, type, fileSize: undefined };
+  const fileName = asset.fileName?.replace(/(\.\w+)?$/, `.${extension}`);
+  return { ...asset, ...made, type, fileName, fileSize: undefined };
 }
 
 async function answerWith(

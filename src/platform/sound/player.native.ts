@@ -30,10 +30,9 @@ export const player: SoundPlayer = {
         resolve();
         const currentPosition = status.currentTime * 1000;
         const duration = status.duration * 1000 || Infinity;
-        onProgress({
-          currentPosition,
-          duration: status.didJustFinish ? currentPosition : duration,
-        });
+        // A sound whose rest can't be had is over as well.
+        const isOver = status.didJustFinish || status.error;
+        onProgress({ currentPosition, duration: isOver ? currentPosition : duration });
       });
       sound.replace(isRemote ? { uri: address, headers: HEADERS } : { uri: address });
       sound.play();

@@ -49,9 +49,8 @@ export const recorder: Recorder = {
       async stop(isKept) {
         clearInterval(timer);
         await device.stop().finally(() => allowRecording(false));
-        if (!isKept) return;
         if (!device.uri) throw new Error('nothing was recorded');
-        await files.move(device.uri, path);
+        await (isKept ? files.move(device.uri, path) : files.delete(device.uri));
       },
     };
   },

@@ -1,7 +1,3 @@
-import { Camera } from 'expo-camera';
-import * as Location from 'expo-location';
-import * as Album from 'expo-media-library';
-import { requestPermissionsAsync as requestNotifications } from 'expo-notifications';
 import { type Permission as AndroidName, PermissionsAndroid, Platform } from 'react-native';
 
 import { isIos } from './device';
@@ -63,34 +59,59 @@ const stateOf = ({ granted, canAskAgain, accessPrivileges }: Answer): Permission
   return canAskAgain ? 'denied' : 'blocked';
 };
 
+interface Calls {
+  get(): Promise<Answer>;
+  request(): Promise<Answer>;
+}
+
 const granted = async (): Promise<Answer> => ({ granted: true, canAskAgain: true });
 
-const IOS_CALLS: Record<Permission, { get(): Promise<Answer>; request(): Promise<Answer> }> = {
-  camera: { get: Camera.getCameraPermissionsAsync, request: Camera.requestCameraPermissionsAsync },
-  microphone: {
-    get: Camera.getMicrophonePermissionsAsync,
-    request: Camera.requestMicrophonePermissionsAsync,
+/** Loaded when needed: builds for Android come without some of these modules, whose services and rights they'd bring. */
+const IOS_CALLS: Record<Permission, () => Promise<Calls>> = {
+  async camera() {
+    const { Camera } = await import('expo-camera');
+    return { get: Camera.getCameraPermissionsAsync, request: Camera.requestCameraPermissionsAsync };
   },
-  location: {
-    get: Location.getForegroundPermissionsAsync,
-    request: Location.requestForegroundPermissionsAsync,
+  async microphone() {
+    const { Camera } = await import('expo-camera');
+    return {
+      get: Camera.getMicrophonePermissionsAsync,
+      request: Camera.requestMicrophonePermissionsAsync,
+    };
   },
-  album: {
-    get: () => Album.getPermissionsAsync(),
-    request: () => Album.requestPermissionsAsync(),
+  async location() {
+    const location = await import('expo-location');
+    return {
+      get: location.getForegroundPermissionsAsync,
+      request: location.requestForegroundPermissionsAsync,
+    };
   },
-  files: { get: granted, request: granted },
+  async album() {
+    const album = await import('expo-media-library');
+    return {
+      get: () => album.getPermissionsAsync(),
+      request: () => album.requestPermissionsAsync(),
+    };
+  },
+  files: async () => ({ get: granted, request: granted }),
 };
 
 const ios: Permissions = {
-  state: async (permission) => stateOf(await IOS_CALLS[permission].get()),
+  async state(permission) {
+    const { get } = await IOS_CALLS[permission]();
+    return stateOf(await get());
+  },
   async request(list) {
     const states: PermissionState[] = [];
-    for (const permission of list) states.push(stateOf(await IOS_CALLS[permission].request()));
+    for (const permission of list) {
+      const { request } = await IOS_CALLS[permission]();
+      states.push(stateOf(await request()));
+    }
     return states;
   },
   async requestNotifications() {
-    await requestNotifications();
+    const { requestPermissionsAsync } = await import('expo-notifications');
+    await requestPermissionsAsync();
   },
 };
 

@@ -1,25 +1,25 @@
 import { type ComponentType, createElement } from 'react';
-import * as ReactNative from 'react-native';
+import type * as ReactNative from 'react-native';
 
 /**
- * No text grows with the phone's font size unless its caller says so. Default properties of a component
- * are ignored by React, so the kit's own exports are replaced, which serves other people's components too.
+ * No text grows with the phone's font size unless its caller says so. React ignores default properties of a component, so
+ * the kit's own exports are replaced, which serves other people's components too.
  */
 export function keepTextSize() {
-  const kit = ReactNative as unknown as Record<string, ComponentType<object>>;
-  for (const name of ['Text', 'TextInput']) {
-    const Original = kit[name]!;
-    const Fixed = (props: object) =>
-      createElement(Original, { allowFontScaling: false, ...props } as object);
-    replace(kit, name, Object.assign(Fixed, Original));
-  }
-  replace(
-    ReactNative.Animated as unknown as Record<string, unknown>,
-    'Text',
-    ReactNative.Animated.createAnimatedComponent(ReactNative.Text),
-  );
+  // An import would give a copy of the exports.
+  // eslint-disable-next-line @typescript-eslint/no-require-imports
+  const kit = require('react-native') as typeof ReactNative;
+  replace(kit, 'Text', withFixedSize(kit.Text));
+  replace(kit, 'TextInput', withFixedSize(kit.TextInput));
+  replace(kit.Animated, 'Text', kit.Animated.createAnimatedComponent(kit.Text));
 }
 
-function replace(target: Record<string, unknown>, name: string, value: unknown) {
+function withFixedSize<Props extends object>(original: ComponentType<Props>) {
+  const Fixed = (props: Props) => createElement(original, { allowFontScaling: false, ...props });
+  return Object.assign(Fixed, original);
+}
+
+/** The exports are getters, and can't be assigned. */
+function replace(target: object, name: string, value: unknown) {
   Object.defineProperty(target, name, { configurable: true, enumerable: true, get: () => value });
 }

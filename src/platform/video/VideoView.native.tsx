@@ -1,6 +1,6 @@
 import { useEventListener } from 'expo';
 import { useVideoPlayer, VideoView as KitView } from 'expo-video';
-import { useEffect, useImperativeHandle, useState } from 'react';
+import { useEffect, useImperativeHandle, useRef, useState } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
 
 import { files } from '../files/files';
@@ -16,8 +16,11 @@ export function VideoView(props: VideoViewProps) {
     created.timeUpdateEventInterval = REPORT_EVERY;
     if (startAt) created.currentTime = startAt;
   });
+  /** The player, while its video stands at the end. */
+  const atEnd = useRef<object>(null);
   useImperativeHandle(props.ref, () => ({
     seek(time) {
+      atEnd.current = null;
       player.currentTime = time;
     },
     stop: () => player.pause(),
@@ -27,13 +30,22 @@ export function VideoView(props: VideoViewProps) {
     Object.assign(player, { loop: repeat, muted, volume, playbackRate: rate });
   }, [player, repeat, muted, volume, rate]);
   useEffect(() => {
-    if (paused) player.pause();
-    else player.play();
+    if (paused) {
+      player.pause();
+      return;
+    }
+    // Browsers start over by themselves.
+    if (atEnd.current === player) player.currentTime = 0;
+    atEnd.current = null;
+    player.play();
   }, [player, paused]);
 
   useEventListener(player, 'sourceLoad', ({ duration }) => props.onLoad?.(duration));
   useEventListener(player, 'timeUpdate', ({ currentTime }) => props.onProgress?.(currentTime));
-  useEventListener(player, 'playToEnd', () => props.onEnd?.());
+  useEventListener(player, 'playToEnd', () => {
+    if (!repeat) atEnd.current = player;
+    props.onEnd?.();
+  });
   useEventListener(player, 'statusChange', ({ status }) => {
     props.onBuffer?.(status === 'loading');
     if (status === 'error') props.onError?.();

@@ -1,10 +1,21 @@
-// Which addresses may be handed to the system: pages, calls and mails, and the apps that the caller names.
-const OPEN_TO_ALL = ['http', 'https', 'tel', 'sms', 'mailto'];
+// Which addresses open where: pages, calls and mails do for everybody, other apps only when the caller names them.
+const PAGES = ['http', 'https'];
+const SYSTEM = ['tel', 'sms', 'mailto'];
+/** Empty frames, which pages fill themselves. */
+const EMPTY = /^about:(blank|srcdoc)\b/i;
 
 const schemeOf = (url: string) => /^\s*([a-z][a-z\d+.-]*):/i.exec(url)?.[1]?.toLowerCase() ?? '';
 
+/** The scheme of an address that may be handed to the system. */
 export function checkLink(url: string, appSchemes: readonly string[]) {
   const scheme = schemeOf(url);
-  if (![...OPEN_TO_ALL, ...appSchemes].includes(scheme)) throw new Error(`refused: ${scheme}`);
+  if (![...PAGES, ...SYSTEM, ...appSchemes].includes(scheme)) throw new Error(`refused: ${scheme}`);
   return scheme;
+}
+
+/** Where an address belongs to which a page inside the app leads. */
+export function placeOf(url: string, appSchemes: readonly string[]) {
+  const scheme = schemeOf(url);
+  if (PAGES.includes(scheme) || EMPTY.test(url)) return 'inside';
+  return [...SYSTEM, ...appSchemes].includes(scheme) ? 'outside' : 'nowhere';
 }

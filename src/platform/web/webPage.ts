@@ -6,6 +6,8 @@ export interface WebViewHandle {
 
 export interface WebViewProps {
   uri: string;
+  /** Schemes of the apps that the page may open. */
+  appSchemes?: readonly string[];
   isScrollable?: boolean;
   /** A text that the shown page itself has sent. */
   onMessage?: (text: string) => void;

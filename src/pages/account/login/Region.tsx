@@ -7,6 +7,8 @@ import type { InputProps } from '@/components/form/Input';
 import { LetterGuide } from '@/components/form/LetterGuide';
 import { SearchHeader } from '@/components/form/SearchHeader';
 import { Popup } from '@/components/popup/Popup';
+import { NothingFound } from '@/components/RefreshList';
+import { MiddleCutText } from '@/platform/drawing/MiddleCutText';
 import { dismissOnDrag } from '@/platform/keyboard/dismissOnDrag';
 import { rangeAZ } from '@/utils/list';
 
@@ -71,14 +73,15 @@ function RegionView({
           getItemLayout={(_, index) => ({ length: ROW, offset: ROW * index, index })}
           {...dismissOnDrag}
           keyboardShouldPersistTaps="always"
+          ListEmptyComponent={NothingFound}
           renderItem={({ item, index }) => (
             <Pressable
               onPress={() => choose(item, index)}
               style={({ pressed }) => [styles.row, pressed && styles.pressed]}
             >
-              <Text numberOfLines={1} ellipsizeMode="middle" style={styles.name}>
-                {item.nicename} / {item.name_zh}
-              </Text>
+              <MiddleCutText style={styles.name}>
+                {`${item.nicename} / ${item.name_zh}`}
+              </MiddleCutText>
               <Text style={styles.code}>+{item.phonecode}</Text>
             </Pressable>
           )}

@@ -1,0 +1,29 @@
+import { act, render, screen } from '@testing-library/react-native';
+import { DeviceEventEmitter, Text } from 'react-native';
+
+import { SafeAreaProvider, useSafeAreaInsets } from '../layout/safeArea';
+import { useKeyboardHeight } from './useKeyboardHeight';
+
+const metrics = {
+  frame: { x: 0, y: 0, width: 390, height: 844 },
+  insets: { top: 40, right: 0, bottom: 48, left: 0 },
+};
+
+function Height() {
+  useSafeAreaInsets();
+  return <Text>{useKeyboardHeight()}</Text>;
+}
+
+test('the height counts from the lower edge of the window, not from the bar above it', () => {
+  render(
+    <SafeAreaProvider initialMetrics={metrics}>
+      <Height />
+    </SafeAreaProvider>,
+  );
+  const tell = (event: string, height: number) =>
+    act(() => DeviceEventEmitter.emit(event, { endCoordinates: { height } }));
+  tell('keyboardDidShow', 252);
+  expect(screen.getByText('300')).toBeTruthy();
+  tell('keyboardDidHide', 0);
+  expect(screen.getByText('0')).toBeTruthy();
+});

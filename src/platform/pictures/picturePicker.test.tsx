@@ -1,0 +1,31 @@
+import { launchImageLibraryAsync } from 'expo-image-picker';
+
+import { picturePicker } from './picturePicker';
+
+jest.mock('expo-image-picker', () => ({
+  ...jest.requireActual('expo-image-picker'),
+  launchImageLibraryAsync: jest.fn(),
+}));
+jest.mock('./album', () => ({}));
+jest.mock('./editPicture', () => ({
+  editPicture: async (uri: string) => ({ uri: `${uri}.made`, width: 100, height: 75 }),
+}));
+
+const pick = async (fileName: string, mimeType: string, width: number) => {
+  const asset = { uri: 'file:///1', width, height: 300, fileName, mimeType };
+  jest.mocked(launchImageLibraryAsync).mockResolvedValue({ canceled: false, assets: [asset] });
+  const { assets } = await picturePicker.fromLibrary({ maxWidth: 1000 });
+  const { uri, type, fileName: name } = assets![0]!;
+  return [uri, type, name];
+};
+
+test('what others could not show becomes a JPEG, and only what is too large is shrunk', async () => {
+  expect(await pick('IMG_1.HEIC', 'image/heic', 400)).toEqual([
+    'file:///1.made',
+    'image/jpeg',
+    'IMG_1.jpg',
+  ]);
+  expect(await pick('a.jpeg', 'image/jpeg', 400)).toEqual(['file:///1', 'image/jpeg', 'a.jpeg']);
+  expect(await pick('a.png', 'image/png', 4000)).toEqual(['file:///1.made', 'image/png', 'a.png']);
+  expect(await pick('a.gif', 'image/gif', 4000)).toEqual(['file:///1', 'image/gif', 'a.gif']);
+});

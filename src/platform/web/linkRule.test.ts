@@ -1,0 +1,18 @@
+import { placeOf } from './linkRule';
+
+test.each([
+  ['https://pay.example/cashier?back=alipays://', 'inside'],
+  ['HTTP://127.0.0.1:4100/', 'inside'],
+  ['about:blank', 'inside'],
+  ['tel:10086', 'outside'],
+  ['AliPays://platformapi/startapp?saId=1', 'outside'],
+  ['weixin://wap/pay', 'nowhere'],
+  ['intent://pay#Intent;scheme=alipays;end', 'nowhere'],
+  [' javascript:alert(1)', 'nowhere'],
+  ['file:///data/user/0/login.json', 'nowhere'],
+  ['data:text/html,https://pay.example', 'nowhere'],
+  ['about:config', 'nowhere'],
+  ['', 'nowhere'],
+])('a page that leads to %j gets %s', (url, place) => {
+  expect(placeOf(url, ['alipays'])).toBe(place);
+});
