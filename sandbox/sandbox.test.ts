@@ -29,15 +29,18 @@ afterAll(() => server.close());
 
 const lin = ACCOUNTS[0];
 
-/** Posts as the app does. */
-async function post(action: string, fields: Record<string, string | File> = {}) {
+function requestOf(action: string, fields: Record<string, string | File> = {}) {
   const form = new FormData();
   const time = String(Date.now());
   form.append('appkey', md5(settings.signSalt + action + time) + time);
   for (const [name, value] of Object.entries(fields)) form.append(name, value);
   const url = `${server.origin}/api/api.php?action=${action}`;
-  return (await fetch(url, { method: 'POST', body: form })).json();
+  return new Request(url, { method: 'POST', body: form });
 }
+
+/** Posts as the app does. */
+const post = async (...given: Parameters<typeof requestOf>) =>
+  (await fetch(requestOf(...given))).json();
 
 const asLin = { session_id: lin.session };
 
@@ -94,6 +97,17 @@ test.each([
   await expect(post('huifu_upload_file', { file })).rejects.toThrow();
   const kept = await fetch(`${server.origin}/orbelle-files/upload/${sha256('合同')}.pdf`);
   expect(kept.status).toBe(status);
+});
+
+test('a request that a browser repeats counts once, another press counts anew', async () => {
+  const request = requestOf('get_message_new');
+  const repetition = request.clone();
+  await sandbox.answer('get_message_new', { cut: 'unanswered', msg: '已转账' });
+  await expect(fetch(request)).rejects.toThrow();
+  expect(await (await fetch(repetition)).json()).toMatchObject({ msg: '已转账' });
+  expect(await sandbox.calls()).toHaveLength(1);
+  await Promise.all([post('get_message_new'), post('get_message_new')]);
+  expect(await sandbox.calls()).toHaveLength(3);
 });
 
 test('an answer is held back until the test releases it', async () => {

@@ -4,6 +4,7 @@ import { setTimeout as pause } from 'node:timers/promises';
 
 import { Answer, type Call, type Events, Reply, type Result } from './protocol';
 import { pathOf, readBody } from './request';
+import { breakOff } from './send';
 import type { Service } from './services';
 import { resetWorld, worldPart } from './world';
 
@@ -21,8 +22,11 @@ export interface Plan {
   delay?: number;
   /** Keeps the answer back until the test releases it. */
   hold?: boolean;
-  /** Breaks the line: "before" the action is carried out, or "after", when only the answer is lost. */
-  cut?: 'before' | 'after';
+  /**
+   * Breaks the line: "before" the action is carried out, or "after", when only the answer is lost. "unanswered" is
+   * "after" without a first byte, whereupon a browser quietly sends the request once more.
+   */
+  cut?: 'before' | 'after' | 'unanswered';
 }
 
 export interface ReceivedCall {
@@ -61,22 +65,21 @@ function plannedResult({ code, msg, data, status, body }: Plan): Answer | Reply 
   return isAnswer ? new Answer(data ?? [], msg, code) : null;
 }
 
-/** The line is to break. */
-export const BROKEN = Symbol('broken');
-
 /** Notes the call and answers it as planned, else as the service does. */
-export async function steer(call: Call, service: Service): Promise<Result | typeof BROKEN> {
-  const { action, fields } = call;
+export async function steer(call: Call, service: Service): Promise<Result> {
+  const { action, fields, response } = call;
   const files = call.files.map(({ bytes, ...file }) => ({ ...file, size: bytes.length }));
   calls().push({ action, fields, files, at: Date.now() });
 
   const plan = nextPlan(action);
   if (!plan) return service.answer(call);
-  if (plan.cut === 'before') return BROKEN;
+  if (plan.cut === 'before') return breakOff(response);
   const result = plannedResult(plan) ?? (await service.answer(call));
   if (plan.delay) await pause(plan.delay);
   if (plan.hold) await new Promise<void>((release) => listOf(held(), action).push(release));
-  return plan.cut === 'after' ? BROKEN : result;
+  if (plan.cut === 'after') breakOff(response);
+  if (plan.cut === 'unanswered') response.destroy();
+  return result;
 }
 
 /** Answers the tests' own requests, "/control/" and the name of an order, with its input as JSON. */
