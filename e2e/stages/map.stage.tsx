@@ -4,8 +4,9 @@ import { StyleSheet, Text, View } from 'react-native';
 import { mapNavi } from '@/app/location/mapNavigation';
 import { Icon } from '@/components/icon';
 import { MapPicker } from '@/components/map/MapPicker';
-import { MapView } from '@/components/map/MapView';
-import type { MapPoint } from '@/components/map/projection';
+import { type MapPoint, MapView } from '@/platform/map/MapView';
+import { Picture } from '@/platform/pictures/Picture';
+import { gcjToBd } from '@/platform/position/coordinates';
 
 import { Buttons } from './Buttons';
 
@@ -16,6 +17,8 @@ export default function Map() {
   const map = useRef<MapView>(null);
   const [center, setCenter] = useState(BUND);
   const [log, setLog] = useState('');
+  const [picked, setPicked] = useState('');
+  const [photo, setPhoto] = useState('');
   const note = ({ longitude, latitude }: MapPoint, zoom = 0) =>
     setLog(`${longitude.toFixed(4)} ${latitude.toFixed(4)} ${zoom.toFixed(1)}`);
   const actions: Record<string, () => unknown> = {
@@ -28,10 +31,14 @@ export default function Map() {
       MapPicker.open({
         ...(location.hash === '#address' && { address: '豫园', locationLevel: 2 }),
         success({ item, value }) {
-          setLog(`${item.name} ${item.address} ${value.city}`);
+          setPicked(`${item.name} ${item.address} ${value.city}`);
+          const { lng, lat } = item.location;
+          const [longitude, latitude] = gcjToBd(lng, lat);
+          setCenter({ longitude, latitude });
           return item.name !== '人民公园';
         },
       }),
+    拍照: async () => setPhoto((await map.current?.capture()) ?? ''),
     导航: () =>
       mapNavi({ address: '中山东一路18号', name: '外滩', lon: BUND.longitude, lat: BUND.latitude }),
   };
@@ -45,10 +52,13 @@ export default function Map() {
         markerIcon={<Icon name="icon-df-address" size={36} color="#e54d42" />}
         pin={<Icon name="icon-local4" size={44} color="#07c160" />}
         onStop={note}
+        onPress={setCenter}
       />
       <View style={styles.buttons}>
         <Buttons actions={actions} />
         <Text testID="log">{log}</Text>
+        <Text testID="picked">{picked}</Text>
+        <Picture testID="photo" source={{ uri: photo }} resizeMode="contain" style={styles.photo} />
       </View>
     </View>
   );
@@ -56,5 +66,6 @@ export default function Map() {
 
 const styles = StyleSheet.create({
   page: { flex: 1 },
+  photo: { width: 60, height: 100 },
   buttons: { flexDirection: 'row', flexWrap: 'wrap', gap: 10, padding: 16 },
 });

@@ -1,7 +1,7 @@
 // Positions on the maps' own coordinates, each with the address that belongs to it.
 import { type Fix, position } from '@/platform/position/position';
 import { send } from '@/platform/network/request';
-import { gcjToBd, type Point, spaceDistance, wgsToGcj } from '@/utils/coordinates';
+import { gcjToBd, type Point, spaceDistance, wgsToGcj } from '@/platform/position/coordinates';
 import { anyParams } from '@/utils/path';
 
 import { mapServiceUrl } from './mapService';

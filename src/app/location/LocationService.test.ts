@@ -17,17 +17,23 @@ import { defaultLocation } from '../records';
 type Server = Awaited<ReturnType<typeof startActionServer>>;
 let server: Server;
 
+type Question = [
+  ok: (fix: object) => void,
+  fail: (fault: object) => void,
+  options: PositionOptions,
+];
+
 /** The phone's device: null means that it finds nothing. */
 let measured: { longitude: number; latitude: number } | null;
 let asked = 0;
 const device = {
-  getCurrentPosition(ok: (fix: object) => void, fail: (fault: object) => void) {
-    asked += 1;
+  getCurrentPosition(...[ok, fail, { enableHighAccuracy }]: Question) {
+    if (enableHighAccuracy) asked += 1;
     if (measured) ok({ coords: { ...measured, accuracy: 20, altitude: null, speed: null } });
     else fail({ code: 1 });
   },
-  watchPosition(ok: (fix: object) => void, fail: (fault: object) => void) {
-    setTimeout(() => device.getCurrentPosition(ok, fail), 0);
+  watchPosition(...question: Question) {
+    setTimeout(() => device.getCurrentPosition(...question), 0);
     return 1;
   },
   clearWatch() {},

@@ -2,7 +2,7 @@
 import { isIos } from '@/platform/system/device';
 import { links } from '@/platform/web/links';
 import { mapSettings } from '@/platform/mapSettings';
-import { bdConvertGd } from '@/utils/coordinates';
+import { bdConvertGd } from '@/platform/position/coordinates';
 
 import { toQuery } from './mapService';
 

@@ -5,7 +5,7 @@ import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { space, tint } from '@/app/look';
 import { Http } from '@/app/server/Http';
 import { keyboard } from '@/platform/keyboard/keyboard';
-import { bdConvertGd, type Point } from '@/utils/coordinates';
+import { bdConvertGd, type Point } from '@/platform/position/coordinates';
 import { excludeFilter } from '@/utils/text';
 
 import { Box } from '../form/Box';
@@ -14,7 +14,7 @@ import { Icon } from '../icon';
 import { RefreshList, type RefreshListModel } from '../RefreshList';
 import { PickAddress, type PickAddressOptions } from '../Region/PickAddress';
 import { AutoInput } from './AutoInput';
-import { type PlaceSuggestion, readSuggestions, suggestionUrl } from './places';
+import { identifyPlace, type PlaceSuggestion, readSuggestions, suggestionUrl } from './places';
 
 interface Region {
   province: string;
@@ -220,7 +220,9 @@ export class MapPickerView extends Component<Props, State> {
           <RefreshList
             ref={this.list}
             ItemLayout={ROW_HEIGHT}
+            identify={identifyPlace}
             ListEmptyComponent
+            ListEmptyComponentText={GOD.fn.lang('system.list_null')}
             renderItem={this.drawPlace}
           />
         </Box>

@@ -1,18 +1,24 @@
 // The map provider's suggestions for what a user types. They count in GCJ-02.
 import { mapServiceUrl } from '@/app/location/mapService';
-import { type Point, spaceDistance } from '@/utils/coordinates';
-import { anyParams } from '@/utils/path';
+import { type Point, spaceDistance } from '@/platform/position/coordinates';
+import { asItCame, read, type Told } from '@/utils/shape';
 
-export interface PlaceSuggestion {
-  name: string;
-  address: string;
-  province: string;
-  city: string;
-  district?: string;
-  area?: string;
-  location?: { lat: number; lng: number };
+const suggestion = {
+  uid: '',
+  name: '',
+  address: '',
+  province: '',
+  city: '',
+  district: '',
+  area: '',
+  /** 0 when the service doesn't know it. */
+  location: { lat: 0, lng: 0 },
+} as const;
+
+export interface PlaceSuggestion extends Told<typeof suggestion> {
   /** From the phone; "" when it is not known. */
   distance: string;
+  /** What else the service tells is handed on. */
   [own: string]: unknown;
 }
 
@@ -32,14 +38,20 @@ export function suggestionUrl(query: string, region: string, point: Point | null
 
 /** Null when the service did not answer the question. */
 export function readSuggestions(answer: unknown, point: Point | null): PlaceSuggestion[] | null {
-  if (anyParams<unknown>(answer, 'status', 1) !== 0) return null;
-  const rows = anyParams<unknown>(answer, 'result', []);
-  if (!Array.isArray(rows)) return [];
-  return rows.map((row: PlaceSuggestion) => ({ ...row, distance: distanceOf(row, point) }));
+  const { status, result } = read(answer, { status: 1, result: [asItCame] });
+  if (status !== 0) return null;
+  return result.map((row) => {
+    const place = { ...Object(row), ...read(row, suggestion) };
+    return { ...place, distance: distanceOf(place.location, point) };
+  });
 }
 
-function distanceOf({ location }: PlaceSuggestion, point: Point | null) {
-  if (!location?.lat || !location.lng || !point) return '';
-  const distance = spaceDistance(location.lat, location.lng, point[1], point[0]);
+/** The service gives some places no number of their own. */
+export const identifyPlace = ({ uid, name, location }: PlaceSuggestion) =>
+  uid || `${name} ${location.lat},${location.lng}`;
+
+function distanceOf({ lat, lng }: PlaceSuggestion['location'], point: Point | null) {
+  if (!lat || !lng || !point) return '';
+  const distance = spaceDistance(lat, lng, point[1], point[0]);
   return distance < 1 ? `${(distance * 1000).toFixed(1)}m` : `${distance.toFixed(1)}km`;
 }

@@ -1,8 +1,9 @@
 // How a picture follows one or two fingers, or the mouse wheel. Positions count from the middle of the view in which it
 // lies.
 import { type RefObject, useEffect, useRef, useState } from 'react';
-import { type GestureResponderEvent, PanResponder, type View } from 'react-native';
+import { PanResponder, type View } from 'react-native';
 
+import { type Grip, gripOf } from '@/platform/touch/grip';
 import { listenToWheel } from '@/platform/touch/mouseWheel';
 
 export interface Placement {
@@ -28,17 +29,6 @@ export interface PinchSettings {
   zoom(placement: Placement): void;
 }
 
-/** The point between the fingers, and how far they are apart. */
-export function gripOf({ nativeEvent }: GestureResponderEvent) {
-  const [a, b = a] = nativeEvent.touches.length ? nativeEvent.touches : [nativeEvent];
-  return {
-    x: (a!.pageX + b!.pageX) / 2,
-    y: (a!.pageY + b!.pageY) / 2,
-    span: Math.hypot(a!.pageX - b!.pageX, a!.pageY - b!.pageY),
-    fingers: Math.min(2, nativeEvent.touches.length || 1),
-  };
-}
-
 /** What lay under the fingers stays under them. */
 const zoomAt = (placement: Placement, from: Point, to: Point, ratio: number): Placement => ({
   x: to.x - (from.x - placement.x) * ratio,
@@ -56,13 +46,11 @@ export function usePinch(view: RefObject<View | null>, settings: PinchSettings) 
   const [responder] = useState(() => createPinch(view, latest));
   useEffect(
     () =>
-      listenToWheel(view.current, (turned, x, y) =>
-        measureMiddle(view, (middle) => {
-          const at = { x: x - middle.x, y: y - middle.y };
-          const ratio = Math.exp(-turned / WHEEL_WAY);
-          latest.current.zoom(zoomAt(latest.current.start(), at, at, ratio));
-        }),
-      ),
+      listenToWheel(view.current, (turned, x, y) => {
+        const at = { x, y };
+        const ratio = Math.exp(-turned / WHEEL_WAY);
+        latest.current.zoom(zoomAt(latest.current.start(), at, at, ratio));
+      }),
     [view],
   );
   return responder.panHandlers;
@@ -74,7 +62,7 @@ const measureMiddle = (view: RefObject<View | null>, tell: (middle: Point) => vo
   );
 
 function createPinch(view: RefObject<View | null>, settings: RefObject<PinchSettings>) {
-  let grip: ReturnType<typeof gripOf>;
+  let grip: Grip;
   let from: Placement;
   let middle: Point = { x: 0, y: 0 };
   const fromMiddle = ({ x, y }: Point) => ({ x: x - middle.x, y: y - middle.y });

@@ -1,4 +1,12 @@
-// This package also finds positions without Google's services, and asks for the permission itself.
+// This package also finds positions without Google's services.
 import Geolocation from '@react-native-community/geolocation';
 
-export const geolocation = () => Geolocation;
+import { permissions } from '../system/permissions';
+
+// It would ask for the user's leave with each question, and Android refuses the second of two at once.
+Geolocation.setRNConfiguration({ skipPermissionRequests: true });
+
+export async function geolocation() {
+  await permissions.request(['location']);
+  return Geolocation;
+}

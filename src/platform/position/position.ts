@@ -10,11 +10,14 @@ export interface Fix {
 }
 
 const PATIENCE = 8000;
-const DENIED = 1;
+/** How long the satellites may take when the networks have answered. */
+const GRACE = 1000;
 
-const ask = (enableHighAccuracy: boolean) =>
+type Device = Awaited<ReturnType<typeof geolocation>>;
+
+const ask = (device: Device, enableHighAccuracy: boolean) =>
   new Promise<Fix>((resolve, reject) => {
-    geolocation().getCurrentPosition(({ coords }) => resolve(coords), reject, {
+    device.getCurrentPosition(({ coords }) => resolve(coords), reject, {
       enableHighAccuracy,
       timeout: PATIENCE,
       maximumAge: 0,
@@ -22,20 +25,32 @@ const ask = (enableHighAccuracy: boolean) =>
   });
 
 export const position = {
-  /** Indoors satellites are often silent: then the networks around tell it less exactly. */
-  once: () =>
-    ask(true).catch((fault?: { code?: number }) => {
-      if (fault?.code === DENIED) throw fault;
-      return ask(false);
-    }),
+  /** The satellites know it best but are often silent indoors, so the networks around are asked as well. */
+  async once(): Promise<Fix> {
+    const device = await geolocation();
+    const exact = ask(device, true);
+    const rough = ask(device, false);
+    const first = await Promise.race([exact.catch(() => rough), rough.catch(() => exact)]);
+    const grace = new Promise<Fix>((resolve) => setTimeout(resolve, GRACE, first));
+    return Promise.race([exact.catch(() => first), grace]);
+  },
 
   watch(onFix: (fix: Fix) => void, onFault: () => void) {
-    const device = geolocation();
-    const id = device.watchPosition(({ coords }) => onFix(coords), onFault, {
-      enableHighAccuracy: true,
-      timeout: PATIENCE,
-      maximumAge: 0,
-    });
-    return () => device.clearWatch(id);
+    let isEnded = false;
+    let end = () => {};
+    const start = (device: Device) => {
+      if (isEnded) return;
+      const id = device.watchPosition(({ coords }) => onFix(coords), onFault, {
+        enableHighAccuracy: true,
+        timeout: PATIENCE,
+        maximumAge: 0,
+      });
+      end = () => device.clearWatch(id);
+    };
+    geolocation().then(start, onFault);
+    return () => {
+      isEnded = true;
+      end();
+    };
   },
 };

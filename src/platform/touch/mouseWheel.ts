@@ -1,15 +1,16 @@
-// The mouse wheel over a view: how far it was turned, and where in the window.
+// The mouse wheel over a view: how far it was turned, and where, seen from the view's middle.
 import type { View } from 'react-native';
 
 import type { Unsubscribe } from '../listeners';
 
-export type WheelListener = (turned: number, x: number, y: number) => void;
+export type WheelListener = (turned: number, dx: number, dy: number) => void;
 
 export function listenToWheel(view: View | null, listener: WheelListener): Unsubscribe {
   const element = view as unknown as HTMLElement;
   const take = (event: WheelEvent) => {
     event.preventDefault();
-    listener(event.deltaY, event.clientX, event.clientY);
+    const { left, top, width, height } = element.getBoundingClientRect();
+    listener(event.deltaY, event.clientX - left - width / 2, event.clientY - top - height / 2);
   };
   element.addEventListener('wheel', take, { passive: false });
   return () => element.removeEventListener('wheel', take);

@@ -1,25 +1,32 @@
 // A map that is moved with one finger and zoomed with two, by a double tap or with the wheel.
 import { Component, createRef, type ReactNode } from 'react';
-import { Animated, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import {
+  Animated,
+  type LayoutChangeEvent,
+  type StyleProp,
+  StyleSheet,
+  View,
+  type ViewStyle,
+} from 'react-native';
 
-import { tint } from '@/app/look';
-import { dragStyle } from '@/platform/touch/dragStyle';
-import type { Unsubscribe } from '@/platform/listeners';
-import { listenToWheel } from '@/platform/touch/mouseWheel';
-
-import { MapCamera } from './MapCamera';
+import type { Unsubscribe } from '../listeners';
+import { capture } from '../pictures/capture';
+import { dragStyle } from '../touch/dragStyle';
+import { listenToWheel } from '../touch/mouseWheel';
+import { MapCamera, type MapSight } from './MapCamera';
 import { createMapGestures } from './mapGestures';
-import { isSameSheet, MapSheet, type Sheet, sheetFor, Standing } from './MapSheet';
+import { MapTiles, placeOn } from './MapTiles';
 import { type MapPoint, scaleOf, toMapPoint, toSpot } from './projection';
+import { type Sheet, sheetFor } from './sheet';
 
-/** All coordinates are BD-09, like those of the location service. */
+export type { MapPoint } from './projection';
+
+/** All points are BD-09, like those of the location service. */
 export interface MapViewProps {
   /** Where the map begins, and where it goes when this changes. */
   center: MapPoint;
-  /** At 18 a pixel is a metre; each step doubles the scale. */
+  /** At 18 a pixel is a metre; each step doubles the scale. Fingers reach 6 to 21. */
   zoom?: number;
-  minZoom?: number;
-  maxZoom?: number;
   /** The user's own position, shown as a dot. */
   position?: MapPoint | null;
   marker?: MapPoint | null;
@@ -34,14 +41,12 @@ export interface MapViewProps {
 }
 
 const WHEEL_STEP = 300;
-/** Farther goals, in px, are not flown to. */
-const FLIGHT = 3000;
 
 export class MapView extends Component<MapViewProps, { sheet: Sheet | null }> {
   override state = { sheet: null as Sheet | null };
 
   private readonly frame = createRef<View>();
-  private place = { x: 0, y: 0, width: 0, height: 0 };
+  private size = { width: 0, height: 0 };
   private stopWheel: Unsubscribe = () => {};
 
   private readonly x = new Animated.Value(0);
@@ -51,25 +56,24 @@ export class MapView extends Component<MapViewProps, { sheet: Sheet | null }> {
 
   private readonly camera = new MapCamera(
     { ...toSpot(this.props.center), zoom: this.props.zoom ?? 18 },
-    { minZoom: this.props.minZoom ?? 6, maxZoom: this.props.maxZoom ?? 21 },
     () => this.follow(),
     () => this.props.onStop?.(this.center(), this.camera.view.zoom),
   );
 
-  private readonly handlers = createMapGestures({
+  private readonly gestures = createMapGestures({
     camera: this.camera,
-    fromMiddle: (x, y) => this.fromMiddle(x, y),
+    size: () => this.size,
     onTap: (dx, dy) => this.props.onPress?.(toMapPoint(this.camera.spotAt(dx, dy))),
   });
 
   override componentDidMount() {
-    this.stopWheel = listenToWheel(this.frame.current, (turned, x, y) =>
-      this.camera.zoomBy(-turned / WHEEL_STEP, ...this.fromMiddle(x, y)),
+    this.stopWheel = listenToWheel(this.frame.current, (turned, dx, dy) =>
+      this.camera.zoomBy(-turned / WHEEL_STEP, dx, dy),
     );
   }
 
   override componentDidUpdate({ center: last }: MapViewProps) {
-    // New squares and their place must be seen in the same frame.
+    // New tiles and their place must be seen in the same frame.
     this.follow();
     const { center } = this.props;
     const isMoved = center.longitude !== last.longitude || center.latitude !== last.latitude;
@@ -78,15 +82,12 @@ export class MapView extends Component<MapViewProps, { sheet: Sheet | null }> {
 
   override componentWillUnmount() {
     this.stopWheel();
+    this.gestures.end();
     this.camera.halt();
   }
 
-  moveTo(point: MapPoint, zoom = this.camera.view.zoom) {
-    const { view } = this.camera;
-    const goal = { ...toSpot(point), zoom };
-    const way = Math.hypot(goal.x - view.x, goal.y - view.y) * scaleOf(view.zoom);
-    if (way < FLIGHT) this.camera.flyTo(goal);
-    else this.camera.show(goal);
+  moveTo(point: MapPoint, zoom = this.camera.goal.zoom) {
+    this.camera.goTo({ ...toSpot(point), zoom });
   }
 
   zoomBy(steps: number) {
@@ -97,16 +98,16 @@ export class MapView extends Component<MapViewProps, { sheet: Sheet | null }> {
     return toMapPoint(this.camera.view);
   }
 
-  private fromMiddle(x: number, y: number) {
-    const { place } = this;
-    return [x - place.x - place.width / 2, y - place.y - place.height / 2] as const;
+  /** Gives the address of a picture of the map with all that stands on it; `release` of platform/pictures frees it. */
+  capture() {
+    return capture(this.frame.current!);
   }
 
-  /** Moves the drawn sheet to where the camera looks, and has a new one drawn when it ends there. */
+  /** Moves the sheet to where the camera looks, and lays out what is seen where it ends. */
   private follow() {
-    const { view } = this.camera;
+    const { view, goal } = this.camera;
     const { sheet } = this.state;
-    if (!this.place.width) return;
+    if (!this.size.width) return;
     if (sheet) {
       const { base } = sheet;
       const scale = scaleOf(view.zoom);
@@ -115,15 +116,13 @@ export class MapView extends Component<MapViewProps, { sheet: Sheet | null }> {
       this.scale.setValue(scale / scaleOf(base.zoom));
       this.unscale.setValue(scaleOf(base.zoom) / scale);
     }
-    const next = sheetFor(view, this.place, sheet?.base);
-    if (!isSameSheet(next, sheet)) this.setState({ sheet: next });
+    const next = sheetFor(goal, this.size, sheet);
+    if (next !== sheet) this.setState({ sheet: next });
   }
 
-  private readonly measure = () => {
-    this.frame.current?.measureInWindow((x, y, width, height) => {
-      this.place = { x, y, width, height };
-      this.follow();
-    });
+  private readonly measure = ({ nativeEvent }: LayoutChangeEvent) => {
+    this.size = nativeEvent.layout;
+    this.follow();
   };
 
   override render() {
@@ -137,12 +136,12 @@ export class MapView extends Component<MapViewProps, { sheet: Sheet | null }> {
         accessibilityLabel="地图"
         style={[dragStyle, styles.frame, style]}
         onLayout={this.measure}
-        {...this.handlers}
+        {...this.gestures.panHandlers}
       >
         <Animated.View style={[styles.middle, { transform: move }]}>
           {sheet && (
             <>
-              <MapSheet sheet={sheet} />
+              <MapTiles sheet={sheet} />
               <Standing at={position} base={sheet.base} scale={this.unscale}>
                 <View style={styles.dot} />
               </Standing>
@@ -158,6 +157,24 @@ export class MapView extends Component<MapViewProps, { sheet: Sheet | null }> {
       </View>
     );
   }
+}
+
+interface StandingProps {
+  at?: MapPoint | null;
+  base: MapSight;
+  /** Keeps its size while the map is zoomed. */
+  scale: Animated.Value;
+  children: ReactNode;
+}
+
+/** Something that stands on a point of the map. */
+function Standing({ at, base, scale, children }: StandingProps) {
+  if (!at?.longitude || !at.latitude) return null;
+  return (
+    <Animated.View style={[styles.standing, placeOn(base, toSpot(at)), { transform: [{ scale }] }]}>
+      {children}
+    </Animated.View>
+  );
 }
 
 const DOT = 20;
@@ -180,8 +197,9 @@ const styles = StyleSheet.create({
     marginTop: -DOT / 2,
     borderRadius: DOT / 2,
     borderWidth: 4,
-    borderColor: tint.white,
+    borderColor: '#ffffff',
     backgroundColor: '#2f7cf6',
     boxShadow: '0 1px 6px rgba(0,0,0,.35)',
   },
+  standing: { position: 'absolute', width: 0, height: 0 },
 });

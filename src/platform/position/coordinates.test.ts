@@ -1,4 +1,4 @@
-import { bdConvertGd, gcjToBd, gdConvertBd, spaceDistance, wgsToGcj } from './coordinates';
+import { bdConvertGd, bdToWgs, gcjToBd, gdConvertBd, spaceDistance, wgsToGcj } from './coordinates';
 
 const near = ([lon, lat]: [number, number], digits = 8) => [
   expect.closeTo(lon, digits),
@@ -12,6 +12,7 @@ test.each([
 ] as const)('a measured point %d, %d on the maps', (lon, lat, gcj, bd) => {
   expect(wgsToGcj(lon, lat)).toEqual(near([...gcj]));
   expect(gcjToBd(...wgsToGcj(lon, lat))).toEqual(near([...bd]));
+  expect(bdToWgs(bd[0], bd[1])).toEqual(near([lon, lat]));
 });
 
 test('abroad the national system agrees with the device', () => {

@@ -1,5 +1,5 @@
-// The coordinate systems of maps. Devices measure WGS-84, Chinese maps are drawn in GCJ-02, and the app's own map
-// kit counts in BD-09. They lie up to a kilometre apart. A point is longitude, latitude throughout.
+// The coordinate systems of maps. Devices measure WGS-84, in which the map's tiles lie as well; other Chinese maps are
+// drawn in GCJ-02, and the app counts in BD-09. They lie up to a kilometre apart. A point is longitude, latitude throughout.
 export type Point = [lon: number, lat: number];
 
 const { PI, sin, cos, sqrt, atan2, hypot } = Math;
@@ -50,6 +50,17 @@ export function gcjToBd(lon: number, lat: number): Point {
   const length = hypot(lon, lat) + 0.00002 * sin(lat * K);
   const angle = atan2(lat, lon) + 0.000003 * cos(lon * K);
   return [length * cos(angle) + 0.0065, length * sin(angle) + 0.006];
+}
+
+/** The measured point that lies at a point of the app's maps; no formula leads back, but each turn comes much nearer. */
+export function bdToWgs(lon: number, lat: number): Point {
+  const TURNS = 6;
+  let point: Point = [lon, lat];
+  for (let turn = 0; turn < TURNS; turn++) {
+    const [shownLon, shownLat] = gcjToBd(...wgsToGcj(...point));
+    point = [point[0] + lon - shownLon, point[1] + lat - shownLat];
+  }
+  return point;
 }
 
 export function bdConvertGd(lon: number, lat: number): Point {

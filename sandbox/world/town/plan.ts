@@ -1,20 +1,14 @@
 // The plan of the town that the map shows wherever one looks. All of it follows from the place alone, so a spot always
 // looks the same. Streets are laid out on a grid, in metres, and then bent.
-import type { Spot } from './projection';
+import type { Spot } from '../../../src/platform/map/projection';
 
 /** Metres between two streets. */
 export const STREET = 120;
+/** Every so many streets one is an avenue. */
+export const AVENUE = 5;
 export const RIVER_EVERY = 27_000;
 /** How far a river may leave its row. */
 const RIVER_SWAY = 6000;
-
-const STREET_NAMES =
-  '人民 解放 中山 建设 和平 新华 文化 光明 长宁 复兴 滨江 学院 青年 友谊 延安 朝阳 湖滨 花园'.split(
-    ' ',
-  );
-const PARK_NAMES = '静湖 银杏 百花 望江 青松 月季 樱花 荷塘'.split(' ');
-
-const pick = (names: readonly string[], share: number) => names[Math.floor(share * names.length)]!;
 
 /** A number from 0 to 1 that belongs to whole numbers. */
 export function chance(...seeds: number[]) {
@@ -26,16 +20,18 @@ export function chance(...seeds: number[]) {
   return ((hash ^ (hash >>> 16)) >>> 0) / 2 ** 32;
 }
 
-export const bend = (u: number, v: number): Spot => ({
+/** A place on the grid, and where it is bent to. */
+export type Corner = readonly [u: number, v: number];
+
+export const bend = ([u, v]: Corner): Spot => ({
   x: u + 60 * Math.sin(v / 640) + 420 * Math.sin(v / 5200 + 1) + 5000 * Math.sin(v / 81_000),
   y: v + 50 * Math.sin(u / 720) + 380 * Math.sin(u / 6100 + 2) + 4000 * Math.sin(u / 93_000),
 });
 
-/** The place on the grid that was bent to a spot. */
-export function unbend({ x, y }: Spot): [u: number, v: number] {
+export function unbend({ x, y }: Spot): Corner {
   let [u, v] = [x, y];
   for (let turn = 0; turn < 8; turn++) {
-    const bent = bend(u, v);
+    const bent = bend([u, v]);
     u += x - bent.x;
     v += y - bent.y;
   }
@@ -45,10 +41,9 @@ export function unbend({ x, y }: Spot): [u: number, v: number] {
 /** No two streets are equally far apart. */
 export const lineAt = (index: number) => (index + (chance(index) - 0.5) * 0.5) * STREET;
 
-export const streetName = (index: number, isUpright: boolean) =>
-  pick(STREET_NAMES, chance(index, isUpright ? 1 : 2)) + (isUpright ? '路' : '大道');
-export const parkName = (column: number, row: number) =>
-  `${pick(PARK_NAMES, chance(column, row, 3))}公园`;
+/** Here and there a small street ends, which makes blocks of many forms. The step is between the streets that are shown. */
+export const hasStreet = (index: number, isUpright: boolean, crossing: number, step: number) =>
+  index % (step * AVENUE) === 0 || chance(index, crossing, isUpright ? 5 : 6) >= 0.2;
 
 /** The courses of the rivers that may cross a part of the grid: each gives its row for a column. */
 export function riversAround(v: number, reach: number) {

@@ -1,0 +1,150 @@
+// What part of the map is seen, and how it moves under fingers, after a push and towards a goal.
+import { scaleOf, type Spot, WORLD } from './projection';
+
+export interface MapSight extends Spot {
+  zoom: number;
+}
+
+const MIN_ZOOM = 6;
+const MAX_ZOOM = 21;
+const STILL = 200;
+const FLIGHT = 350;
+/** In px. */
+const FARTHEST = 3000;
+/** Share of its speed that a pushed map keeps after each ms. */
+const GLIDE = 0.996;
+const SLOWEST = 0.02;
+const FASTEST = 4;
+
+const between = (value: number, least: number, most: number) =>
+  Math.max(least, Math.min(most, value));
+
+export class MapCamera {
+  /** Where it is going to rest, as far as that is known: what is seen there can be fetched on the way. */
+  goal: MapSight;
+  private timer: ReturnType<typeof setTimeout> | undefined;
+  private frame = 0;
+  private isHeld = false;
+  private isGliding = false;
+
+  constructor(
+    public view: MapSight,
+    private readonly onMove: () => void,
+    private readonly onStop: () => void,
+  ) {
+    this.goal = view;
+  }
+
+  /** The spot that lies so many pixels right of and below the middle. */
+  spotAt(dx: number, dy: number): Spot {
+    const scale = scaleOf(this.view.zoom);
+    return { x: this.view.x + dx / scale, y: this.view.y + dy / scale };
+  }
+
+  panBy(dx: number, dy: number) {
+    const { x, y } = this.spotAt(-dx, -dy);
+    this.show({ ...this.view, x, y });
+  }
+
+  /** The spot under the fingers stays there. */
+  zoomBy(steps: number, dx = 0, dy = 0) {
+    this.show(zoomed(this.view, steps, dx, dy));
+  }
+
+  /** True when this has stopped a pushed map. */
+  hold() {
+    const { isGliding } = this;
+    this.isHeld = true;
+    this.halt();
+    this.show(this.view);
+    return isGliding;
+  }
+
+  letGo() {
+    this.isHeld = false;
+    this.waitForStill();
+  }
+
+  /** Goes on at the given speed in px per ms, ever slower. */
+  push(vx: number, vy: number) {
+    const speed = Math.hypot(vx, vy);
+    let kept = Math.min(1, FASTEST / (speed || 1));
+    let last = Date.now();
+    this.animate(() => {
+      const now = Date.now();
+      const passed = now - last;
+      last = now;
+      kept *= GLIDE ** passed;
+      this.panBy(vx * kept * passed, vy * kept * passed);
+      this.isGliding = speed * kept > SLOWEST;
+      return this.isGliding;
+    });
+  }
+
+  /** Flies there, unless it is far away. */
+  goTo(goal: MapSight) {
+    const { view } = this;
+    const way = Math.hypot(goal.x - view.x, goal.y - view.y) * scaleOf(view.zoom);
+    if (way < FARTHEST) return this.flyTo(goal);
+    this.halt();
+    this.show(goal);
+  }
+
+  /** Further steps go on from where earlier ones lead. */
+  easeZoom(steps: number, dx = 0, dy = 0) {
+    this.flyTo(zoomed(this.goal, steps, dx, dy));
+  }
+
+  show(view: MapSight, goal = view) {
+    const edge = WORLD / 2;
+    this.view = { ...view, x: between(view.x, -edge, edge), y: between(view.y, -edge, edge) };
+    this.goal = goal;
+    this.onMove();
+    this.waitForStill();
+  }
+
+  halt() {
+    cancelAnimationFrame(this.frame);
+    this.isGliding = false;
+    clearTimeout(this.timer);
+  }
+
+  private flyTo(goal: MapSight) {
+    const from = this.view;
+    const start = Date.now();
+    const zoomedOut = (zoom: number) => 1 / scaleOf(zoom) - 1 / scaleOf(from.zoom);
+    this.animate(() => {
+      const passed = Math.min(1, (Date.now() - start) / FLIGHT);
+      const share = 1 - (1 - passed) ** 3;
+      const zoom = from.zoom + (goal.zoom - from.zoom) * share;
+      // The spot that stands at one place of both sights stands there all the way.
+      const way = goal.zoom === from.zoom ? share : zoomedOut(zoom) / zoomedOut(goal.zoom);
+      const view = {
+        x: from.x + (goal.x - from.x) * way,
+        y: from.y + (goal.y - from.y) * way,
+        zoom,
+      };
+      this.show(view, goal);
+      return passed < 1;
+    });
+  }
+
+  private animate(step: () => boolean) {
+    this.halt();
+    const next = () => {
+      if (step()) this.frame = requestAnimationFrame(next);
+    };
+    this.frame = requestAnimationFrame(next);
+  }
+
+  private waitForStill() {
+    clearTimeout(this.timer);
+    if (!this.isHeld) this.timer = setTimeout(this.onStop, STILL);
+  }
+}
+
+function zoomed(view: MapSight, steps: number, dx: number, dy: number): MapSight {
+  const zoom = between(view.zoom + steps, MIN_ZOOM, MAX_ZOOM);
+  const metres = 1 / scaleOf(view.zoom) - 1 / scaleOf(zoom);
+  return { x: view.x + dx * metres, y: view.y + dy * metres, zoom };
+}

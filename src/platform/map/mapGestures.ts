@@ -1,0 +1,82 @@
+// Turns fingers into moves of the map.
+import { type GestureResponderEvent, PanResponder } from 'react-native';
+
+import { type Grip, gripOf } from '../touch/grip';
+import type { MapCamera } from './MapCamera';
+
+interface MapGestures {
+  camera: MapCamera;
+  size(): { width: number; height: number };
+  /** So many px right of and below the map's middle. */
+  onTap(dx: number, dy: number): void;
+}
+
+const TAP_REACH = 8;
+const DOUBLE_TAP = 280;
+/** A finger that has rested so long before it lets go pushes nothing. */
+const REST = 80;
+
+export function createMapGestures({ camera, size, onTap }: MapGestures) {
+  /** Of the map in the window, which may have moved since it was laid out. */
+  let middle = { x: 0, y: 0 };
+  let start: Grip;
+  let grip: Grip;
+  let movedAt = 0;
+  let wasPinched = false;
+  /** Who stops the gliding map means nothing that stands on it. */
+  let hasStoppedMap = false;
+  let lastTap = 0;
+  let tapTimer: ReturnType<typeof setTimeout> | undefined;
+
+  const fromMiddle = ({ x, y }: Grip) => [x - middle.x, y - middle.y] as const;
+
+  const tap = (dx: number, dy: number) => {
+    clearTimeout(tapTimer);
+    const isDouble = Date.now() - lastTap < DOUBLE_TAP;
+    lastTap = isDouble ? 0 : Date.now();
+    if (isDouble) camera.easeZoom(1, dx, dy);
+    else tapTimer = setTimeout(() => onTap(dx, dy), DOUBLE_TAP);
+  };
+
+  const { panHandlers } = PanResponder.create({
+    onStartShouldSetPanResponder: () => true,
+    onMoveShouldSetPanResponder: () => true,
+    onPanResponderTerminationRequest: () => false,
+    onPanResponderGrant(event) {
+      middle = middleOf(event, size());
+      start = grip = gripOf(event);
+      wasPinched = false;
+      hasStoppedMap = camera.hold();
+    },
+    onPanResponderMove(event) {
+      const next = gripOf(event);
+      // A finger that comes or goes moves the middle between them, not the map.
+      if (grip.fingers === next.fingers) {
+        camera.panBy(next.x - grip.x, next.y - grip.y);
+        if (next.span && grip.span) {
+          camera.zoomBy(Math.log2(next.span / grip.span), ...fromMiddle(next));
+        }
+      }
+      wasPinched ||= next.fingers > 1;
+      grip = next;
+      movedAt = Date.now();
+    },
+    onPanResponderRelease(_event, { dx, dy, vx, vy }) {
+      camera.letGo();
+      if (wasPinched) return;
+      const isMoved = Math.hypot(dx, dy) >= TAP_REACH;
+      if (!isMoved && !hasStoppedMap) tap(...fromMiddle(start));
+      else if (isMoved && Date.now() - movedAt < REST) camera.push(vx, vy);
+    },
+    onPanResponderTerminate: () => camera.letGo(),
+  });
+
+  return { panHandlers, end: () => clearTimeout(tapTimer) };
+}
+
+function middleOf(
+  { nativeEvent: { pageX, pageY, locationX, locationY } }: GestureResponderEvent,
+  { width, height }: { width: number; height: number },
+) {
+  return { x: pageX - locationX + width / 2, y: pageY - locationY + height / 2 };
+}

@@ -1,0 +1,80 @@
+// Which tiles are laid out: those in sight, and others that stand in for them while they load.
+import type { MapSight } from './MapCamera';
+import { scaleOf, type Spot, WORLD } from './projection';
+
+export interface Tile {
+  zoom: number;
+  column: number;
+  row: number;
+}
+
+export interface Sheet {
+  /** The spot from which all is measured, and the zoom at which the sheet has its own size. */
+  base: MapSight;
+  /** Of the tiles that are meant to be seen. */
+  zoom: number;
+  /** These, and the coarser ones below them. */
+  inSight: readonly Tile[];
+  /** Those that have left the sight, the latest last. */
+  left: readonly Tile[];
+}
+
+interface Size {
+  width: number;
+  height: number;
+}
+
+/** Side of a tile in px. */
+export const TILE = 256;
+/** Finer tiles are drawn nowhere: from there on these are enlarged. */
+const FINEST = 18;
+/** How many steps coarser, or finer, a tile may be to stand in for others. */
+const STAND_IN = 2;
+/** How many stay when they have left the sight. */
+const KEPT = 40;
+/** Farther from the base, in px, places would become rough. */
+const REACH = 100_000;
+
+export const keyOf = ({ zoom, column, row }: Tile) => `${zoom}/${column}/${row}`;
+
+export const sideOf = ({ zoom }: Pick<Tile, 'zoom'>) => WORLD / 2 ** zoom;
+
+export const cornerOf = (tile: Tile): Spot => ({
+  x: tile.column * sideOf(tile) - WORLD / 2,
+  y: tile.row * sideOf(tile) - WORLD / 2,
+});
+
+/** The coarsest tiles that need not be enlarged. */
+const zoomFor = (zoom: number) =>
+  Math.min(FINEST, Math.ceil(Math.log2((WORLD * scaleOf(zoom)) / TILE)));
+
+function tilesIn({ x, y, zoom: sightZoom }: MapSight, size: Size, zoom: number): Tile[] {
+  const side = sideOf({ zoom });
+  const range = (middle: number, length: number) => {
+    const half = length / 2 / scaleOf(sightZoom);
+    const first = Math.max(0, Math.floor((middle + WORLD / 2 - half) / side));
+    const last = Math.min(2 ** zoom - 1, Math.floor((middle + WORLD / 2 + half) / side));
+    return Array.from({ length: Math.max(0, last - first + 1) }, (_, index) => first + index);
+  };
+  const columns = range(x, size.width);
+  return range(y, size.height).flatMap((row) => columns.map((column) => ({ zoom, column, row })));
+}
+
+/** The sheet for what is seen; the last one itself as long as it shows the same. */
+export function sheetFor(sight: MapSight, size: Size, last: Sheet | null): Sheet {
+  const { x, y } = sight;
+  const zoom = zoomFor(sight.zoom);
+  const isNear =
+    last !== null &&
+    Math.hypot(last.base.x - x, last.base.y - y) * Math.max(scaleOf(sight.zoom), 1) < REACH;
+  const inSight = [...tilesIn(sight, size, zoom - STAND_IN), ...tilesIn(sight, size, zoom)];
+  const keys = new Set(inSight.map(keyOf));
+  const isSeen = (tile: Tile) => keys.has(keyOf(tile));
+  if (isNear && last.inSight.length === inSight.length && last.inSight.every(isSeen)) return last;
+
+  const left = [...(last?.left ?? []), ...(last?.inSight ?? [])].filter(
+    (tile) => !isSeen(tile) && Math.abs(tile.zoom - zoom) <= STAND_IN,
+  );
+  const base = isNear ? last.base : { x, y, zoom: sight.zoom };
+  return { base, zoom, inSight, left: left.slice(-KEPT) };
+}
