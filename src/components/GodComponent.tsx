@@ -5,6 +5,7 @@ import { beginOwnership } from '@/app/session/ownership';
 import { Db } from '@/app/storage/Db';
 import { GodContext } from '@/app/GodContext';
 import { defaultUserinfo, type ServerFlag, userLogin, type UserLogin } from '@/app/records';
+import { refresh } from '@/app/store';
 import { backKey } from '@/platform/system/backKey';
 import { read } from '@/utils/shape';
 
@@ -91,6 +92,8 @@ export class GodComponent {
     const isSameUser = GOD.userinfo.username === username;
     const known = isSameUser ? GOD.userinfo : defaultUserinfo;
     GOD.userinfo = { ...known, ...login, nickname: login.phone };
+    // The greeting that waits for guests is none of the user's messages.
+    GOD.store.dispatch(refresh(0));
     await Db.set('lastUserId', username);
     GodContext.ChatRef.registerService(true).catch(forgive('chat service'));
     return true;
@@ -154,7 +157,7 @@ function pickForWholeApp<Row extends { title: string }>(choice: WholeAppChoice<R
   const isGone = new Promise<void>((resolve) => (tellGone = resolve));
 
   const rebuild = async (row: Row) => {
-    GOD.fn.loading.show(loading);
+    const wait = GOD.fn.loading.wait(loading);
     try {
       await Promise.all([store(row), isGone]);
       await GodContext.ContextRef.reset(() =>
@@ -164,7 +167,7 @@ function pickForWholeApp<Row extends { title: string }>(choice: WholeAppChoice<R
       forgive(title)(fault);
       GOD.fn.msg('lang.system.save_error', 'error');
     } finally {
-      GOD.fn.loading.hide();
+      wait.end();
     }
   };
   PullPicker.show(

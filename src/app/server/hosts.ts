@@ -74,7 +74,6 @@ async function askHosts() {
   GOD.http_host.domain = '';
   const { success, data } = await Http.post('@get_request');
   if (!success) {
-    GOD.fn.loading.hide();
     if (data.msg) GOD.fn.toast(data.msg);
     return false;
   }

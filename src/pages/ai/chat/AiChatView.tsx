@@ -16,6 +16,7 @@ import type { RefreshListModel } from '@/app/RefreshList';
 import { ask } from '@/app/server/ask';
 import { Confirm } from '@/components/popup/Confirm';
 import { RefreshList } from '@/components/RefreshList';
+import { KeyboardSpacer } from '@/components/screen/KeyboardSpacer';
 import { AudioPlayer } from '@/components/voice/AudioPlayer';
 import { SendStatus } from '@/components/voice/sendStatus';
 import { dismissOnDrag } from '@/platform/keyboard/dismissOnDrag';
@@ -25,7 +26,6 @@ import { debounceFn } from '@/utils/timing';
 import { AIChatService, type AnswerEvent } from './AIChatService';
 import { Composer, type ComposerHandle } from './Composer';
 import { EmptyChat } from './EmptyChat';
-import { KeyboardSpacer } from './KeyboardSpacer';
 import { LiveAnswer } from './LiveAnswer';
 import {
   type AiMessage,
