@@ -22,7 +22,8 @@ type DigitalHuman = Told<typeof digitalHuman>;
 interface State {
   videoUrl: string;
   mainArray: readonly DigitalHuman[];
-  chosenName: string;
+  /** Null until the user chooses; till then the first one is marked. */
+  chosenName: string | null;
   paused: boolean;
   isBuffering: boolean;
 }
@@ -34,7 +35,7 @@ export default class DigitalMan extends Component<ScreenProps, State> implements
   override state: State = {
     videoUrl: '',
     mainArray: read([{}, {}, {}, {}], [digitalHuman]),
-    chosenName: '',
+    chosenName: null,
     paused: true,
     isBuffering: true,
   };

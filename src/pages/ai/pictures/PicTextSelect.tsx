@@ -148,7 +148,9 @@ const CategoryEntry = ({ name, count, onPress }: CategoryEntryProps) => (
     onPress={onPress}
     style={({ pressed }) => [styles.category, pressed && styles.pressed]}
   >
-    <Text style={styles.categoryName}>{name}</Text>
+    <Text numberOfLines={3} style={styles.categoryName}>
+      {name}
+    </Text>
     {count > 0 && (
       <View style={[styles.badge, { backgroundColor: GOD.Theme.theme }]}>
         <Text style={styles.badgeText}>{count}</Text>
