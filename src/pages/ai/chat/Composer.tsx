@@ -23,7 +23,7 @@ interface Props {
 }
 
 const LONGEST = 300;
-/** A second tap within so many ms belongs to the first. */
+/** A tap on nothing belongs to the one that has sent the text so many ms ago. */
 const DOUBLE_TAP = 400;
 
 export function Composer({ ref, placeholder, bottom, onSend, onSpeak, onResize }: Props) {
@@ -41,8 +41,8 @@ export function Composer({ ref, placeholder, bottom, onSend, onSpeak, onResize }
   };
 
   const send = () => {
-    if (Date.now() - sentAt.current < DOUBLE_TAP) return;
     if (text.current) sentAt.current = Date.now();
+    else if (Date.now() - sentAt.current < DOUBLE_TAP) return;
     onSend(text.current);
   };
 
