@@ -1,6 +1,6 @@
 // The thumbnail on the login screen and the film behind it.
 import { useState } from 'react';
-import { ActivityIndicator, Pressable, StyleSheet, Text, View } from 'react-native';
+import { ActivityIndicator, Pressable, StyleSheet, Text } from 'react-native';
 
 import { space, tint } from '@/app/look';
 import { Icon } from '@/components/icon';

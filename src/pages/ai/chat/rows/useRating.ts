@@ -16,7 +16,7 @@ const given = ownedByUser(new HookMap<Choice>());
 
 export function useRating(message: AiMessage) {
   const key = keyOf(message);
-  const [rating, setRating] = useState(() => given.get(key) ?? Number(message.ai_best ?? 0));
+  const [rating, setRating] = useState(() => given.get(key) ?? Number(message.ai_best));
 
   async function rate(type: Choice) {
     if (rating !== 0) return;
