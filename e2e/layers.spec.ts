@@ -1,6 +1,6 @@
 import { expect, test } from './fixtures';
 
-test.beforeEach(({ page }) => page.goto('/stages/index.html?layers'));
+test.beforeEach(({ app }) => app.open({ stage: 'layers' }));
 
 test('the second tap of a double tap neither closes nor presses anything', async ({
   page,
@@ -12,13 +12,12 @@ test('the second tap of a double tap neither closes nor presses anything', async
     await page.touchscreen.tap(x, y);
   };
   await app.text('询问').waitFor();
-  const log = page.getByTestId('log');
 
   await doubleTap(195, 430);
-  await expect(app.text('知道了')).toBeVisible();
-  await page.waitForTimeout(300);
+  // Once the popup stands still.
+  await app.text('知道了').tap({ trial: true });
   await doubleTap(195, 422);
-  await expect(log).toHaveText('关了');
+  await expect(app.log).toHaveText('关了');
   await expect(app.text('知道了')).toHaveCount(0);
 
   // A press of the back key while the sheet still rises takes it away.
@@ -27,12 +26,11 @@ test('the second tap of a double tap neither closes nor presses anything', async
   await expect(app.text('自提')).toHaveCount(0);
   await app.tap('选择');
   await app.tap('自提');
-  await expect(log).toHaveText('关了,自提');
+  await expect(app.log).toHaveText('关了,自提');
 });
 
 test('the loading layer takes touches, keys and the back key', async ({ page, app }) => {
-  const log = page.getByTestId('log');
-  const field = page.getByPlaceholder('留言');
+  const field = app.field('留言');
   await field.fill('你好');
   await app.tap('等待');
   await expect(app.text('请稍候')).toBeVisible();
@@ -45,12 +43,12 @@ test('the loading layer takes touches, keys and the back key', async ({ page, ap
   await expect(app.text('还在处理')).toBeVisible();
   await expect(app.text('请稍候')).toHaveCount(0);
   await expect(field).toHaveValue('你好');
-  await expect(log).toHaveText('');
+  await expect(app.log).toHaveText('');
   await expect(app.text('知道了')).toHaveCount(0);
 
   await field.press('End');
   await page.keyboard.type('!');
   await page.keyboard.press('Enter');
   await expect(field).toHaveValue('你好!');
-  await expect(log).toHaveText('发送');
+  await expect(app.log).toHaveText('发送');
 });
