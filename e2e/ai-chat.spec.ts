@@ -181,7 +181,9 @@ test('each assistant has a conversation of its own, and clearing clears the one 
 }) => {
   await app.open({ user: '林晓雨' });
   await expect(app.text(/紧张说明您很在意/)).toBeVisible();
-  await button(page, '更换助理').tap();
+  await app.doubleTap(button(page, '更换助理'));
+  await expect(app.text('阿布')).toBeInViewport();
+  expect(await sandbox.calls('update_my_ai')).toEqual([]);
   await sandbox.answer('update_my_ai', { code: 5001, msg: '这位助理暂时不在' });
   await app.tap('阿布');
   await expect(app.text('这位助理暂时不在')).toBeVisible();

@@ -63,6 +63,14 @@ export class App {
     return this.page.getByTestId('log');
   }
 
+  /** The second tap meets whatever the first one has brought there. */
+  async doubleTap(target: Locator) {
+    const { x, y, width, height } = (await target.boundingBox())!;
+    const tap = () => this.page.touchscreen.tap(x + width / 2, y + height / 2);
+    await tap();
+    await tap();
+  }
+
   /** The phone's back key. */
   async back() {
     await this.page.goBack();
