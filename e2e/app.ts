@@ -12,7 +12,7 @@ interface Start {
   user?: AccountName;
   /** What the app has stored in earlier runs, by key. */
   store?: Record<string, unknown>;
-  /** Opens a page of widgets by themselves, see `stages`; more settings may follow its name: "payment&action=card_pay". */
+  /** Opens a page of widgets by themselves, see `stages`. Settings may follow its name: "voice&max=11". */
   stage?: string;
 }
 
