@@ -10,6 +10,8 @@ import { resetWorld, worldPart } from './world';
 
 /** How the next calls of an action go. Without an answer of its own the action answers as always. */
 export interface Plan {
+  /** Only for calls that carry these fields. */
+  where?: Record<string, string>;
   /** For how many calls; 1 when missing. */
   times?: number;
   code?: number;
@@ -48,12 +50,15 @@ const listOf = <Item>(lists: Map<string, Item[]>, name: string) => {
   return list;
 };
 
-function nextPlan(action: string): Plan | undefined {
+function nextPlan({ action, fields }: Call): Plan | undefined {
   const waiting = listOf(plans(), action);
-  const plan = waiting[0];
+  const place = waiting.findIndex(({ where = {} }) =>
+    Object.entries(where).every(([name, value]) => fields[name] === value),
+  );
+  const plan = waiting[place];
   if (!plan) return undefined;
   plan.times = (plan.times ?? 1) - 1;
-  if (plan.times <= 0) waiting.shift();
+  if (plan.times <= 0) waiting.splice(place, 1);
   return plan;
 }
 
@@ -71,7 +76,7 @@ export async function steer(call: Call, service: Service): Promise<Result> {
   const files = call.files.map(({ bytes, ...file }) => ({ ...file, size: bytes.length }));
   calls().push({ action, fields, files, at: Date.now() });
 
-  const plan = nextPlan(action);
+  const plan = nextPlan(call);
   if (!plan) return service.answer(call);
   if (plan.cut === 'before') return breakOff(response);
   const result = plannedResult(plan) ?? (await service.answer(call));

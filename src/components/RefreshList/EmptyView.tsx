@@ -1,20 +1,28 @@
-// What a list without rows shows: until its first answer the loading view, then the empty view.
+// What a list without rows shows: until its first answer the loading view, then the empty view, or the way to try again.
 import { isValidElement } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
 
+import { type RefreshListModel, RefreshStateBase } from '@/app/RefreshList';
 import { Icon } from '@/components/icon';
 
 import type { EmptyProps } from './props';
 
-export function emptyView(settings: EmptyProps, isFirstLoadEnd: boolean) {
+export function emptyView<Row>(settings: EmptyProps, list: RefreshListModel<Row>) {
   const { ListEmptyComponent, LoadingComponent, isLoadingComponent = true } = settings;
-  if (!isFirstLoadEnd && isLoadingComponent && ListEmptyComponent !== null) {
+  if (!list.isFirstLoadEnd && isLoadingComponent && ListEmptyComponent !== null) {
     return (
       LoadingComponent ?? (
         <View style={styles.untouchable}>
           <FaintLogo {...settings} text={settings.ListLoadDataText} />
         </View>
       )
+    );
+  }
+  if (ListEmptyComponent === true && list.refreshState === RefreshStateBase.loaderFailure) {
+    return (
+      <Pressable accessibilityRole="button" onPress={() => list.onHeaderRefresh(true)}>
+        <FaintLogo {...settings} text={GOD.fn.lang('system.list_reload')} />
+      </Pressable>
     );
   }
   if (ListEmptyComponent === true) {

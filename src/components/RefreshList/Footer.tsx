@@ -67,6 +67,8 @@ function StateRow<Row>({ list, settings }: Props<Row>): ReactElement | null {
       );
 
     case RefreshStateBase.loaderFailure:
+      // Without rows the empty view offers it.
+      if (settings.ListEmptyComponent === true && !list.getList().length) return null;
       return (
         <Pressable
           style={({ pressed }) => pressed && styles.pressed}

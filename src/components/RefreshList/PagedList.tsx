@@ -1,4 +1,19 @@
-// The list of a server action, page by page. The screen says what to ask and how a row looks; the rest is done here.
+// The list of a server action, page by page. The screen says what to ask and how a row looks; the rest is done here:
+//
+//   const order = { number: '', title: '', money: '' } as const;
+//
+//   <PagedList
+//     action="order_list"
+//     fields={{ status }}
+//     rows="resultData"
+//     row={order}
+//     renderItem={({ item }) => <OrderRow order={item} onPress={() => this.open(item)} />}
+//   />
+//
+// - Other `fields` load the list anew. After a change elsewhere, or on a return to the screen: `ref.reload()`.
+// - Rows are known by `key`, `id`, `_id` or `number`; where the server has another name for it, give `identify`.
+// - A row is drawn anew when its record or what it is given has changed. When it shows anything else: `extraData`.
+// - `placeholderItem` and `placeholder` stand in for the first rows; without them the loading layer does.
 import { type Ref, useCallback, useEffect, useImperativeHandle, useRef } from 'react';
 
 import { type LoadMode, type RefreshListModel } from '@/app/RefreshList';
@@ -65,7 +80,11 @@ export function PagedList<const RowShape extends Shape>(props: Props<RowShape>) 
   const { placeholderItem } = drawing;
   const isFirst = useRef(true);
   useEffect(() => {
-    if (!isFirst.current) list.current?.reset();
+    if (!isFirst.current) {
+      list.current?.reset();
+      list.current?.onRedraw();
+      list.current?.getRef()?.scrollToOffset({ offset: 0, animated: false });
+    }
     isFirst.current = false;
     // Placeholder rows tell by themselves that the list is on its way.
     const wait = placeholderItem ? null : GOD.fn.loading.wait();

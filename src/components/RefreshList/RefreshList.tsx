@@ -1,13 +1,5 @@
 // The paged list of every screen. Its ref gives the model, through which a screen loads and changes the rows.
-import {
-  memo,
-  useCallback,
-  useImperativeHandle,
-  useMemo,
-  useReducer,
-  useRef,
-  useState,
-} from 'react';
+import { useCallback, useImperativeHandle, useMemo, useReducer, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { RefreshListModel, RefreshStateBase } from '@/app/RefreshList';
@@ -20,6 +12,7 @@ import { RefreshControl } from '@/platform/lists/RefreshControl';
 import { emptyView } from './EmptyView';
 import { Footer } from './Footer';
 import type { RefreshListProps, RowDrawer } from './props';
+import { SteadyRow } from './SteadyRow';
 import { useListEnd } from './useListEnd';
 
 export function RefreshList<Row>(props: RefreshListProps<Row>) {
@@ -60,7 +53,7 @@ export function RefreshList<Row>(props: RefreshListProps<Row>) {
   const { renderToken } = list;
   const drawRow = useCallback(
     ({ item, index }: { item: Row; index: number }) => (
-      <DrawnRow
+      <SteadyRow
         item={item}
         index={index}
         draw={draw as RowDrawer<unknown>}
@@ -106,7 +99,7 @@ export function RefreshList<Row>(props: RefreshListProps<Row>) {
         renderItem={drawRow}
         extraData={drawRow}
         {...watched}
-        ListEmptyComponent={emptyView(props, list.isFirstLoadEnd)}
+        ListEmptyComponent={emptyView(props, list)}
         ListFooterComponent={<Footer list={list} settings={props} />}
       />
     </View>
@@ -120,19 +113,6 @@ function useListModel<Row>(props: RefreshListProps<Row>) {
   list.onRedraw = redraw;
   return list;
 }
-
-interface DrawnRowProps {
-  item: unknown;
-  index: number;
-  draw: RowDrawer<unknown>;
-  /** A new one redraws the row, though its record is the same. */
-  renderToken: number;
-  extraData: unknown;
-}
-
-/** Spares the rows when only the screen around them is drawn anew. */
-const DrawnRow = memo(({ draw, item, index }: DrawnRowProps) => draw({ item, index }));
-DrawnRow.displayName = 'DrawnRow';
 
 const fixedLayout = (length: number) => (_rows: unknown, index: number) => ({
   length,

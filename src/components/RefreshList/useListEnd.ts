@@ -16,6 +16,8 @@ export function useListEnd<Row>(list: RefreshListModel<Row>, settings: Settings)
   const distance = settings.onEndReachedThreshold ?? 0.1;
   const lengths = useRef({ content: 0, visible: 0, offset: 0 });
   const rowCount = useRef(0);
+  // A list that begins anew begins at its top, before the kit tells so.
+  if (!list.isFirstLoadEnd) lengths.current.offset = 0;
 
   const look = () => {
     const { content, visible, offset } = lengths.current;
@@ -23,11 +25,11 @@ export function useListEnd<Row>(list: RefreshListModel<Row>, settings: Settings)
   };
 
   // A list that comes to rest with as many rows as before may well stand at the same end. Other rows are measured first.
+  const { length } = list.getList();
   useLayoutEffect(() => {
-    const { length } = list.getList();
     if (length === rowCount.current) look();
     rowCount.current = length;
-  }, [list.renderToken]); // eslint-disable-line react-hooks/exhaustive-deps
+  }, [list.renderToken, length]); // eslint-disable-line react-hooks/exhaustive-deps
 
   const onLayout: ViewProps['onLayout'] = ({ nativeEvent }) => {
     lengths.current.visible = nativeEvent.layout.height;
