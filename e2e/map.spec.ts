@@ -169,10 +169,12 @@ test('a failed search can be repeated, and a late answer replaces no newer one',
   await sandbox.call(SUGGESTION, 2);
   await field(page).blur();
   await expect(page.getByText('豫园', { exact: true })).toBeVisible();
+  await field(page).fill('水晶宫');
+  await expect(page.getByText('暂无数据')).toBeVisible();
 
   await sandbox.answer(SUGGESTION, { hold: true });
   await field(page).fill('外滩');
-  await sandbox.call(SUGGESTION, 4);
+  await sandbox.call(SUGGESTION, 5);
   await field(page).fill('东方明珠');
   await expect(page.getByText('东方明珠', { exact: true })).toBeVisible();
   await sandbox.release(SUGGESTION);
