@@ -13,7 +13,7 @@ module.exports = {
           { caller: { name: 'metro', bundler: 'jest', platform: 'web' } },
         ],
       },
-      transformIgnorePatterns: ['/node_modules/(?!@noble/|expo/virtual/)'],
+      transformIgnorePatterns: ['/node_modules/(?!@noble/|qr/|expo/virtual/)'],
       setupFiles: ['<rootDir>/jest.setup.logic.js'],
     },
     {

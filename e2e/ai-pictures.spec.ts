@@ -1,6 +1,6 @@
 import type { App } from './app';
 import { expect, test } from './fixtures';
-import { choose, pictures } from './pictures';
+import { picture } from './pictures';
 
 test.use({ allowedErrors: [/403 \(Forbidden\).*orbelle-files/] });
 
@@ -15,7 +15,7 @@ async function openTile(app: App, name: string) {
 async function pickPhoto(app: App) {
   const { page } = app;
   await page.getByRole('button', { name: '点击上传图片' }).tap();
-  await choose(page, () => app.tap('相册上传'), await pictures(page, ['orange'], 1600, 1200));
+  await app.choose([picture('ff8800', 1600, 1200)]);
   await expect(page.getByTestId('crop')).toBeVisible();
 }
 

@@ -1,22 +1,26 @@
 // The app as a user holds it.
-import type { Page } from '@playwright/test';
+import type { Locator, Page } from '@playwright/test';
 
+import { SMS_CODE } from '../sandbox/world/payments';
 import { type AccountName, ACCOUNTS, loginRecord, users } from '../sandbox/world/users';
+
+import { Finger, type Point } from './finger';
+import type { AlbumFile } from './pictures';
 
 interface Start {
   /** Who is signed in; nobody when missing. */
   user?: AccountName;
   /** What the app has stored in earlier runs, by key. */
   store?: Record<string, unknown>;
-  /** Where it opens. */
-  path?: string;
+  /** Opens a page of widgets by themselves, see `stages`; more settings may follow its name: "payment&action=card_pay". */
+  stage?: string;
 }
 
 export class App {
   constructor(readonly page: Page) {}
 
   /** Opens the app on a phone that nobody has used, or as it was left by a user. */
-  async open({ user, store = {}, path = '/' }: Start = {}) {
+  async open({ user, store = {}, stage }: Start = {}) {
     const records = { ...(user && { login_token: storedLogin(user) }), ...store };
     const tags = Object.fromEntries(Object.keys(records).map((key) => [key, Date.now()]));
     const texts = Object.entries({ ...records, async_storage_tag: tags }).map(
@@ -32,7 +36,7 @@ export class App {
       },
       [texts, String(Math.random())] as const,
     );
-    await this.page.goto(path);
+    await this.page.goto(stage ? `/stages/?${stage}` : '/');
   }
 
   /** A text on the screen. Covered screens stay in the page, hidden. */
@@ -44,9 +48,86 @@ export class App {
     await this.text(text).first().tap();
   }
 
+  /** A field by its name or its placeholder. */
+  field(name: string) {
+    return this.page.getByRole('textbox', { name, exact: true });
+  }
+
+  /** The page that stands inside the screen. */
+  get innerPage() {
+    return this.page.frameLocator('iframe');
+  }
+
+  /** The line in which a stage tells what came of it. */
+  get log() {
+    return this.page.getByTestId('log');
+  }
+
   /** The phone's back key. */
   async back() {
     await this.page.goBack();
+  }
+
+  /** Puts a finger down, which stays there until it is lifted. */
+  press(target: Locator | Point) {
+    return Finger.down(this.page, target);
+  }
+
+  async drag(target: Locator | Point, way: Partial<Point>) {
+    const finger = await this.press(target);
+    await finger.slide(way);
+    await finger.lift();
+  }
+
+  /** Keeps a finger on something until a text shows. */
+  async hold(target: Locator | Point, text: string) {
+    const finger = await this.press(target);
+    await this.text(text).waitFor();
+    await finger.lift();
+  }
+
+  /** Scrolls what lies in the middle of the screen; upwards when negative. */
+  async scroll(distance: number) {
+    await this.page.mouse.move(...this.middle);
+    await this.page.mouse.wheel(0, distance);
+  }
+
+  /** Pulls a list down to load it anew. */
+  async pull() {
+    const [x, y] = this.middle;
+    await this.drag({ x, y }, { y: 200 });
+  }
+
+  private get middle(): [x: number, y: number] {
+    const { width, height } = this.page.viewportSize()!;
+    return [width / 2, height / 2];
+  }
+
+  /** Types on the app's own keypad. */
+  async type(digits: string) {
+    for (const digit of digits) await this.page.getByTestId(`key-${digit}`).tap();
+  }
+
+  /** Passes the human-verification check. */
+  async passCheck() {
+    await this.innerPage.getByText('我不是机器人').tap();
+    await this.tap('安全验证');
+  }
+
+  /** From the login screen into the app. */
+  async signIn(phone: string) {
+    await this.field('手机号').fill(phone);
+    await this.page.getByRole('checkbox').setChecked(true, { position: { x: 8, y: 12 } });
+    await this.tap('同意并继续');
+    await this.passCheck();
+    await this.field('短信验证码').fill(SMS_CODE);
+    await this.tap('立即登录');
+  }
+
+  /** Chooses files of the album behind a button. */
+  async choose(files: AlbumFile[], button = '相册上传') {
+    const [chooser] = await Promise.all([this.page.waitForEvent('filechooser'), this.tap(button)]);
+    await chooser.setFiles(files);
   }
 }
 

@@ -14,7 +14,7 @@ test('the second tap of a double tap neither closes nor presses anything', async
   await app.text('询问').waitFor();
   const log = page.getByTestId('log');
 
-  await doubleTap(60, 430);
+  await doubleTap(195, 430);
   await expect(app.text('知道了')).toBeVisible();
   await page.waitForTimeout(300);
   await doubleTap(195, 422);

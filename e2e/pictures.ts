@@ -1,32 +1,36 @@
-// Pictures from the album.
-import type { Page } from '@playwright/test';
+// Pictures for the phone's album.
+import { crc32, deflateSync } from 'node:zlib';
 
-/** One in each colour, as the browser itself makes them. */
-export async function pictures(page: Page, colors: string[], width = 600, height = 400) {
-  const texts = await page.evaluate(
-    ([fills, size]) =>
-      fills.map((fill) => {
-        const canvas = Object.assign(document.createElement('canvas'), size);
-        const context = canvas.getContext('2d')!;
-        context.fillStyle = fill;
-        context.fillRect(0, 0, size.width, size.height);
-        return canvas.toDataURL('image/png').split(',')[1]!;
-      }),
-    [colors, { width, height }] as const,
-  );
-  return texts.map((text, index) => ({
-    name: `${colors[index]}.png`,
-    mimeType: 'image/png',
-    buffer: Buffer.from(text, 'base64'),
-  }));
+export interface AlbumFile {
+  name: string;
+  mimeType: string;
+  buffer: Buffer;
 }
 
-/** Chooses them where the press asks for files. */
-export async function choose(
-  page: Page,
-  press: () => Promise<unknown>,
-  files: Awaited<ReturnType<typeof pictures>>,
-) {
-  const [chooser] = await Promise.all([page.waitForEvent('filechooser'), press()]);
-  await chooser.setFiles(files);
+const SIGNATURE = Buffer.from('\x89PNG\r\n\x1a\n', 'latin1');
+
+/** A PNG of one colour, "ff8800" say. */
+export function picture(color: string, width = 600, height = 400): AlbumFile {
+  const header = Buffer.alloc(13);
+  header.writeUInt32BE(width, 0);
+  header.writeUInt32BE(height, 4);
+  // One bit for each pixel, which names a colour of the palette.
+  header.set([1, 3], 8);
+  const rows = Buffer.alloc((1 + Math.ceil(width / 8)) * height);
+  const buffer = Buffer.concat([
+    SIGNATURE,
+    part('IHDR', header),
+    part('PLTE', Buffer.from(color, 'hex')),
+    part('IDAT', deflateSync(rows)),
+    part('IEND', Buffer.alloc(0)),
+  ]);
+  return { name: `${color}.png`, mimeType: 'image/png', buffer };
+}
+
+function part(type: string, data: Buffer) {
+  const body = Buffer.concat([Buffer.from(type), data]);
+  const [length, check] = [Buffer.alloc(4), Buffer.alloc(4)];
+  length.writeUInt32BE(data.length);
+  check.writeUInt32BE(crc32(body));
+  return Buffer.concat([length, body, check]);
 }

@@ -34,6 +34,9 @@ test('only a forced update of an automatic check holds the user', async ({ page,
 
   await tap(page, '手动');
   await expect(page.getByText('当前已是最新版本')).toBeVisible();
+  await sandbox.answer('update_version', { code: 5001, msg: '' });
+  await tap(page, '手动');
+  await expect(page.getByText('服务器繁忙，请稍后重试')).toBeVisible();
 });
 
 test('the package is fetched over a safe line only', async ({ page, sandbox }) => {

@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 
 import { HeaderBar } from '@/components/header/HeaderBar';
 import { ImageCropper } from '@/components/media/ImageCropper';
@@ -9,11 +9,13 @@ import { SignPad, type SignPadHandle } from '@/components/media/SignPad';
 import { FaceId } from '@/components/pay/FaceId';
 import { QRScanner } from '@/components/QRScanner';
 
+import { Buttons, useLog } from './Buttons';
+
 export default function CameraPage() {
-  const [told, setTold] = useState('');
+  const { log, note } = useLog();
   const [picture, setPicture] = useState('');
   const pad = useRef<SignPadHandle>(null);
-  const tell = (...what: unknown[]) => setTold((before) => before + JSON.stringify(what));
+  const tell = (...what: unknown[]) => note(JSON.stringify(what));
 
   const crop = (settings: object) => () =>
     RNImagePicker.launchImageLibrary(async ({ uri }) => {
@@ -47,13 +49,9 @@ export default function CameraPage() {
     <View style={styles.page}>
       <HeaderBar centerTitle="相机" leftBar={null} />
       <View style={styles.row}>
-        {Object.entries(actions).map(([title, onPress]) => (
-          <Pressable key={title} accessibilityRole="button" style={styles.button} onPress={onPress}>
-            <Text>{title}</Text>
-          </Pressable>
-        ))}
+        <Buttons actions={actions} />
       </View>
-      <Text testID="told">{told}</Text>
+      <Text testID="log">{log.join('')}</Text>
       {picture !== '' && (
         <ImageUri source={{ uri: picture }} resizeMode="contain" style={styles.picture} />
       )}
@@ -65,7 +63,6 @@ export default function CameraPage() {
 const styles = StyleSheet.create({
   page: { flex: 1 },
   row: { flexDirection: 'row', flexWrap: 'wrap', gap: 8, padding: 10 },
-  button: { padding: 10, borderRadius: 6, backgroundColor: '#fff' },
   picture: { height: 120, backgroundColor: '#dde' },
   pad: { backgroundColor: '#fff' },
 });

@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react';
-import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
 
 import { HeaderBar } from '@/components/header/HeaderBar';
 import { ImageSelect, type ImageSelectHandle } from '@/components/media/ImageSelect';
@@ -7,15 +7,17 @@ import { ImageUri } from '@/components/media/ImageUri';
 import { ImageZoomViewer } from '@/components/media/ImageZoomViewer';
 import { RNImagePicker } from '@/components/media/RNImagePicker';
 
+import { Buttons, useLog } from './Buttons';
+
 const picture = (kind: string, seed: string, size: string) =>
   `${location.origin}/picture/${kind}/${seed}.svg?s=${size}`;
 
 export default function MediaPage() {
-  const [told, setTold] = useState('');
+  const { log, note } = useLog();
   const [avatar, setAvatar] = useState('');
   const grid = useRef<ImageSelectHandle>(null);
   const card = useRef<View>(null);
-  const tell = (...what: unknown[]) => setTold((before) => before + JSON.stringify(what));
+  const tell = (...what: unknown[]) => note(JSON.stringify(what));
   const post = picture('post', 'tea', '600-600');
   const photos = [post, picture('shop', 'bakery', '600-400'), picture('banner', 'sea', '750-320')];
 
@@ -44,18 +46,9 @@ export default function MediaPage() {
       <HeaderBar centerTitle="图片" leftBar={null} />
       <ScrollView contentContainerStyle={styles.content}>
         <View style={styles.row}>
-          {Object.entries(actions).map(([title, onPress]) => (
-            <Pressable
-              key={title}
-              accessibilityRole="button"
-              style={styles.button}
-              onPress={onPress}
-            >
-              <Text>{title}</Text>
-            </Pressable>
-          ))}
+          <Buttons actions={actions} />
         </View>
-        <Text testID="told">{told}</Text>
+        <Text testID="log">{log.join('')}</Text>
         <View ref={card} collapsable={false} style={styles.card}>
           <ImageUri source={{ uri: post }} thumb={100} radius={25} style={styles.avatar} />
           <ImageUri source={{ uri: avatar }} style={styles.avatar} />
@@ -72,7 +65,6 @@ const styles = StyleSheet.create({
   page: { flex: 1 },
   content: { padding: 10, gap: 12 },
   row: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
-  button: { padding: 10, borderRadius: 6, backgroundColor: '#fff' },
   card: {
     flexDirection: 'row',
     alignItems: 'center',

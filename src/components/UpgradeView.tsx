@@ -62,7 +62,7 @@ export class UpgradeView extends Component<
       <View style={styles.card}>
         <View style={styles.head}>
           <Icon name="icon-diy-logo" size={55} color={tint.white} />
-          <Text style={styles.version}>v{version}</Text>
+          {version !== '' && <Text style={styles.version}>v{version}</Text>}
         </View>
         <ScrollView style={styles.notes}>
           <Text style={styles.noteText}>{content}</Text>

@@ -1,4 +1,4 @@
-// How smoothly an answer streams into a long chat on a slow phone.
+// How smoothly an answer streams into a long chat on a slow phone: the first of a visit, and one after many others.
 import { type Browser, type CDPSession, devices, type Page } from '@playwright/test';
 
 import { App } from '../../e2e/app';
@@ -7,6 +7,7 @@ import { startSandbox } from '../../sandbox/server/server';
 import { exportedApp } from '../../sandbox/server/web';
 
 const ROWS = 5000;
+const QUESTIONS = 200;
 const LETTERS = 2000;
 const SLOWDOWN = 4;
 /** Mean time in ms between two pieces of the answer. */
@@ -16,6 +17,7 @@ const LATE = 25;
 
 const SENTENCE = '把大的问题拆成小的步骤，每一步都看得见结果，事情就会慢慢变得简单。';
 const PARAGRAPH = `${SENTENCE.repeat(3)}\n`;
+const LONG_ANSWER = PARAGRAPH.repeat(LETTERS / PARAGRAPH.length + 1).slice(0, LETTERS);
 
 const history = () =>
   Array.from({ length: ROWS }, (_, index) => ({
@@ -33,34 +35,46 @@ export async function measureAnswerStream(browser: Browser) {
   const sandbox = new SandboxControl(server.origin);
   const data = [{ system_name: '小欧', user_name: '我', resultData: history() }];
   await sandbox.answer('view_ai_list', { data });
-  const text = PARAGRAPH.repeat(LETTERS / PARAGRAPH.length + 1).slice(0, LETTERS);
-  await sandbox.trigger('aiAnswer', { text, pace: PACE });
 
   await new App(page).open({ user: '林晓雨' });
   await page.getByText(`${ROWS}：`).first().waitFor();
   const devtools = await context.newCDPSession(page);
   await devtools.send('Performance.enable');
-  await devtools.send('Emulation.setCPUThrottlingRate', { rate: SLOWDOWN });
-  await page.getByLabel('输入问题').fill('怎么把事情做完？');
+
+  console.log(`answers of ${LETTERS} letters in a chat of ${ROWS} rows, slowed ${SLOWDOWN} times:`);
+  console.log(`the first of a visit: ${await measureAnswer(page, devtools, sandbox)}`);
+  for (let count = 2; count < QUESTIONS; count++) {
+    await sandbox.trigger('aiAnswer', { text: `${count}：${SENTENCE}`, pace: 0 });
+    await ask(page, `第${count}个问题`);
+    await page.getByText(`${count}：${SENTENCE}`).last().waitFor();
+  }
+  console.log(`after ${QUESTIONS} questions: ${await measureAnswer(page, devtools, sandbox)}`);
+  await context.close();
+  await server.close();
+}
+
+async function ask(page: Page, question: string) {
+  await page.getByLabel('输入问题').fill(question);
   await page.getByLabel('发送').tap();
+}
+
+async function measureAnswer(page: Page, devtools: CDPSession, sandbox: SandboxControl) {
+  await sandbox.trigger('aiAnswer', { text: LONG_ANSWER, pace: PACE });
+  await devtools.send('Emulation.setCPUThrottlingRate', { rate: SLOWDOWN });
+  await ask(page, '怎么把事情做完？');
   await page.getByLabel('停止').waitFor();
 
   const before = await workOf(devtools);
   const frames = await framesWhileStreaming(page);
   const after = await workOf(devtools);
-  await context.close();
-  await server.close();
+  await devtools.send('Emulation.setCPUThrottlingRate', { rate: 1 });
 
   const late = frames.filter((time) => time > LATE).length;
   const share = (work: 'TaskDuration' | 'ScriptDuration') =>
     Math.round((100 * (after[work]! - before[work]!)) / (after.Timestamp! - before.Timestamp!));
-  console.log(
-    `answer of ${LETTERS} letters in a chat of ${ROWS} rows, slowed four times: ` +
-      `${late} of ${frames.length} frames late, the longest ${Math.round(Math.max(...frames))} ms`,
-  );
-  console.log(
-    `main thread busy for ${share('TaskDuration')} % of that time, ` +
-      `with scripts for ${share('ScriptDuration')} %`,
+  return (
+    `${late} of ${frames.length} frames late, the longest ${Math.round(Math.max(...frames))} ms; ` +
+    `main thread busy for ${share('TaskDuration')} %, with scripts for ${share('ScriptDuration')} %`
   );
 }
 

@@ -6,7 +6,7 @@ import { PermissionsAndroid } from 'react-native';
 import { QRScannerCamera } from './QRScannerCamera';
 
 // Neither sounds nor the album take part.
-jest.mock('expo-audio', () => ({}));
+jest.mock('@/platform/sound/playEffect', () => ({ playEffect: async () => {} }));
 jest.mock('../media/RNImagePicker', () => ({}));
 
 test('an empty code does not end the scan, and only the first real one counts', async () => {

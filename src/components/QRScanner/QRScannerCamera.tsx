@@ -156,7 +156,11 @@ const RoundButton = ({ icon, color, title, onPress }: RoundButtonProps) => (
     <View style={styles.round}>
       <Icon name={icon} size={22} color={color} />
     </View>
-    {title !== '' && <Text style={styles.buttonTitle}>{title}</Text>}
+    {title !== '' && (
+      <Text numberOfLines={1} style={styles.buttonTitle}>
+        {title}
+      </Text>
+    )}
   </Pressable>
 );
 
@@ -188,7 +192,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'space-between',
   },
-  button: { minWidth: 46, alignItems: 'center', gap: 6 },
+  button: { minWidth: 46, maxWidth: '33%', alignItems: 'center', gap: 6 },
   round: {
     width: 46,
     height: 46,
@@ -197,6 +201,6 @@ const styles = StyleSheet.create({
     borderRadius: 23,
     backgroundColor: 'rgba(0,0,0,.4)',
   },
-  buttonTitle: { color: tint.white, fontSize: 12 },
-  hint: { color: tint.white, fontSize: 14 },
+  buttonTitle: { maxWidth: '100%', color: tint.white, fontSize: 12 },
+  hint: { flexShrink: 1, textAlign: 'center', color: tint.white, fontSize: 14 },
 });

@@ -83,7 +83,7 @@ export function CountDownButton(props: Props) {
       ]}
       onPress={press}
     >
-      <Text style={[styles.text, props.textStyle]}>
+      <Text numberOfLines={1} style={[styles.text, props.textStyle]}>
         {secondsLeft === null ? title : `${frontText}${secondsLeft}${behindText}`}
       </Text>
     </Pressable>

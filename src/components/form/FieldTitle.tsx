@@ -66,12 +66,14 @@ interface FloatingProps extends Props {
   rise: Animated.Value;
   /** Where the text of several lines begins; a single line lies in the middle. */
   top?: number;
+  /** Room for the buttons of the field. */
+  end: number;
 }
 
 const SCALE = 0.8;
 const MULTILINE_RISE = -25;
 
-export function FloatingTitle({ title, rise, top, ...label }: FloatingProps) {
+export function FloatingTitle({ title, rise, top, end, ...label }: FloatingProps) {
   const [size, setSize] = useState({ width: 0, height: 0 });
   const { animate } = title;
   const {
@@ -84,26 +86,28 @@ export function FloatingTitle({ title, rise, top, ...label }: FloatingProps) {
   const between = (resting: number, risen: number) =>
     rise.interpolate({ inputRange: [0, 1], outputRange: [resting, risen] });
   return (
-    <Animated.View
-      style={[
-        styles.floating,
-        top !== undefined && { justifyContent: 'flex-start', paddingTop: top },
-        title.wrap,
-        {
-          transform: [
-            { translateY: between(0, translateY) },
-            { translateX: between(0, translateX) },
-            { scale: between(1, scale) },
-          ],
-        },
-      ]}
-      onLayout={({ nativeEvent: { layout } }) => {
-        if (layout.width !== size.width || layout.height !== size.height) setSize(layout);
-      }}
-    >
-      {bg && <View style={[styles.background, bg]} />}
-      <Label title={title} {...label} />
-    </Animated.View>
+    <View style={[styles.floating, { right: end }]}>
+      <Animated.View
+        style={[
+          styles.floatingBox,
+          top !== undefined && { justifyContent: 'flex-start', paddingTop: top },
+          title.wrap,
+          {
+            transform: [
+              { translateY: between(0, translateY) },
+              { translateX: between(0, translateX) },
+              { scale: between(1, scale) },
+            ],
+          },
+        ]}
+        onLayout={({ nativeEvent: { layout } }) => {
+          if (layout.width !== size.width || layout.height !== size.height) setSize(layout);
+        }}
+      >
+        {bg && <View style={[styles.background, bg]} />}
+        <Label title={title} {...label} />
+      </Animated.View>
+    </View>
   );
 }
 
@@ -115,8 +119,9 @@ const styles = StyleSheet.create({
     left: 0,
     top: 0,
     bottom: 0,
-    justifyContent: 'center',
+    flexDirection: 'row',
     pointerEvents: 'none',
   },
+  floatingBox: { flexShrink: 1, justifyContent: 'center' },
   background: { position: 'absolute', left: 0, right: 0 },
 });

@@ -108,7 +108,7 @@ export function Input(props: InputProps) {
   const isMultiline = inputProps?.multiline === true;
   const canClear = props.allowClear !== false && !isMultiline;
   const canReveal = props.password === true && props.allowPassToggle !== false && !isMultiline;
-  const buttonCount = Number(canClear) + Number(canReveal);
+  const buttonSpace = (Number(canClear) + Number(canReveal)) * BUTTON_WIDTH;
   const placeholder = GOD.fn.lang(props.placeholder);
   const hasOwnPlaceholder = Boolean(virtual || floating);
   const titleColor = field.hasError ? errorColor : undefined;
@@ -126,7 +126,7 @@ export function Input(props: InputProps) {
         {isValidElement(props.addonPrefix) && (
           <View style={[styles.addon, props.addonPrefixStyle]}>{props.addonPrefix}</View>
         )}
-        <View style={[styles.area, { paddingRight: buttonCount * BUTTON_WIDTH }, input?.wrap]}>
+        <View style={[styles.area, { paddingRight: buttonSpace }, input?.wrap]}>
           <View style={input?.view}>
             <TextInput
               accessibilityLabel={titleText(title) || placeholder || undefined}
@@ -159,7 +159,9 @@ export function Input(props: InputProps) {
               text={placeholder}
               fallbackColor={props.placeholderTextColor ?? colors.VirtualColor}
               space={textSpace}
+              end={buttonSpace}
               isMultiline={isMultiline}
+              align={inputProps?.textAlign}
               rise={floating ? field.rise : undefined}
             />
           )}
@@ -169,10 +171,11 @@ export function Input(props: InputProps) {
               rise={field.rise}
               indent={textSpace.left}
               top={isMultiline ? textSpace.top : undefined}
+              end={buttonSpace}
               errorColor={titleColor}
             />
           )}
-          {buttonCount > 0 && (
+          {buttonSpace > 0 && (
             <FieldButtons
               settings={props.button}
               canClear={canClear}
@@ -244,13 +247,16 @@ interface OwnPlaceholderProps {
   style?: StyleProp<TextStyle>;
   wrap?: StyleProp<ViewStyle>;
   space: { left: number; top: number };
+  /** Room for the buttons of the field. */
+  end: number;
   isMultiline: boolean;
+  align?: TextStyle['textAlign'];
   /** It comes as the title leaves its place. */
   rise?: Animated.Value;
 }
 
 function OwnPlaceholder(props: OwnPlaceholderProps) {
-  const { text, color, fallbackColor, style, wrap, space, isMultiline, rise } = props;
+  const { text, color, fallbackColor, style, wrap, space, end, isMultiline, align, rise } = props;
   const opacity = rise?.interpolate({
     inputRange: [0.6, 1],
     outputRange: [0, 1],
@@ -261,13 +267,13 @@ function OwnPlaceholder(props: OwnPlaceholderProps) {
       style={[
         styles.cover,
         isMultiline && { justifyContent: 'flex-start', paddingTop: space.top },
-        { paddingLeft: space.left, opacity: opacity ?? 1 },
+        { right: end, paddingLeft: space.left, opacity: opacity ?? 1 },
         wrap,
       ]}
     >
       <Text
         numberOfLines={isMultiline ? undefined : 1}
-        style={[styles.ownPlaceholder, { color: color ?? fallbackColor }, style]}
+        style={[styles.ownPlaceholder, { color: color ?? fallbackColor, textAlign: align }, style]}
       >
         {text}
       </Text>
@@ -311,9 +317,11 @@ const styles = StyleSheet.create({
     // Browsers frame the focused field.
     outlineStyle: 'solid',
     outlineWidth: 0,
+    // They cut a long text wherever the field ends.
+    textOverflow: 'ellipsis',
     fontSize: 15,
     color: colors.inputColor,
-  },
+  } as TextStyle,
   cover: { ...StyleSheet.absoluteFill, justifyContent: 'center', pointerEvents: 'none' },
   ownPlaceholder: { fontSize: 15 },
   errorLine: {

@@ -61,6 +61,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: 7,
     paddingBottom: 7,
     borderRadius: 12,
+    overflow: 'hidden',
     backgroundColor: RED,
   },
   clouds: { position: 'absolute', top: -120, left: 0, right: 0, alignItems: 'center' },

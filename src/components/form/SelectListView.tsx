@@ -88,7 +88,9 @@ export function SelectListView<Entry extends object>(props: SelectListViewProps<
           renderItem={({ item }) =>
             'title' in item ? (
               <View style={styles.title}>
-                <Text style={styles.titleText}>{item.title}</Text>
+                <Text numberOfLines={1} style={styles.titleText}>
+                  {item.title}
+                </Text>
               </View>
             ) : (
               <RowView
@@ -208,7 +210,7 @@ const styles = StyleSheet.create({
   narrowRow: { paddingRight: GUIDE_WIDTH },
   left: { flex: 1, marginRight: 10 },
   leftText: { fontSize: 14, color: colors.leftText },
-  rightText: { fontSize: 12, color: colors.rightText },
+  rightText: { maxWidth: '50%', fontSize: 12, color: colors.rightText },
   title: {
     height: ROW,
     justifyContent: 'center',

@@ -10,7 +10,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 
-import { tint } from '@/app/look';
+import { space, tint } from '@/app/look';
 import { SvgView } from '@/platform/drawing/SvgView';
 
 import { Icon, type IconProps } from '../icon';
@@ -94,6 +94,7 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'center',
+    paddingHorizontal: space.near,
   },
   text: { flexShrink: 1 },
 });

@@ -81,8 +81,6 @@ const FALLBACK_FLEX = { left: 2, center: 8, right: 2 };
 /** The gradient reaches below the header, which clips it. */
 const GRADIENT_OVERHANG = 104;
 
-const shown = (text: string) => (text.startsWith('lang.') ? GOD.fn.lang(text) : text);
-
 export function HeaderLeftIcon(props: Partial<IconProps>) {
   return <Icon name="icon-df-left" size={17} color={colors.leftIconColor} {...props} />;
 }
@@ -211,7 +209,7 @@ function contentOf(
   if (!title) return null;
   return (
     <Text numberOfLines={numberOfLines} style={style}>
-      {shown(title)}
+      {GOD.fn.lang(title)}
     </Text>
   );
 }
@@ -234,6 +232,7 @@ const styles = StyleSheet.create({
   title: {
     textAlign: 'center',
     fontSize: 16,
+    lineHeight: 20,
     fontWeight: 'bold',
     color: colors.centerBarText,
   },

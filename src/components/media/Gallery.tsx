@@ -24,6 +24,7 @@ const LARGEST = 5;
 const DOUBLE_TAP_SCALE = 2.5;
 const DOUBLE_TAP_WINDOW = 250;
 const LONG_PRESS = 350;
+const OPENING = 400;
 /** Below this a finger has not moved. */
 const SLACK = 8;
 /** Part of the width, or px in a quick stroke, after which the next picture comes. */
@@ -109,7 +110,10 @@ export function Gallery({ urls, start, onClose, onLongPress }: GalleryProps) {
     zoom: (wanted) => zoom.set(hold(wanted)),
   });
 
+  const [openedAt] = useState(Date.now);
   function tap() {
+    // The second tap of the double tap that has opened the gallery.
+    if (touch.at - openedAt < OPENING) return;
     if (!timers.tap) {
       timers.tap = setTimeout(onClose, DOUBLE_TAP_WINDOW);
       return;

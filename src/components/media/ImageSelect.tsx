@@ -186,7 +186,9 @@ export function ImageSelect(props: ImageSelectProps) {
             onPress={() => pick()}
           >
             <Icon name="icon-df-picture" size={26} color="#aaa" />
-            <Text style={[styles.addText, props.itemText]}>{btnTitle}</Text>
+            <Text numberOfLines={1} style={[styles.addText, props.itemText]}>
+              {btnTitle}
+            </Text>
           </Pressable>
         </View>
       )}
@@ -225,7 +227,7 @@ const styles = StyleSheet.create({
     backgroundColor: tint.panel,
   },
   pressed: { opacity: 0.7 },
-  addText: { fontSize: 12, color: '#6f6f6f' },
+  addText: { maxWidth: '100%', fontSize: 12, color: '#6f6f6f' },
   hint: {
     width: '100%',
     paddingTop: space.near,

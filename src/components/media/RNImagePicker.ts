@@ -172,9 +172,9 @@ export class RNImagePicker {
 async function savePictureOf(view: View) {
   await RNPermissions.hasPhoto();
   const wait = GOD.fn.loading.wait('lang.system.rn_image_picker.upload_save');
+  const time = formatDate(new Date(), 'YYYYMMDD_HHmmss');
+  const path = FSUtils.getCacheDir(`${GOD.fn.lang('system.app_name')}-${time}.png`);
   try {
-    const time = formatDate(new Date(), 'YYYYMMDD_HHmmss');
-    const path = FSUtils.getCacheDir(`${GOD.fn.lang('system.app_name')}-${time}.png`);
     const shot = await capture(view);
     await FSUtils.copyFile(shot, path).finally(() => release(shot));
     await saveToAlbum(path, 'photo');
@@ -184,5 +184,6 @@ async function savePictureOf(view: View) {
     return false;
   } finally {
     wait.end();
+    void FSUtils.deleteFile(path);
   }
 }

@@ -22,23 +22,19 @@ async function save(url: string, extension: string) {
   const isAllowed = await RNPermissions.hasPhoto();
   if (!isAllowed) GOD.fn.msg('lang.system.permission_error', 'error');
   const wait = countingWait('lang.system.rn_image_picker.upload_save');
+  const copy = FSUtils.getCacheDir(`${md5(url)}.${extension}`);
+  const progress = (received: number, expected: number) => {
+    if (expected) wait.count(Math.floor((100 * received) / expected));
+  };
   try {
-    await saveToAlbum(await fetchFile(url, extension, wait.count));
+    const isLocal = !url.includes('http') && (await FSUtils.exists(url));
+    await saveToAlbum(isLocal ? url : await FSUtils.downloadFile(url, copy, { progress }));
     return true;
   } catch (fault) {
     forgive('album')(fault);
     return false;
   } finally {
     wait.end();
+    void FSUtils.deleteFile(copy);
   }
-}
-
-async function fetchFile(url: string, extension: string, count: (percent: number) => void) {
-  const isLocal = !url.includes('http') && (await FSUtils.exists(url));
-  if (isLocal) return url;
-  return FSUtils.downloadFile(url, FSUtils.getCacheDir(`${md5(url)}.${extension}`), {
-    progress: (received, expected) => {
-      if (expected) count(Math.floor((100 * received) / expected));
-    },
-  });
 }

@@ -68,7 +68,7 @@ export function TabBar({ routes, index, onPress, ...look }: Props) {
           style={styles.tab}
           onPress={() => onPress(place)}
         >
-          <View>
+          <View style={styles.title}>
             <Text
               numberOfLines={1}
               style={[
@@ -110,6 +110,7 @@ export function TabBar({ routes, index, onPress, ...look }: Props) {
 const styles = StyleSheet.create({
   bar: { flexDirection: 'row', width: '100%', height: 45 },
   tab: { flex: 1, alignItems: 'center', justifyContent: 'center', paddingHorizontal: space.tight },
+  title: { maxWidth: '100%' },
   label: { fontSize: 14 },
   badge: { position: 'absolute', left: '100%', top: -6, pointerEvents: 'none' },
   indicators: {

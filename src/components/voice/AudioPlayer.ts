@@ -1,4 +1,5 @@
 // The app's one voice recorder and player: a voice that starts ends the one before it.
+import { ownedByUser } from '@/app/session/ownership';
 import { createListeners } from '@/platform/listeners';
 import { player } from '@/platform/sound/player';
 import { recorder } from '@/platform/sound/recorder';
@@ -102,3 +103,5 @@ export class AudioPlayer {
     AudioPlayer.playbackListeners = [];
   }
 }
+
+ownedByUser({ reset: () => AudioPlayer.stop() });

@@ -5,7 +5,6 @@ import { StyleSheet, View } from 'react-native';
 import { tint } from '@/app/look';
 import type { ScreenHooks, ScreenProps } from '@/app/screen';
 import { HeaderBar } from '@/components/header/HeaderBar';
-import { AudioPlayer } from '@/components/voice/AudioPlayer';
 import { read } from '@/utils/shape';
 
 import { AiChatView } from './chat/AiChatView';
@@ -18,7 +17,7 @@ export default class AiChat extends Component<ScreenProps> implements ScreenHook
   private readonly chat = createRef<AiChatView>();
 
   onListenerBlur() {
-    void AudioPlayer.stop();
+    this.chat.current?.turnAway();
   }
 
   override render() {
@@ -37,13 +36,7 @@ export default class AiChat extends Component<ScreenProps> implements ScreenHook
             />
           }
         />
-        <AiChatView
-          ref={this.chat}
-          number={number}
-          data={data}
-          bottom={0}
-          success={() => GOD.im.chatGetMsg()}
-        />
+        <AiChatView ref={this.chat} number={number} success={() => GOD.im.chatGetMsg()} />
       </View>
     );
   }

@@ -8,23 +8,21 @@ import type { ScreenProps } from '@/app/screen';
 import { HeaderBar } from '@/components/header/HeaderBar';
 import { ask } from '@/app/server/ask';
 import { concealed } from '@/platform/layout/concealed';
+import { keysOf } from '@/utils/list';
 import { read } from '@/utils/shape';
 
 import { COLUMN, CreationList } from './creation/CreationList';
 
 interface State {
   group: readonly AiColumn[];
-  selIndex: number;
-  /** Pages are built when they are first shown, and then kept. */
-  shown: readonly number[];
+  /** Those on show so far, the latest last. Their pages are built then and kept. */
+  shown: readonly AiColumn[];
 }
 
+const opened = (group: readonly AiColumn[]): State => ({ group, shown: group.slice(0, 1) });
+
 export default class Creation extends Component<ScreenProps, State> {
-  override state: State = {
-    group: read(GOD.sysconfig.column_group, [aiColumn]),
-    selIndex: 0,
-    shown: [0],
-  };
+  override state = opened(read(GOD.sysconfig.column_group, [aiColumn]));
 
   override componentDidMount() {
     if (!this.state.group.length) void this.loadGroup();
@@ -32,31 +30,33 @@ export default class Creation extends Component<ScreenProps, State> {
 
   private async loadGroup() {
     const answer = await ask('ai_list', {}, { GoodsTypeArray: [aiColumn] });
-    if (answer) this.setState({ group: answer.GoodsTypeArray });
+    if (answer) this.setState(opened(answer.GoodsTypeArray));
   }
 
-  private readonly select = (selIndex: number) =>
-    this.setState(({ shown }) => ({ selIndex, shown: [...new Set([...shown, selIndex])] }));
+  private readonly select = (column: AiColumn) =>
+    this.setState(({ shown }) => ({ shown: [...shown.filter((one) => one !== column), column] }));
 
   override render() {
-    const { group, selIndex, shown } = this.state;
+    const { group, shown } = this.state;
+    const chosen = shown.at(-1);
+    const keys = keysOf(group, ({ parent_id }) => parent_id);
     return (
       <View style={styles.page}>
         <HeaderBar theme={tint.white} centerTitle="AI创作" navigation={this.props.navigation} />
         <View style={styles.body}>
           <ScrollView style={styles.column} showsVerticalScrollIndicator={false}>
-            {group.map(({ parent_name }, index) => {
-              const selected = index === selIndex;
+            {group.map((column, index) => {
+              const isChosen = column === chosen;
               return (
                 <Pressable
-                  key={index}
+                  key={keys[index]}
                   accessibilityRole="tab"
-                  aria-selected={selected}
-                  style={[styles.tab, selected && styles.selectedTab]}
-                  onPress={() => this.select(index)}
+                  aria-selected={isChosen}
+                  style={[styles.tab, isChosen && styles.chosenTab]}
+                  onPress={() => this.select(column)}
                 >
-                  <Text style={[styles.tabText, selected && { color: GOD.Theme.theme, ...BOLD }]}>
-                    {parent_name}
+                  <Text style={[styles.tabText, isChosen && { color: GOD.Theme.theme, ...BOLD }]}>
+                    {column.parent_name}
                   </Text>
                 </Pressable>
               );
@@ -65,10 +65,10 @@ export default class Creation extends Component<ScreenProps, State> {
           <View style={styles.pages}>
             {group.map(
               (column, index) =>
-                shown.includes(index) && (
+                shown.includes(column) && (
                   <View
-                    key={index}
-                    style={[StyleSheet.absoluteFill, index !== selIndex && concealed]}
+                    key={keys[index]}
+                    style={[StyleSheet.absoluteFill, column !== chosen && concealed]}
                   >
                     <CreationList data={column} />
                   </View>
@@ -88,7 +88,7 @@ const styles = StyleSheet.create({
   body: { flex: 1, flexDirection: 'row' },
   column: { flexGrow: 0, width: COLUMN, backgroundColor: tint.panel },
   tab: { height: 70, alignItems: 'center', justifyContent: 'center', paddingHorizontal: 6 },
-  selectedTab: {
+  chosenTab: {
     borderTopLeftRadius: 16,
     borderBottomLeftRadius: 16,
     backgroundColor: tint.white,

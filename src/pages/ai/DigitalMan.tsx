@@ -22,7 +22,8 @@ type DigitalHuman = Told<typeof digitalHuman>;
 interface State {
   videoUrl: string;
   mainArray: readonly DigitalHuman[];
-  buySelIndex: number;
+  /** Null until the user chooses; till then the first one is marked. */
+  chosenName: string | null;
   paused: boolean;
   isBuffering: boolean;
 }
@@ -34,7 +35,7 @@ export default class DigitalMan extends Component<ScreenProps, State> implements
   override state: State = {
     videoUrl: '',
     mainArray: read([{}, {}, {}, {}], [digitalHuman]),
-    buySelIndex: 0,
+    chosenName: null,
     paused: true,
     isBuffering: true,
   };
@@ -92,28 +93,35 @@ export default class DigitalMan extends Component<ScreenProps, State> implements
     );
   }
 
-  private card({ ico, name }: DigitalHuman, index: number) {
-    const selected = index === this.state.buySelIndex;
-    return (
-      <Pressable
-        key={index}
-        accessibilityRole="radio"
-        aria-selected={selected}
-        style={[styles.card, selected && styles.selectedCard]}
-        onPress={() => this.setState({ buySelIndex: index })}
-      >
-        <ImageUri source={{ uri: ico }} style={styles.picture} radius={12} bgSize={50} />
-        <Text numberOfLines={1} style={[styles.name, selected && styles.selectedName]}>
-          {name}
-        </Text>
-        <Icon
-          name="icon-dui"
-          size={36}
-          color={selected ? '#f4ea2a' : 'rgba(255,255,255,.14)'}
-          style={styles.tick}
-        />
-      </Pressable>
-    );
+  private cards() {
+    const { mainArray, chosenName } = this.state;
+    const chosen = mainArray.find(({ name }) => name === chosenName) ?? mainArray[0];
+    return mainArray.map((human, index) => {
+      const { ico, name } = human;
+      const isChosen = human === chosen;
+      return (
+        <Pressable
+          key={index}
+          accessibilityRole="radio"
+          aria-checked={isChosen}
+          style={styles.cell}
+          onPress={() => this.setState({ chosenName: name })}
+        >
+          <View style={[styles.card, isChosen && styles.chosenCard]}>
+            <ImageUri source={{ uri: ico }} style={styles.picture} radius={12} bgSize={50} />
+            <Text numberOfLines={1} style={[styles.name, isChosen && styles.chosenName]}>
+              {name}
+            </Text>
+            <Icon
+              name="icon-dui"
+              size={36}
+              color={isChosen ? '#f4ea2a' : 'rgba(255,255,255,.14)'}
+              style={styles.tick}
+            />
+          </View>
+        </Pressable>
+      );
+    });
   }
 
   override render() {
@@ -135,9 +143,7 @@ export default class DigitalMan extends Component<ScreenProps, State> implements
             <Text style={styles.headingText}>选择助理</Text>
             <Text style={styles.hint}>您的数字人专属助理</Text>
           </View>
-          <View style={styles.cards}>
-            {this.state.mainArray.map((human, index) => this.card(human, index))}
-          </View>
+          <View style={styles.cards}>{this.cards()}</View>
           <MainButton
             title="开启数字人助理"
             onPress={() => GOD.fn.msg('内测中，即将上线', 'info')}
@@ -157,17 +163,14 @@ export default class DigitalMan extends Component<ScreenProps, State> implements
   }
 }
 
-const FILM = GOD.WIN_WIDTH - 30;
-const CARD = (GOD.WIN_WIDTH - 45) / 2;
-const PICTURE = CARD - 24;
+const GAP = 15;
 
 const styles = StyleSheet.create({
   page: { flex: 1 },
   title: { color: tint.white },
-  content: { paddingHorizontal: 15, paddingBottom: 24 },
+  content: { paddingHorizontal: GAP, paddingBottom: 24 },
   film: {
-    width: FILM,
-    height: FILM * 0.65,
+    aspectRatio: 1 / 0.65,
     borderRadius: 16,
     overflow: 'hidden',
     alignItems: 'center',
@@ -191,20 +194,26 @@ const styles = StyleSheet.create({
   },
   headingText: { fontSize: 18, fontWeight: '700', color: tint.white },
   hint: { fontSize: 13, color: 'rgba(255,255,255,.55)' },
-  cards: { flexDirection: 'row', flexWrap: 'wrap', gap: 15 },
+  cards: { flexDirection: 'row', flexWrap: 'wrap', margin: -GAP / 2 },
+  cell: { width: '50%', padding: GAP / 2 },
   card: {
-    width: CARD,
-    height: 220,
+    minHeight: 220,
     padding: space.apart,
     borderRadius: 16,
     borderWidth: 1,
     borderColor: 'transparent',
     backgroundColor: 'rgba(255,255,255,.07)',
   },
-  selectedCard: { borderColor: 'rgba(244,234,42,.5)', backgroundColor: 'rgba(255,255,255,.12)' },
-  picture: { width: PICTURE - 2, height: PICTURE - 2, backgroundColor: 'rgba(255,255,255,.06)' },
-  name: { marginTop: 10, paddingRight: 34, fontSize: 14, color: 'rgba(255,255,255,.55)' },
-  selectedName: { fontSize: 17, fontWeight: '700', color: tint.white },
+  chosenCard: { borderColor: 'rgba(244,234,42,.5)', backgroundColor: 'rgba(255,255,255,.12)' },
+  picture: { aspectRatio: 1, backgroundColor: 'rgba(255,255,255,.06)' },
+  name: {
+    marginTop: 10,
+    paddingRight: 34,
+    fontSize: 14,
+    lineHeight: 24,
+    color: 'rgba(255,255,255,.55)',
+  },
+  chosenName: { fontSize: 17, fontWeight: '700', color: tint.white },
   tick: { position: 'absolute', right: 6, bottom: 6 },
   button: { marginTop: 24 },
   link: {

@@ -10,7 +10,6 @@ import { Icon } from '@/components/icon';
 import { RNPermissions } from '@/components/media/RNPermissions';
 import { ask } from '@/app/server/ask';
 import { Upgrade } from '@/components/Upgrade';
-import { AudioPlayer } from '@/components/voice/AudioPlayer';
 import { keyboard } from '@/platform/keyboard/keyboard';
 import { LinearGradient } from '@/platform/drawing/LinearGradient';
 import { overlay } from '@/platform/overlay/layers';
@@ -51,7 +50,7 @@ export default class Home extends Component<ScreenProps, State> implements Scree
   }
 
   onListenerBlur() {
-    void AudioPlayer.stop();
+    this.chat.current?.turnAway();
   }
 
   onListenerBackHandler() {
@@ -65,7 +64,7 @@ export default class Home extends Component<ScreenProps, State> implements Scree
   };
 
   private readonly takeQuota = ({ is_open_buy }: AiQuota) => {
-    if (Number(is_open_buy) !== 1) return;
+    if (is_open_buy !== 1) return;
     keyboard.dismiss();
     overlay.show({
       kind: 'popup',
@@ -79,6 +78,7 @@ export default class Home extends Component<ScreenProps, State> implements Scree
     overlay.show({
       kind: 'pull',
       side: 'right',
+      style: { width: '100%' },
       content: (close) => (
         <AudioHome
           data={this.personas}

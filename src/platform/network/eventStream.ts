@@ -17,25 +17,30 @@ export interface EventStream {
 
 export function openEventStream(
   url: string,
-  settings: Omit<RequestSettings, 'signal' | 'onText'>,
+  settings: Omit<RequestSettings, 'onText'>,
   listener: EventStreamListener,
 ): EventStream {
   const closing = new AbortController();
   const { signal } = closing;
+  const close = () => closing.abort();
+  settings.signal?.addEventListener('abort', close);
+  if (settings.signal?.aborted) close();
   const read = createEventReader((name, data) => {
     if (!signal.aborted && name === 'message') listener.onMessage(data);
   });
-  send(url, { ...settings, signal, onText: read }).then(
-    ({ status, text }) => {
-      if (signal.aborted) return;
-      if (status === 200) listener.onEnd(text);
-      else listener.onError();
-    },
-    () => {
-      if (!signal.aborted) listener.onError();
-    },
-  );
-  return { close: () => closing.abort() };
+  void send(url, { ...settings, signal, onText: read })
+    .then(
+      ({ status, text }) => {
+        if (signal.aborted) return;
+        if (status === 200) listener.onEnd(text);
+        else listener.onError();
+      },
+      () => {
+        if (!signal.aborted) listener.onError();
+      },
+    )
+    .finally(() => settings.signal?.removeEventListener('abort', close));
+  return { close };
 }
 
 /** Takes a stream in pieces of any cut and hands out its whole events. */

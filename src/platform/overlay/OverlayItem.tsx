@@ -25,6 +25,8 @@ import {
 
 const APPEAR = 240;
 const DISAPPEAR = 180;
+/** The longest time between the two taps of a double tap. */
+const DOUBLE_TAP = 350;
 const DEFAULT_BACKDROP = { popup: 0.6, pull: 0.4, view: 0, anchored: 0 };
 /** Space kept between an anchored view and the edges of the window. */
 const EDGE = 8;
@@ -39,7 +41,8 @@ interface Size {
 
 export function OverlayItem({ entry, host }: { entry: OverlayEntry; host: Rect }) {
   const { key, settings, isClosing } = entry;
-  const { presence, isShown } = usePresence(entry);
+  const presence = usePresence(entry);
+  const isSettled = useTimePassed(DOUBLE_TAP);
   const [size, setSize] = useState<Size | null>(null);
   const keyboardHeight = useKeyboardHeight(settings.keyboardInsets === true);
   const drag = usePullAway(entry);
@@ -69,8 +72,6 @@ export function OverlayItem({ entry, host }: { entry: OverlayEntry; host: Rect }
             })}
             onPress={() => isTouched.current && requestClose(key)}
           />
-          {/* The second tap of a double tap must not close what the first one has opened… */}
-          {!isShown && <View style={StyleSheet.absoluteFill} />}
         </Animated.View>
       )}
       <Animated.View
@@ -85,8 +86,9 @@ export function OverlayItem({ entry, host }: { entry: OverlayEntry; host: Rect }
       >
         {typeof content === 'function' ? content(() => overlay.close(key)) : content}
       </Animated.View>
-      {/* …nor press what lies below the view that the first one has closed. */}
-      {isClosing && takesTouches && <View style={StyleSheet.absoluteFill} />}
+      {/* The second tap of a double tap must neither press nor close what the first one has opened, nor reach what lies
+      below the view that the first one has closed. */}
+      {takesTouches && (!isSettled || isClosing) && <View style={StyleSheet.absoluteFill} />}
     </View>
   );
 }
@@ -95,13 +97,9 @@ export function OverlayItem({ entry, host }: { entry: OverlayEntry; host: Rect }
 function usePresence({ key, settings, isClosing }: OverlayEntry) {
   const isAnimated = settings.animated !== false;
   const presence = useRef(new Animated.Value(isAnimated ? 0 : 1)).current;
-  const [isShown, setShown] = useState(false);
   const onShown = useRef(settings.onShown);
   useEffect(() => {
-    const tellShown = () => {
-      setShown(true);
-      onShown.current?.();
-    };
+    const tellShown = () => onShown.current?.();
     if (!isAnimated && !isClosing) {
       tellShown();
       return;
@@ -119,7 +117,16 @@ function usePresence({ key, settings, isClosing }: OverlayEntry) {
     });
     return () => animation.stop();
   }, [isClosing, isAnimated, key, presence]);
-  return { presence, isShown };
+  return presence;
+}
+
+function useTimePassed(time: number) {
+  const [hasPassed, setPassed] = useState(false);
+  useEffect(() => {
+    const timer = setTimeout(() => setPassed(true), time);
+    return () => clearTimeout(timer);
+  }, [time]);
+  return hasPassed;
 }
 
 const isVertical = (side: Side) => side === 'bottom' || side === 'top';

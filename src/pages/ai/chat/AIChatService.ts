@@ -1,20 +1,23 @@
-// Asks the assistant and tells, piece by piece, how far each answer has got. Every answer ends with SUCCESS or FAIL.
+// Asks the assistant and tells, piece by piece, how far each answer has got. Every answer ends with SUCCESS or FAIL,
+// unless the login ends before it.
 import { createEmitter } from '@/app/emitter';
-import { loginSignal } from '@/app/session/ownership';
-import { HookMap } from '@/app/storage/HookMap';
+import { readRecord } from '@/app/server/ask';
 import { Http } from '@/app/server/Http';
+import { loginSignal, ownedByUser } from '@/app/session/ownership';
+import { HookMap } from '@/app/storage/HookMap';
 import { FSUtils } from '@/components/media/FSUtils';
 import { SendStatus } from '@/components/voice/sendStatus';
 import { type EventStream, openEventStream } from '@/platform/network/eventStream';
+import { reportFault } from '@/platform/system/faults';
 import { getFileMime } from '@/utils/file';
 import { parseJson } from '@/utils/json';
-import { anyParams } from '@/utils/path';
+import { asItCame, read } from '@/utils/shape';
 
-import { audioBody, type AudioBody, keyOf, type LocalMessage, VOICE } from './message';
+import { type AnswerPlaceholder, audioBody, keyOf, type Recording, VOICE } from './message';
 
 export type Status = (typeof SendStatus)[keyof typeof SendStatus];
 
-export type AnswerItem = LocalMessage & { client?: EventStream };
+export type AnswerItem = AnswerPlaceholder & { client?: EventStream };
 
 export interface AnswerEvent {
   /** What the server said: a piece of the answer, or how an upload went. */
@@ -33,25 +36,33 @@ interface Question {
 
 const ACTION = '@ai_add_new';
 const DONE = '[DONE]';
-const { WAIT, PROCESS, SUCCESS, FAIL } = SendStatus;
+const { PROCESS, SUCCESS, FAIL } = SendStatus;
+
+/** A piece that does not say whether more comes is the last one. */
+const answerPiece = {
+  code: asItCame,
+  msg: '',
+  data: { content: '', finish: 1, url: '' },
+} as const;
+
+const storedFile = { src: '', from: { file: '' } } as const;
 
 /** How far the answers of this run have got, by their message. */
-export const AiMsgMap = new HookMap<Status>();
-
-/** Rows of the history are done, whatever an earlier stream of the same message has come to. */
-export function statusOf({ loading, msgId = '' }: { loading?: boolean; msgId?: string }): Status {
-  return loading ? (AiMsgMap.get(msgId) ?? WAIT) : SUCCESS;
-}
+export const AiMsgMap = ownedByUser(new HookMap<Status>());
 
 class Service {
   readonly emitter = createEmitter<{ onSendMessage: AnswerEvent }>();
 
   /** Takes the placeholder of an answer and fetches what belongs there, once. */
-  sendMessage(item: LocalMessage) {
-    if (statusOf(item) !== WAIT) return;
+  sendMessage(item: AnswerPlaceholder) {
+    if (AiMsgMap.get(item.msgId) !== undefined) return;
     AiMsgMap.set(item.msgId, PROCESS);
-    const asked = item.type === VOICE ? this.askByVoice(item) : this.askInWriting(item);
-    asked.catch(() => this.breakOff(item));
+    const { value } = item;
+    const asked = value ? this.askByVoice(item, value) : this.askInWriting(item);
+    asked.catch((fault) => {
+      reportFault(fault, ACTION);
+      this.breakOff(item);
+    });
   }
 
   responseMessageCallback(
@@ -63,13 +74,12 @@ class Service {
     this.emitter.emit('onSendMessage', { res, msgId: item.msgId, item, status, value });
   }
 
-  private askInWriting(item: LocalMessage) {
-    const { content = '', number = '' } = item.body ?? {};
-    return this.open(item, { ai_content: content, ai_number: number, ai_type: item.type ?? '' });
+  private askInWriting(item: AnswerPlaceholder) {
+    const { content = '', number = '' } = item.body;
+    return this.open(item, { ai_content: content, ai_number: number, ai_type: item.type });
   }
 
-  private async askByVoice(item: LocalMessage) {
-    const { file = '', name = '', duration = 0, number = '' } = item.value ?? {};
+  private async askByVoice(item: AnswerPlaceholder, { file, name, duration, number }: Recording) {
     const [type] = getFileMime(file);
     const { success, data } = await Http.upload(
       'image@upload_image_file',
@@ -77,22 +87,21 @@ class Service {
       {},
       { path: 'aivoice' },
     );
-    if (!success) {
+    const { src, from } = readRecord(data, storedFile);
+    if (!success || !src) {
       // The store's own words are not meant for users.
       const res = { ...data, msg: GOD.fn.lang('system.upload_text1') };
       this.responseMessageCallback(res, item, FAIL);
       return;
     }
-    const src = anyParams(data, 'data.0.src', '');
-    const fileName = anyParams(data, 'data.0.from.file', '').split('/').pop();
     await this.open(item, {
-      ai_content: `${src}?d=${duration}&s=${fileName}`,
+      ai_content: `${src}?d=${duration}&s=${from.file.split('/').pop()}`,
       ai_number: number,
       ai_type: VOICE,
     });
   }
 
-  private async open(item: LocalMessage, question: Question) {
+  private async open(item: AnswerPlaceholder, question: Question) {
     const login = loginSignal();
     const fields = Http.getCommonData(ACTION, { ...question, number: item.msgId });
     const body = await Http.obj2FormData(fields);
@@ -110,15 +119,15 @@ class Service {
       else this.responseMessageCallback({}, item, FAIL);
     };
     const take = (data: string) => {
-      const piece = data === DONE ? null : parsePiece(data);
-      if (!piece) {
+      const res = data === DONE ? undefined : parseJson(data);
+      if (res === undefined) {
         endUnannounced();
         return;
       }
-      const { code, msg } = piece;
+      const { code, msg, data: piece } = read(res, answerPiece);
       if (code !== Http.CODE.successCode) {
         client.close();
-        this.responseMessageCallback(piece.res, item, FAIL);
+        this.responseMessageCallback(res, item, FAIL);
         const answer = { code: Number(code), msg };
         if (Http.CODE.signOutCode.includes(answer.code)) {
           Http.endLogin(answer, { alias: ACTION, login });
@@ -126,48 +135,33 @@ class Service {
         return;
       }
       text += piece.content;
-      if (piece.isLast) void finish(piece.res, piece.url);
-      else this.tell(piece.res, { ...item, client }, PROCESS, text, piece.url);
+      if (piece.finish === 1) void finish(res, piece.url);
+      else this.tell(res, { ...item, client }, PROCESS, text, piece.url);
     };
 
     const client = openEventStream(
       Http.urlResolver(ACTION).url,
-      { method: 'POST', headers: { Accept: 'application/json' }, body },
+      { method: 'POST', headers: { Accept: 'application/json' }, body, signal: login },
       // A server that refuses the question may answer as it does elsewhere: with one record and no events.
       { onMessage: take, onEnd: take, onError: () => this.breakOff(item) },
     );
   }
 
   private tell(res: unknown, item: AnswerItem, status: Status, text: string, audio: string) {
-    const body: AudioBody | undefined = audio ? audioBody(audio) : undefined;
-    this.responseMessageCallback(res, body ? { ...item, body } : item, status, { text });
+    const told = audio ? { ...item, body: audioBody(audio) } : item;
+    this.responseMessageCallback(res, told, status, { text });
   }
 
-  private breakOff(item: LocalMessage) {
+  private breakOff(item: AnswerPlaceholder) {
     this.responseMessageCallback({}, item, FAIL);
     GOD.fn.msg('发送失败，请稍后重试', 'error');
   }
 
   /** The spoken form of an answer: the one that the server names, else that of the last piece. */
-  private async findMusic(item: LocalMessage, fallback: string) {
+  private async findMusic(item: AnswerPlaceholder, fallback: string) {
     const { success, data } = await Http.post('@ai_get_music', { id: keyOf(item) });
-    const named =
-      anyParams(data, 'data.0.music_file', '') || anyParams(data, 'data.music_file', '');
-    return (success && named) || fallback;
+    return (success && readRecord(data, { music_file: '' }).music_file) || fallback;
   }
-}
-
-function parsePiece(data: string) {
-  const res = parseJson(data);
-  if (res === undefined) return null;
-  return {
-    res,
-    code: anyParams<unknown>(res, 'code', null),
-    msg: anyParams(res, 'msg', ''),
-    content: String(anyParams<unknown>(res, 'data.content', '')),
-    isLast: Number(anyParams<unknown>(res, 'data.finish', 1)) === 1,
-    url: anyParams(res, 'data.url', ''),
-  };
 }
 
 export const AIChatService = new Service();

@@ -10,30 +10,30 @@ import {
 } from 'react-native';
 
 import { space, tint } from '@/app/look';
-import { GodContext } from '@/app/GodContext';
-import { Http } from '@/app/server/Http';
 import type { RefreshListModel } from '@/app/RefreshList';
-import { ask } from '@/app/server/ask';
+import { ask, readRecord } from '@/app/server/ask';
+import type { Answer } from '@/app/server/Http';
 import { Confirm } from '@/components/popup/Confirm';
 import { RefreshList } from '@/components/RefreshList';
 import { AudioPlayer } from '@/components/voice/AudioPlayer';
-import { SendStatus } from '@/components/voice/sendStatus';
 import { dismissOnDrag } from '@/platform/keyboard/dismissOnDrag';
-import { anyParams } from '@/utils/path';
+import { read, type Told } from '@/utils/shape';
 import { debounceFn } from '@/utils/timing';
 
-import { AIChatService, type AnswerEvent } from './AIChatService';
+import { readPersonas } from '../personas';
+import { AIChatService } from './AIChatService';
+import { beforeHistory, type ChatRow, identify } from './chatRows';
 import { Composer, type ComposerHandle } from './Composer';
 import { EmptyChat } from './EmptyChat';
 import { KeyboardSpacer } from './KeyboardSpacer';
 import { LiveAnswer } from './LiveAnswer';
 import {
   type AiMessage,
-  conversationOf,
   type Exchange,
+  fromHistory,
+  historyRow,
   keyOf,
-  readHistory,
-  type Speakers,
+  speakers,
   spokenExchange,
   typedExchange,
 } from './message';
@@ -42,49 +42,29 @@ import { ChatItemLeft } from './rows/ChatItemLeft';
 import { ChatItemRight } from './rows/ChatItemRight';
 
 /** How many questions are left. */
-export interface AiQuota {
-  ai_sum_have_show: string;
-  ai_sum_have: string | number;
-  ai_sum_end: string | number;
+const aiQuota = {
+  /** The same in words. */
+  ai_sum_have_show: '',
   /** 1: the membership is to be offered. */
-  is_open_buy: string | number;
-}
+  is_open_buy: 0,
+} as const;
 
-/** What the server tells of a conversation beside its rows. */
-export interface AiChatProfile extends Speakers {
-  speed: string | number;
-  time: string;
-  user_grade: string;
-  user_grade_name: string;
-}
+export type AiQuota = Told<typeof aiQuota>;
 
-interface HistoryAnswer extends AiChatProfile {
-  /** Newest first. */
-  resultData: AiMessage[];
-}
+const historyAnswer = { ...speakers, resultData: [historyRow] } as const;
 
 interface Props {
   /** The assistant; without one the server takes the user's current one. */
   number?: string;
-  /** The assistant's record. */
-  data?: object;
   /** Height of what lies under the view. */
   bottom?: number;
   style?: StyleProp<ViewStyle>;
   /** Gets the data of each history answer. */
   success?(data: unknown): void;
-  loadSum?(quota: AiQuota & AiChatProfile): void;
-}
-
-interface VisitExchange extends Pick<Exchange, 'answer'> {
-  /** Missing when it was asked during an earlier visit: the history has it. */
-  question?: Exchange['question'];
-  live: LiveAnswer;
+  loadSum?(quota: AiQuota): void;
 }
 
 interface State {
-  /** What was asked since the view has opened; the history does not have it yet. */
-  visit: readonly VisitExchange[];
   placeholder: string;
   /** The user reads further up. */
   isAway: boolean;
@@ -97,46 +77,26 @@ const AT_END = 40;
 const KEPT = { minIndexForVisible: 0 } as object;
 
 export class AiChatView extends Component<Props, State> {
-  override state: State = {
-    visit: LiveAnswer.comingFrom(this.props.number ?? '').map((live) => ({
-      answer: live.message,
-      live,
-    })),
-    placeholder: '',
-    isAway: false,
-  };
+  override state: State = { placeholder: '', isAway: false };
 
-  private readonly list = createRef<RefreshListModel<AiMessage>>();
+  private readonly list = createRef<RefreshListModel<ChatRow>>();
   private readonly composer = createRef<ComposerHandle>();
-  private info: AiQuota & AiChatProfile = {
-    ai_sum_have_show: '',
-    ai_sum_have: '',
-    ai_sum_end: '',
-    is_open_buy: 0,
-    system_headimg: '',
-    system_name: '',
-    user_headimg: '',
-    user_name: '',
-    speed: 150,
-    time: '',
-    user_grade: '',
-    user_grade_name: '',
-  };
-  private loads = 0;
-  private subscriptions: (() => void)[] = [];
+  private speakers = read({}, speakers);
+  /** The assistant who is on show. */
+  private conversation = this.number;
 
   override componentDidMount() {
-    this.subscriptions = [
-      GodContext.emitter.once('routeBlur', () => void AudioPlayer.stop()),
-      AIChatService.emitter.on('onSendMessage', this.takeLateAnswer),
-    ];
     void this.getListData();
   }
 
   override componentWillUnmount() {
-    this.subscriptions.forEach((unsubscribe) => unsubscribe());
     this.scrollSoon.cancel();
-    this.state.visit.forEach(({ live }) => live.leave());
+    void AudioPlayer.stop();
+  }
+
+  /** For the screen around it: the user goes elsewhere. */
+  turnAway() {
+    this.leaveRows();
     void AudioPlayer.stop();
   }
 
@@ -144,53 +104,57 @@ export class AiChatView extends Component<Props, State> {
     return this.props.number ?? '';
   }
 
-  /** Loads the history from its newest rows on; true also drops what was asked during this visit. */
-  readonly getListData = async (reset?: boolean) => {
+  /** Loads the history. What is still to come of this visit stays, and so does what is asked meanwhile. */
+  readonly getListData = async (isAskedFor = false) => {
     const list = this.list.current;
     if (!list) return;
-    const { number } = this;
-    const mode = reset === true ? true : null;
-    const request = list.begin(mode, PAGE, { ai_number: number });
-    const asked = this.state.visit.length;
-    const load = ++this.loads;
-    const { success, data } = await Http.post('@view_ai_list', request);
-    GOD.fn.loading.hide();
-    if (load !== this.loads) return;
-    const { resultData, ...profile } = anyParams<Partial<HistoryAnswer>>(data, 'data.0', {});
-    if (success) {
-      this.info = { ...this.info, ...profile };
-      this.props.success?.(data.data);
-      if (reset === true) this.dropVisit(asked);
-    }
-    list.end(data, mode, readHistory(resultData, conversationOf(number)));
+    const wait = isAskedFor ? GOD.fn.loading.wait() : null;
+    this.leaveRows();
+    const shown = new Set(list.getList());
+    const untold = LiveAnswer.allUntold();
+    const fields = { ai_number: this.number };
+    const result = await list.load(null, PAGE, '@view_ai_list', fields, (answer) => {
+      const history = this.takeHistory(answer);
+      const asked = list.getList().filter((row) => !shown.has(row));
+      const coming = untold.filter(({ conversation }) => conversation === this.conversation);
+      return beforeHistory([...asked, ...coming], history);
+    });
+    wait?.end();
+    if (!result) return;
+    if (result.success) this.props.success?.(result.data.data);
     this.scrollSoon();
   };
+
+  private takeHistory(answer: Answer) {
+    const { resultData, ...told } = readRecord(answer, historyAnswer);
+    this.speakers = told;
+    this.conversation = this.number || readPersonas(answer.data).current.ai_user_id;
+    return resultData.map(fromHistory);
+  }
 
   /** Clears the history on the server. */
   readonly onClean = async () => {
     const options = { tellsSuccess: true };
     if (!(await ask('ai_add_clear', { ai_number: this.number }, {}, options))) return;
+    this.liveRows().forEach((live) => live.stop());
     await this.startOver();
   };
 
   /** Shows nothing of the conversation so far, whether the history can be loaded or not. */
   readonly startOver = async () => {
-    this.dropVisit();
-    this.list.current?.update([]);
+    this.leaveRows();
+    this.list.current?.reset();
+    this.list.current?.refreshDom('startOver');
     await this.getListData();
   };
 
-  /** Forgets the oldest exchanges of this visit, or all of them. */
-  private dropVisit(count = this.state.visit.length) {
-    this.state.visit.slice(0, count).forEach(({ live }) => live.drop());
-    if (count) this.setState(({ visit }) => ({ visit: visit.slice(count) }));
+  private liveRows() {
+    return this.list.current?.getList().filter((row) => row instanceof LiveAnswer) ?? [];
   }
 
-  /** An answer that has lost its row to a reload comes back with the history. */
-  private readonly takeLateAnswer = ({ item, status }: AnswerEvent) => {
-    if (status === SendStatus.PROCESS || item.assistant !== this.number) return;
-    if (!this.state.visit.length) void this.getListData();
-  };
+  private leaveRows() {
+    this.liveRows().forEach((live) => live.leave());
+  }
 
   private readonly scrollToNewest = () =>
     this.list.current?.getRef()?.scrollToOffset({ offset: 0, animated: false });
@@ -208,91 +172,67 @@ export class AiChatView extends Component<Props, State> {
       return;
     }
     this.composer.current?.clear();
-    this.add(typedExchange(text, this.number, this.info));
+    this.add(typedExchange(text, this.number, this.speakers));
     void this.loadQuota();
   };
 
   private readonly askByVoice = (file: string, seconds: number) => {
     if (!GOD.fn.isLogin()) return;
     this.composer.current?.clear();
-    if (file) this.add(spokenExchange(file, seconds, this.number, this.info));
+    if (file) this.add(spokenExchange(file, seconds, this.number, this.speakers));
   };
 
-  private add(exchange: Exchange) {
+  private add({ question, answer }: Exchange) {
     // It hears of its answer from the first event on.
-    const live = new LiveAnswer(exchange.answer);
-    AIChatService.sendMessage(exchange.answer);
-    this.setState(({ visit }) => ({ visit: [...visit, { ...exchange, live }] }));
+    const live = new LiveAnswer(answer, this.conversation);
+    AIChatService.sendMessage(answer);
+    this.list.current?.push([live, question]);
     this.scrollSoon();
   }
 
   private async loadQuota() {
-    const { success, data } = await Http.post('@ai_have_sum');
-    if (!success) return;
-    const { tips: _tips, ...info }: AiQuota & AiChatProfile & { tips?: string } = {
-      ...this.info,
-      ...anyParams(data, 'data.0', {}),
-    };
-    this.info = info;
-    this.props.loadSum?.(info);
-    this.setState({ placeholder: info.ai_sum_have_show });
+    const options = { owner: this, loading: false, refusal: null };
+    const quota = await ask('ai_have_sum', {}, aiQuota, options);
+    if (!quota) return;
+    this.props.loadSum?.(quota);
+    this.setState({ placeholder: quota.ai_sum_have_show });
   }
 
   private readonly confirmDelete = (message: AiMessage) => {
     Confirm.open('确定删除该条记录吗？', () => {
-      void this.delete(message);
+      void this.delete(keyOf(message));
     });
   };
 
-  private async delete(message: AiMessage) {
-    const id = keyOf(message);
+  private async delete(id: string) {
     if (!(await ask('ai_back_delete', { id }, {}, { tellsSuccess: true }))) return;
     const list = this.list.current;
-    const row = list?.getList().find((one) => String(one.id) === id || one.msgId === id);
-    if (row) row.remove = true;
-    list?.refreshDom('delete');
-    this.setState(({ visit }) => ({
-      visit: visit.map((one) =>
-        one.answer.msgId === id ? { ...one, answer: { ...one.answer, remove: true } } : one,
-      ),
-    }));
+    list?.update(list.getList().filter((row) => identify(row) !== id));
   }
 
-  private readonly drawRow = ({ item }: { item: AiMessage }) => this.row(item);
-
-  private row(message: AiMessage, live?: LiveAnswer) {
-    if (message.remove) return null;
-    if (message.role === 'a') return <ChatItemRight message={message} />;
-    if (message.role === 'c') return <ChatItemCenter message={message} />;
-    if (message.role !== 'b') return null;
-    return <ChatItemLeft message={message} live={live} onDelete={this.confirmDelete} />;
-  }
+  private readonly drawRow = ({ item }: { item: ChatRow }) => {
+    if (item instanceof LiveAnswer) {
+      return <ChatItemLeft message={item.message} live={item} onDelete={this.confirmDelete} />;
+    }
+    if (item.role === 'a') return <ChatItemRight message={item} />;
+    if (item.role === 'b') return <ChatItemLeft message={item} onDelete={this.confirmDelete} />;
+    return item.role === 'c' ? <ChatItemCenter message={item} /> : null;
+  };
 
   override render() {
     const { bottom = 0, style } = this.props;
-    const { visit, placeholder, isAway } = this.state;
+    const { placeholder, isAway } = this.state;
     return (
       <View style={[styles.view, style]}>
-        <RefreshList<AiMessage>
+        <RefreshList<ChatRow>
           ref={this.list}
           inverted
           // Each further row costs time with every letter that streams in.
           initialNumToRender={8}
           windowSize={5}
           renderItem={this.drawRow}
-          identify={keyOf}
-          // Upside down, the header stands below all rows.
-          ListHeaderComponent={
-            <View>
-              {visit.map(({ question, answer, live }) => (
-                <View key={answer.msgId}>
-                  {question && this.row(question)}
-                  {this.row(answer, live)}
-                </View>
-              ))}
-            </View>
-          }
-          ListEmptyComponent={visit.length ? null : <EmptyChat />}
+          identify={identify}
+          ListEmptyComponent={<EmptyChat />}
           refreshFailureText={null}
           contentContainerStyle={styles.rows}
           {...dismissOnDrag}

@@ -23,11 +23,14 @@ interface Props {
 }
 
 const LONGEST = 300;
+/** A tap on nothing belongs to the one that has sent the text so many ms ago. */
+const DOUBLE_TAP = 400;
 
 export function Composer({ ref, placeholder, bottom, onSend, onSpeak, onResize }: Props) {
   const [isSpeaking, setSpeaking] = useState(false);
   const field = useRef<InputHandle>(null);
   const text = useRef('');
+  const sentAt = useRef(0);
   useImperativeHandle(ref, () => ({ clear: () => field.current?.setValue('') }));
 
   const switchKind = () => {
@@ -35,6 +38,12 @@ export function Composer({ ref, placeholder, bottom, onSend, onSpeak, onResize }
     setSpeaking(!isSpeaking);
     if (isSpeaking) field.current?.focus();
     else keyboard.dismiss();
+  };
+
+  const send = () => {
+    if (text.current) sentAt.current = Date.now();
+    else if (Date.now() - sentAt.current < DOUBLE_TAP) return;
+    onSend(text.current);
   };
 
   return (
@@ -75,7 +84,7 @@ export function Composer({ ref, placeholder, bottom, onSend, onSpeak, onResize }
         accessibilityRole="button"
         accessibilityLabel="发送"
         style={({ pressed }) => [styles.button, pressed && styles.pressed]}
-        onPress={() => onSend(text.current)}
+        onPress={send}
       >
         <Icon name="icon-send" size={26} color={GOD.Theme.theme} />
       </Pressable>

@@ -1,11 +1,12 @@
-// An answer of this visit, from its placeholder to its last piece. It outlives its row, which only shows it.
+// An answer of this run, from its placeholder to its last piece. It outlives its row, which only shows it.
+import { ownedByUser } from '@/app/session/ownership';
 import { SendStatus } from '@/components/voice/sendStatus';
-import type { EventStream } from '@/platform/network/eventStream';
 import { createListeners } from '@/platform/listeners';
-import { anyParams } from '@/utils/path';
+import type { EventStream } from '@/platform/network/eventStream';
+import { read } from '@/utils/shape';
 
 import { AIChatService, AiMsgMap, type AnswerEvent, type Status } from './AIChatService';
-import { type AiMessage, type LocalMessage, VOICE } from './message';
+import { type AnswerPlaceholder, type MessageBody, VOICE } from './message';
 
 export interface AnswerState {
   text: string;
@@ -13,33 +14,38 @@ export interface AnswerState {
   loadStatus: Status;
   /** PROCESS while the answer comes; then it can be copied, rated and deleted. */
   copyStatus: Status;
-  body: AiMessage['body'];
+  body: MessageBody;
 }
 
 const { WAIT, PROCESS, SUCCESS, FAIL } = SendStatus;
 const NO_ANSWER = '没有收到回答，请稍后重试';
 
-export class LiveAnswer {
-  /** Answers that still come, whether a page shows them or not. */
-  private static readonly coming = new Set<LiveAnswer>();
+/** What no history tells: answers still to come, and failures that nobody has seen yet. */
+const untold = new Set<LiveAnswer>();
+ownedByUser({ reset: () => untold.forEach((answer) => answer.forget()) });
 
-  /** What the user has asked an assistant and then left. */
-  static comingFrom(assistant: string) {
-    return [...LiveAnswer.coming].filter(
-      ({ message, user }) => message.assistant === assistant && user === GOD.userinfo.username,
-    );
+export class LiveAnswer {
+  /** Newest first. */
+  static allUntold() {
+    const user = GOD.userinfo.username;
+    return [...untold].filter((answer) => answer.user === user).reverse();
   }
 
   state: AnswerState;
+  /** A guest's questions are not those of the user who signs in. */
   private readonly user = GOD.userinfo.username;
   private stream: EventStream | undefined;
   private readonly changes = createListeners<[]>();
   private readonly unsubscribe: () => void;
 
-  constructor(readonly message: LocalMessage) {
+  constructor(
+    readonly message: AnswerPlaceholder,
+    /** Where it belongs. */
+    readonly conversation = '',
+  ) {
     this.state = { text: '', loadStatus: WAIT, copyStatus: WAIT, body: message.body };
     this.unsubscribe = AIChatService.emitter.on('onSendMessage', this.take);
-    LiveAnswer.coming.add(this);
+    untold.add(this);
   }
 
   readonly getState = () => this.state;
@@ -48,19 +54,18 @@ export class LiveAnswer {
   /** Keeps what has come so far. */
   stop() {
     this.stream?.close();
-    LiveAnswer.coming.delete(this);
+    this.forget();
     this.change({ loadStatus: SUCCESS, copyStatus: SUCCESS });
   }
 
-  /** Nobody will look at the answer any more. */
-  drop() {
-    this.unsubscribe();
-    LiveAnswer.coming.delete(this);
+  /** The user turns away from its row. What is still to come will be shown again, while a failure has been seen. */
+  leave() {
+    if (this.state.copyStatus === SUCCESS) this.forget();
   }
 
-  /** The page that shows the answer goes, and another one may come. */
-  leave() {
-    if (!LiveAnswer.coming.has(this)) this.drop();
+  forget() {
+    this.unsubscribe();
+    untold.delete(this);
   }
 
   private readonly take = ({ res, msgId, item, status, value }: AnswerEvent) => {
@@ -73,15 +78,17 @@ export class LiveAnswer {
       this.change({ text, copyStatus: PROCESS, loadStatus: text ? PROCESS : WAIT });
       return;
     }
-    this.drop();
+    this.unsubscribe();
     if (status === FAIL) {
-      const told = anyParams(res, 'msg', '') || text || NO_ANSWER;
+      const told = read(res, { msg: '' }).msg || text || NO_ANSWER;
       this.change({ text: told, loadStatus: FAIL, copyStatus: SUCCESS });
       return;
     }
+    // From now on the history has it.
+    untold.delete(this);
     const body = this.message.type === VOICE ? item.body : this.state.body;
     // A spoken answer may come without words.
-    const shown = text || (body?.remotePath ? '语音回答' : NO_ANSWER);
+    const shown = text || (body.remotePath ? '语音回答' : NO_ANSWER);
     this.change({ text: shown, loadStatus: SUCCESS, copyStatus: SUCCESS, body });
   };
 

@@ -1,20 +1,34 @@
 // The messages of an AI conversation: as the server keeps them, and as they are made here.
-import type { ServerFlag } from '@/app/records';
 import { FSUtils } from '@/components/media/FSUtils';
-import { isIos } from '@/platform/system/device';
 import { md5 } from '@/platform/digests/digest';
+import { isIos } from '@/platform/system/device';
 import { tradeNo, uniqueId } from '@/utils/id';
-import { anyParams } from '@/utils/path';
+import { read, type Told } from '@/utils/shape';
 import { anyRequest } from '@/utils/url';
-
-/** "a": the user's question; "b": the assistant's answer; "c": a notice. */
-export type AiRole = 'a' | 'b' | 'c';
 
 export const TXT = 'txt';
 export const VOICE = 'voice';
 
+const aiMessage = {
+  /** The server's key; only rows of the history have one. */
+  id: '',
+  msgId: '',
+  /** "a": the user's question; "b": the assistant's answer; "c": a notice. */
+  role: '',
+  type: '',
+  content: '',
+  time: '',
+  human_ico: '',
+  human_name: '',
+  /** 0 not rated, 1 liked, 2 disliked. */
+  ai_best: '',
+} as const;
+
+/** A row of a history answer, which has them newest first. */
+export const historyRow = { ...aiMessage, music_url: '', body: { type: '' } } as const;
+
 /** A sound that the server keeps. */
-export interface AudioBody {
+interface AudioBody {
   file: string;
   name: string;
   /** In seconds, as the address tells it. */
@@ -41,40 +55,18 @@ export interface MessageBody extends Partial<Omit<AudioBody, 'duration'>> {
   number?: string;
 }
 
-export interface AiMessage {
-  /** The server's key; only rows of the history have one. */
-  id?: string | number;
-  msgId?: string;
-  role?: AiRole;
-  content?: string;
-  time?: string;
-  type?: string;
-  body?: MessageBody;
-  music_url?: string;
-  human_ico?: string;
-  human_name?: string;
-  /** 0 not rated, 1 liked, 2 disliked. */
-  ai_best?: ServerFlag;
-  isSelf?: boolean;
-  /** The answer is still to come. */
-  loading?: boolean;
-  /** Who was asked, on answers of this visit; "" for the user's current assistant. */
-  assistant?: string;
-  /** The question that a spoken answer belongs to. */
-  value?: Recording;
-  room_id?: string;
-  /** Deleted: the row is not drawn. */
-  remove?: boolean;
+export interface AiMessage extends Told<typeof aiMessage> {
+  body: MessageBody;
 }
 
-export type LocalMessage = AiMessage & { msgId: string };
+/** Stands for an answer until it has come. */
+export interface AnswerPlaceholder extends AiMessage {
+  loading: true;
+  /** The question that a spoken answer belongs to. */
+  value?: Recording;
+}
 
-export const keyOf = ({ id, msgId }: AiMessage) => String(id || msgId || '');
-
-/** Conversations without an assistant's number get one of their own for each message. */
-export const conversationOf = (assistant: string) => assistant || tradeNo();
-
-const newMessageId = (conversation: string) => `${conversation}_${Date.now()}_${uniqueId()}`;
+export const keyOf = ({ id, msgId }: AiMessage) => id || msgId;
 
 export function audioBody(address: string): AudioBody {
   const extension = isIos && address.includes('.mp4') ? 'mp4' : 'mp3';
@@ -87,80 +79,59 @@ export function audioBody(address: string): AudioBody {
   };
 }
 
-export const readHistory = (rows: unknown, conversation: string): AiMessage[] =>
-  Array.isArray(rows) ? rows.map((row: AiMessage) => readHistoryRow(row, conversation)) : [];
-
-/** What the server says of a row's body is dropped. */
-function readHistoryRow(row: AiMessage, conversation: string): AiMessage {
-  const type = row.type || anyParams(row, 'body.type', '') || TXT;
-  const body = type === VOICE ? audioBody(row.music_url ?? '') : {};
-  return { ...row, isSelf: row.role === 'a', type, body, room_id: conversation };
+/** What the server says of a row's body is dropped, but for the type. */
+export function fromHistory({ music_url, body, ...row }: Told<typeof historyRow>): AiMessage {
+  const type = row.type || body.type || TXT;
+  return { ...row, type, body: type === VOICE ? audioBody(music_url) : {} };
 }
 
 /** Who speaks, as the last history answer told it. */
-export interface Speakers {
-  user_headimg: string;
-  user_name: string;
-  system_headimg: string;
-  system_name: string;
-}
+export const speakers = {
+  user_headimg: '',
+  user_name: '',
+  system_headimg: '',
+  system_name: '',
+} as const;
+
+export type Speakers = Told<typeof speakers>;
 
 export interface Exchange {
-  question: LocalMessage;
-  /** A placeholder until the answer has come. */
-  answer: LocalMessage;
+  question: AiMessage;
+  answer: AnswerPlaceholder;
 }
 
-export function typedExchange(text: string, assistant: string, speakers: Speakers): Exchange {
-  const question = { type: TXT, body: { content: text } };
-  const answer = { type: TXT, body: { content: text, type: TXT, number: assistant } };
-  return exchange(
-    { ...question, content: text },
-    { ...answer, assistant },
-    conversationOf(assistant),
-    speakers,
+export const typedExchange = (text: string, assistant: string, who: Speakers) =>
+  exchange(
+    assistant,
+    who,
+    { type: TXT, content: text, body: { content: text } },
+    { type: TXT, body: { content: text, type: TXT, number: assistant } },
   );
+
+export function spokenExchange(file: string, duration: number, assistant: string, who: Speakers) {
+  const value = { file, name: file, duration, number: assistant };
+  return exchange(assistant, who, { type: VOICE, body: value }, { type: VOICE, body: {}, value });
 }
 
-export function spokenExchange(
-  file: string,
-  duration: number,
+type Own<Message extends AiMessage> = Pick<Message, 'type' | 'body'> & Partial<Message>;
+
+function exchange(
   assistant: string,
-  speakers: Speakers,
+  who: Speakers,
+  question: Own<AiMessage>,
+  answer: Own<AnswerPlaceholder>,
 ): Exchange {
-  const recording = { file, name: file, duration, number: assistant };
-  const room_id = conversationOf(assistant);
-  return exchange(
-    { type: VOICE, body: recording, room_id },
-    { type: VOICE, body: {}, value: recording, assistant, room_id },
-    room_id,
-    speakers,
-  );
+  // Without an assistant's number each question is a conversation of its own.
+  const conversation = assistant || tradeNo();
+  const create = (role: 'a' | 'b', human_ico: string, human_name: string) => ({
+    ...read({}, aiMessage),
+    msgId: `${conversation}_${Date.now()}_${uniqueId()}`,
+    role,
+    human_ico,
+    human_name,
+  });
+  return {
+    question: { ...create('a', who.user_headimg, who.user_name), ...question },
+    answer: { ...create('b', who.system_headimg, who.system_name), loading: true, ...answer },
+  };
 }
-
-const exchange = (
-  question: AiMessage,
-  answer: AiMessage,
-  conversation: string,
-  speakers: Speakers,
-): Exchange => ({
-  question: {
-    msgId: newMessageId(conversation),
-    role: 'a',
-    isSelf: true,
-    time: '',
-    human_ico: speakers.user_headimg,
-    human_name: speakers.user_name,
-    ...question,
-  },
-  answer: {
-    msgId: newMessageId(conversation),
-    role: 'b',
-    loading: true,
-    content: '',
-    time: '',
-    human_ico: speakers.system_headimg,
-    human_name: speakers.system_name,
-    ...answer,
-  },
-});

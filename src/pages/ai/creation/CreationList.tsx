@@ -20,9 +20,13 @@ export const CreationList = ({ data }: { data: AiColumn }) => (
     row={aiAssistant}
     identify={({ uuid }) => uuid}
     pageSize={PAGE}
+    flash={false}
     numColumns={2}
-    ItemLayout={CARD.height + GAP}
-    placeholderItem={() => <View style={[styles.card, styles.blank]} />}
+    placeholderItem={() => (
+      <View style={styles.cell}>
+        <View style={styles.card} />
+      </View>
+    )}
     placeholder={PAGE}
     placeholderTag={`creation-${data.parent_id}`}
     contentContainerStyle={styles.list}
@@ -35,44 +39,42 @@ function Card({ assistant }: { assistant: AiAssistant }) {
   return (
     <Pressable
       accessibilityRole="button"
-      style={({ pressed }) => [styles.card, pressed && styles.pressed]}
+      style={({ pressed }) => [styles.cell, pressed && styles.pressed]}
       onPress={() => GOD.navigationRef?.navigate('AiChat', { number: uuid, data: assistant })}
     >
-      <ImageUri source={{ uri: ico }} style={CARD} bgSize={50} />
-      <LinearGradient colors={['rgba(17,24,32,0)', 'rgba(17,24,32,.78)']} style={styles.words}>
-        <Text numberOfLines={1} style={styles.name}>
-          {nickname}
-        </Text>
-        <Text numberOfLines={2} style={styles.text}>
-          {placeholder}
-        </Text>
-      </LinearGradient>
-      <Icon
-        name="icon-right3"
-        size={34}
-        color={['rgba(255,255,255,.2)', 'rgba(255,255,255,.4)', 'rgba(255,255,255,.3)']}
-        style={styles.corner}
-      />
+      <View style={styles.card}>
+        <ImageUri source={{ uri: ico }} style={StyleSheet.absoluteFill} bgSize={50} />
+        <LinearGradient colors={['rgba(17,24,32,0)', 'rgba(17,24,32,.78)']} style={styles.words}>
+          <Text numberOfLines={1} style={styles.name}>
+            {nickname}
+          </Text>
+          <Text numberOfLines={2} style={styles.text}>
+            {placeholder}
+          </Text>
+        </LinearGradient>
+        <Icon
+          name="icon-right3"
+          size={34}
+          color={['rgba(255,255,255,.2)', 'rgba(255,255,255,.4)', 'rgba(255,255,255,.3)']}
+          style={styles.corner}
+        />
+      </View>
     </Pressable>
   );
 }
 
 export const COLUMN = 70;
 const GAP = 13;
-const width = Math.floor((GOD.WIN_WIDTH - COLUMN) / 2 - 20);
-const CARD = { width, height: Math.floor(width / 0.75) };
 
 const styles = StyleSheet.create({
   list: { paddingTop: GAP, paddingHorizontal: 7 },
+  cell: { width: '50%', paddingBottom: GAP, paddingHorizontal: GAP / 2 },
   card: {
-    ...CARD,
-    marginBottom: GAP,
-    marginHorizontal: 6.5,
+    aspectRatio: 0.75,
     borderRadius: 14,
     overflow: 'hidden',
     backgroundColor: tint.blank,
   },
-  blank: { backgroundColor: tint.blank },
   pressed: { opacity: 0.9 },
   words: {
     position: 'absolute',

@@ -26,6 +26,7 @@ export function AudioHome({ data = [], userId = '', callback, close }: Props) {
       <HeaderBar centerTitle="选择助理" theme={tint.white} leftOnPress={close} />
       <RefreshList<AiHuman>
         data={data}
+        flash={false}
         identify={({ ai_user_id }: AiHuman) => ai_user_id}
         numColumns={2}
         ItemLayout={ROW}
@@ -91,9 +92,9 @@ const PICTURE = 100;
 const GAP = 6;
 
 const styles = StyleSheet.create({
-  panel: { flex: 1, width: GOD.WIN_WIDTH, backgroundColor: tint.panel },
+  panel: { flex: 1, backgroundColor: tint.panel },
   list: { padding: GAP },
-  cell: { width: GOD.WIN_WIDTH / 2 - GAP, height: ROW, padding: GAP },
+  cell: { width: '50%', height: ROW, padding: GAP },
   card: {
     flex: 1,
     alignItems: 'center',
@@ -116,7 +117,7 @@ const styles = StyleSheet.create({
   },
   title: { fontSize: 16, fontWeight: '700', color: tint.ink },
   // The card's height is fixed: what does not fit into one line would push the text under the label.
-  tags: { maxHeight: 18, overflow: 'hidden' },
+  tags: { maxHeight: 18, maxWidth: '100%', overflow: 'hidden' },
   content: { fontSize: 12, lineHeight: 17, color: tint.faint, textAlign: 'center' },
   choose: { position: 'absolute', bottom: 10, fontSize: 14, fontWeight: '600' },
   tick: { position: 'absolute', right: 0, bottom: 0 },

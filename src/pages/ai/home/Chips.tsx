@@ -6,7 +6,7 @@ export const Chips = ({ labels = [] }: { labels?: readonly string[] }) =>
   labels.length > 0 && (
     <View style={styles.row}>
       {labels.map((label, index) => (
-        <Text key={index} style={styles.chip}>
+        <Text key={index} numberOfLines={1} style={styles.chip}>
           {label}
         </Text>
       ))}
@@ -14,8 +14,9 @@ export const Chips = ({ labels = [] }: { labels?: readonly string[] }) =>
   );
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', flexWrap: 'wrap', gap: space.tight },
+  row: { maxWidth: '100%', flexDirection: 'row', flexWrap: 'wrap', gap: space.tight },
   chip: {
+    maxWidth: '100%',
     paddingHorizontal: 7,
     borderRadius: 9,
     overflow: 'hidden',

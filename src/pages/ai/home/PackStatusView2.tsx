@@ -6,6 +6,7 @@ import { Icon } from '@/components/icon';
 import { GradientText } from '@/platform/drawing/GradientText';
 import { LinearGradient } from '@/platform/drawing/LinearGradient';
 import { SvgView } from '@/platform/drawing/SvgView';
+import { useWindowSize } from '@/platform/layout/window';
 
 import { HEADER, WEEK, YEAR } from './offerPictures';
 
@@ -16,6 +17,7 @@ interface Props {
 const GOLD = ['#fff1cf', '#f3cd8a', '#d9a45c'] as const;
 
 export function PackStatusView2({ closePackView }: Props) {
+  const width = useWindowSize().width - 2 * MARGIN;
   const close = () => closePackView?.(true);
   const join = (params?: { buyIndex: number }) => {
     close();
@@ -23,9 +25,9 @@ export function PackStatusView2({ closePackView }: Props) {
   };
   return (
     <View style={styles.offer}>
-      <LinearGradient colors={['#2b2a33', '#15141a']} style={styles.card}>
+      <LinearGradient colors={['#2b2a33', '#15141a']} style={[styles.card, { width }]}>
         <View style={styles.header}>
-          <SvgView markup={HEADER} width={WIDTH} height={WIDTH * 0.343} />
+          <SvgView markup={HEADER} width={width} height={width * 0.343} />
           <Text style={styles.title}>成为大模型会员</Text>
         </View>
         <Plan
@@ -98,12 +100,11 @@ const Plan = ({ price, unit, formerPrice, badge, picture, isPictureFaint, onPres
   </Pressable>
 );
 
-const WIDTH = GOD.WIN_WIDTH - 40;
+const MARGIN = 20;
 
 const styles = StyleSheet.create({
   offer: { alignItems: 'center', gap: 40 },
   card: {
-    width: WIDTH,
     gap: space.apart,
     paddingHorizontal: 20,
     paddingBottom: 24,

@@ -9,7 +9,7 @@ import type { Told } from '@/utils/shape';
 
 import { GeneratorPage, Section } from './GeneratorPage';
 import { PictureBox } from './PictureBox';
-import { aiPicStyle, DEFAULT_TIPS, isReady, startTask } from './pictureTask';
+import { aiPicStyle, type AiPicStyle, DEFAULT_TIPS, isReady, startTask } from './pictureTask';
 import { StyleGrid } from './StyleGrid';
 
 const aiPicScene = {
@@ -18,16 +18,18 @@ const aiPicScene = {
   list: [{ ...aiPicStyle, value: '-1' }],
 } as const;
 
+type AiPicScene = Told<typeof aiPicScene>;
+
 interface State {
-  group: readonly Told<typeof aiPicScene>[];
+  group: readonly AiPicScene[];
   tips: string;
-  groupIndex: number;
-  /** Place in the chosen scene's list; -1: none. */
-  coolIndex: number;
+  /** The first one, until the user chooses. */
+  scene: AiPicScene | undefined;
+  style: AiPicStyle | null;
 }
 
 export default class AIPicCartoon extends Component<ScreenProps, State> {
-  override state: State = { group: [], tips: DEFAULT_TIPS, groupIndex: 0, coolIndex: -1 };
+  override state: State = { group: [], tips: DEFAULT_TIPS, scene: undefined, style: null };
 
   /** Where the server keeps the user's picture. */
   private imgsrc = '';
@@ -38,15 +40,13 @@ export default class AIPicCartoon extends Component<ScreenProps, State> {
 
   private async getData() {
     const offer = await ask('ali_ai_image_init', {}, { group: [aiPicScene], tips: '' });
-    if (offer) this.setState(offer);
+    if (offer) this.setState({ ...offer, scene: offer.group[0] });
   }
 
-  private readonly onGenerate = () => {
-    const { group, groupIndex, coolIndex } = this.state;
-    const scene = group[groupIndex];
-    const style = scene?.list?.[coolIndex];
+  private readonly onGenerate = async () => {
+    const { scene, style } = this.state;
     if (!isReady(style, this.imgsrc)) return;
-    void startTask(
+    await startTask(
       this.props.navigation,
       'ali_ai_cartoon',
       {
@@ -59,7 +59,7 @@ export default class AIPicCartoon extends Component<ScreenProps, State> {
   };
 
   override render() {
-    const { group, tips, groupIndex, coolIndex } = this.state;
+    const { group, tips, scene, style } = this.state;
     return (
       <GeneratorPage
         title="AI动漫"
@@ -69,12 +69,12 @@ export default class AIPicCartoon extends Component<ScreenProps, State> {
       >
         <Section title="场景类型">
           <View style={styles.scenes}>
-            {group.map(({ label }, index) => (
+            {group.map((one, index) => (
               <SceneChip
                 key={index}
-                label={label}
-                isChosen={index === groupIndex}
-                onPress={() => this.setState({ groupIndex: index, coolIndex: -1 })}
+                label={one.label}
+                isChosen={one === scene}
+                onPress={() => this.setState({ scene: one, style: null })}
               />
             ))}
           </View>
@@ -82,11 +82,11 @@ export default class AIPicCartoon extends Component<ScreenProps, State> {
         <Section title="风格">
           <StyleGrid
             // Another scene's styles start at their first one.
-            key={groupIndex}
-            list={group[groupIndex]?.list ?? []}
-            chosen={coolIndex}
+            key={scene && group.indexOf(scene)}
+            list={scene?.list ?? []}
+            chosen={style}
             hasLabels
-            onChoose={(index) => this.setState({ coolIndex: index })}
+            onChoose={(chosen) => this.setState({ style: chosen })}
           />
         </Section>
         <Section title="上传您的图片">
@@ -114,13 +114,16 @@ const SceneChip = ({ label, isChosen, onPress }: SceneChipProps) => (
     onPress={onPress}
     style={[styles.scene, isChosen && { backgroundColor: GOD.Theme.theme }]}
   >
-    <Text style={[styles.sceneText, isChosen && styles.chosenText]}>{label}</Text>
+    <Text numberOfLines={1} style={[styles.sceneText, isChosen && styles.chosenText]}>
+      {label}
+    </Text>
   </Pressable>
 );
 
 const styles = StyleSheet.create({
   scenes: { flexDirection: 'row', flexWrap: 'wrap', gap: 10 },
   scene: {
+    maxWidth: '100%',
     height: 34,
     justifyContent: 'center',
     paddingHorizontal: 18,

@@ -9,6 +9,7 @@ import { HeaderBar } from '@/components/header/HeaderBar';
 import { Icon } from '@/components/icon';
 import { ImageUri } from '@/components/media/ImageUri';
 import { ImageZoomViewer } from '@/components/media/ImageZoomViewer';
+import { useWindowSize } from '@/platform/layout/window';
 import { read } from '@/utils/shape';
 
 import { Backdrop } from './Backdrop';
@@ -59,42 +60,17 @@ export default class AIPicDetails extends Component<ScreenProps, State> {
       <View style={styles.page}>
         <Backdrop />
         <HeaderBar theme="transparent" centerTitle="" navigation={this.props.navigation} />
-        {this.state.load ? this.renderWaiting() : this.renderResult()}
-      </View>
-    );
-  }
-
-  private renderWaiting() {
-    return (
-      <View style={styles.waiting}>
-        <PaintingView size={GOD.WIN_WIDTH * 0.8} />
-        <Text style={[styles.waitingText, { color: GOD.Theme.theme }]}>创作生成中，请稍后...</Text>
-        <Text style={styles.waitingHint}>预计8s-60s左右</Text>
+        {this.state.load ? <Waiting /> : this.renderResult()}
       </View>
     );
   }
 
   private renderResult() {
-    const { source } = this.state;
     const { tips } = this.task;
-    const side = GOD.WIN_WIDTH * (source.length === 1 ? 0.7 : 0.35);
     return (
       <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.result}>
         <View style={styles.card}>
-          <View style={styles.pictures}>
-            {source.map((uri, index) => (
-              <ImageUri
-                key={index}
-                source={{ uri }}
-                resizeMode="contain"
-                radius={8}
-                bgSize={side * 0.3}
-                style={{ width: side, height: side }}
-                accessibilityLabel={`图片${index + 1}`}
-                onPress={() => ImageZoomViewer.show(source, index)}
-              />
-            ))}
-          </View>
+          <Pictures source={this.state.source} />
           {tips !== '' && <Text style={styles.tips}>{tips}</Text>}
         </View>
         <Pressable
@@ -112,6 +88,36 @@ export default class AIPicDetails extends Component<ScreenProps, State> {
       </ScrollView>
     );
   }
+}
+
+function Waiting() {
+  return (
+    <View style={styles.waiting}>
+      <PaintingView size={useWindowSize().width * 0.8} />
+      <Text style={[styles.waitingText, { color: GOD.Theme.theme }]}>创作生成中，请稍后...</Text>
+      <Text style={styles.waitingHint}>预计8s-60s左右</Text>
+    </View>
+  );
+}
+
+function Pictures({ source }: { source: readonly string[] }) {
+  const side = useWindowSize().width * (source.length === 1 ? 0.7 : 0.35);
+  return (
+    <View style={styles.pictures}>
+      {source.map((uri, index) => (
+        <ImageUri
+          key={index}
+          source={{ uri }}
+          resizeMode="contain"
+          radius={8}
+          bgSize={side * 0.3}
+          style={{ width: side, height: side }}
+          accessibilityLabel={`图片${index + 1}`}
+          onPress={() => ImageZoomViewer.show(source, index)}
+        />
+      ))}
+    </View>
+  );
 }
 
 const styles = StyleSheet.create({

@@ -12,12 +12,11 @@ import { StyleGrid } from './StyleGrid';
 interface State {
   list: readonly AiPicStyle[];
   tips: string;
-  /** Place in the list; -1: none. */
-  coolIndex: number;
+  style: AiPicStyle | null;
 }
 
 export default class AIPicFace extends Component<ScreenProps, State> {
-  override state: State = { list: [], tips: DEFAULT_TIPS, coolIndex: -1 };
+  override state: State = { list: [], tips: DEFAULT_TIPS, style: null };
 
   /** Where the server keeps the user's picture. */
   private imgsrc = '';
@@ -31,10 +30,10 @@ export default class AIPicFace extends Component<ScreenProps, State> {
     if (offer) this.setState(offer);
   }
 
-  private readonly onGenerate = () => {
-    const style = this.state.list[this.state.coolIndex];
+  private readonly onGenerate = async () => {
+    const { style } = this.state;
     if (!isReady(style, this.imgsrc)) return;
-    void startTask(
+    await startTask(
       this.props.navigation,
       'ali_ai_face',
       { imgsrc: this.imgsrc, style: style.value },
@@ -43,7 +42,7 @@ export default class AIPicFace extends Component<ScreenProps, State> {
   };
 
   override render() {
-    const { list, tips, coolIndex } = this.state;
+    const { list, tips, style } = this.state;
     return (
       <GeneratorPage
         title="AI换脸"
@@ -54,8 +53,8 @@ export default class AIPicFace extends Component<ScreenProps, State> {
         <Section title="风格">
           <StyleGrid
             list={list}
-            chosen={coolIndex}
-            onChoose={(index) => this.setState({ coolIndex: index })}
+            chosen={style}
+            onChoose={(chosen) => this.setState({ style: chosen })}
           />
         </Section>
         <Section title="上传您的图片">

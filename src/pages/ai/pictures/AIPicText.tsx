@@ -14,20 +14,22 @@ import { GeneratorPage, Section } from './GeneratorPage';
 import { PicTextSelect } from './PicTextSelect';
 import { DEFAULT_TIPS, startTask } from './pictureTask';
 
-interface State {
-  sample: readonly { label: string }[];
-  tips: string;
-  sizeIndex: number;
-}
-
 const SIZES = [
   { label: '方图', width: 1024, height: 1024, icon: 'icon-square' },
   { label: '竖图', width: 720, height: 1280, icon: 'icon-rectangle2' },
   { label: '横图', width: 1280, height: 720, icon: 'icon-rectangle' },
 ] as const;
 
+type PictureSize = (typeof SIZES)[number];
+
+interface State {
+  sample: readonly { label: string }[];
+  tips: string;
+  size: PictureSize;
+}
+
 export default class AIPicText extends Component<ScreenProps, State> {
-  override state: State = { sample: [], tips: DEFAULT_TIPS, sizeIndex: 0 };
+  override state: State = { sample: [], tips: DEFAULT_TIPS, size: SIZES[0] };
 
   private readonly field = createRef<DescriptionHandle>();
   private tagSheet: OverlayView | null = null;
@@ -57,6 +59,7 @@ export default class AIPicText extends Component<ScreenProps, State> {
     this.tagSheet = overlay.show({
       kind: 'pull',
       side: 'right',
+      style: { width: '100%' },
       content: (close) => (
         <PicTextSelect
           close={close}
@@ -69,14 +72,14 @@ export default class AIPicText extends Component<ScreenProps, State> {
     });
   };
 
-  private readonly onGenerate = () => {
+  private readonly onGenerate = async () => {
     const text = this.field.current!.get();
     if (!text) {
       GOD.fn.msg('请输入描述', 'warning');
       return;
     }
-    const { width, height } = SIZES[this.state.sizeIndex]!;
-    void startTask(
+    const { width, height } = this.state.size;
+    await startTask(
       this.props.navigation,
       'ali_ai_text',
       { text, size: `${width}*${height}` },
@@ -85,7 +88,7 @@ export default class AIPicText extends Component<ScreenProps, State> {
   };
 
   override render() {
-    const { sample, tips, sizeIndex } = this.state;
+    const { sample, tips, size } = this.state;
     return (
       <GeneratorPage
         title="AI绘画"
@@ -118,12 +121,12 @@ export default class AIPicText extends Component<ScreenProps, State> {
         </Section>
         <Section title="图片比例">
           <View style={styles.sizes}>
-            {SIZES.map((size, index) => (
+            {SIZES.map((one) => (
               <SizeTile
-                key={size.label}
-                size={size}
-                isChosen={index === sizeIndex}
-                onPress={() => this.setState({ sizeIndex: index })}
+                key={one.label}
+                size={one}
+                isChosen={one === size}
+                onPress={() => this.setState({ size: one })}
               />
             ))}
           </View>
@@ -144,7 +147,7 @@ const TagButton = ({ onPress }: { onPress(): void }) => (
 );
 
 interface SizeTileProps {
-  size: (typeof SIZES)[number];
+  size: PictureSize;
   isChosen: boolean;
   onPress(): void;
 }

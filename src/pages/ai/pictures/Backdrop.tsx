@@ -2,6 +2,7 @@
 import { StyleSheet, View } from 'react-native';
 
 import { SvgView } from '@/platform/drawing/SvgView';
+import { useWindowSize } from '@/platform/layout/window';
 
 const TILE = 130;
 const DRAWINGS = [
@@ -15,23 +16,26 @@ const markupOf = (drawing: string, turn: number) =>
   `<svg viewBox="0 0 ${TILE} ${TILE}"><g transform="translate(26 26) scale(.6) rotate(${turn} 65 65)" fill="#111">${drawing}</g></svg>`;
 
 export function Backdrop() {
-  const columns = Math.ceil(GOD.WIN_WIDTH / TILE);
-  const rows = Math.ceil(GOD.WIN_HEIGHT / TILE);
+  const { width, height } = useWindowSize();
+  const columns = Math.ceil(width / TILE);
+  const rows = Math.ceil(height / TILE);
   return (
     <View style={styles.page}>
-      {Array.from({ length: columns * rows }, (_, index) => {
-        // Each row begins with another drawing.
-        const place = (index % columns) + 2 * Math.floor(index / columns);
-        const drawing = DRAWINGS[place % DRAWINGS.length]!;
-        return (
-          <SvgView
-            key={index}
-            markup={markupOf(drawing, ((place % 3) - 1) * 18)}
-            width={TILE}
-            height={TILE}
-          />
-        );
-      })}
+      <View style={[styles.tiles, { width: columns * TILE }]}>
+        {Array.from({ length: columns * rows }, (_, index) => {
+          // Each row begins with another drawing.
+          const place = (index % columns) + 2 * Math.floor(index / columns);
+          const drawing = DRAWINGS[place % DRAWINGS.length]!;
+          return (
+            <SvgView
+              key={index}
+              markup={markupOf(drawing, ((place % 3) - 1) * 18)}
+              width={TILE}
+              height={TILE}
+            />
+          );
+        })}
+      </View>
     </View>
   );
 }
@@ -39,10 +43,9 @@ export function Backdrop() {
 const styles = StyleSheet.create({
   page: {
     ...StyleSheet.absoluteFill,
-    flexDirection: 'row',
-    flexWrap: 'wrap',
     overflow: 'hidden',
     opacity: 0.05,
     pointerEvents: 'none',
   },
+  tiles: { flexDirection: 'row', flexWrap: 'wrap' },
 });

@@ -1,5 +1,5 @@
 // The page of a picture generator: its questions, the channel that will do the work, and the button that starts it.
-import type { ReactNode } from 'react';
+import { type ReactNode, useRef } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
@@ -13,11 +13,20 @@ interface Props {
   title: string;
   navigation: ScreenNavigation;
   tips: string;
-  onGenerate(): void;
+  /** Settles once the job has started, or not. */
+  onGenerate(): Promise<void>;
   children: ReactNode;
 }
 
 export function GeneratorPage({ title, navigation, tips, onGenerate, children }: Props) {
+  const isStarting = useRef(false);
+  /** Each job counts against what the user has left. */
+  const generate = async () => {
+    if (isStarting.current) return;
+    isStarting.current = true;
+    await onGenerate();
+    isStarting.current = false;
+  };
   return (
     <View style={styles.page}>
       <HeaderBar centerTitle={title} navigation={navigation} />
@@ -35,7 +44,7 @@ export function GeneratorPage({ title, navigation, tips, onGenerate, children }:
             </View>
           </Section>
         </ScrollView>
-        <MainButton title="生成" onPress={onGenerate} style={styles.button} />
+        <MainButton title="生成" onPress={() => void generate()} style={styles.button} />
       </Box>
     </View>
   );

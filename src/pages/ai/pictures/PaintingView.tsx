@@ -1,5 +1,5 @@
 // A landscape that paints itself again and again, for those who wait for their pictures.
-import { Animated, Easing, StyleSheet, View } from 'react-native';
+import { Animated, StyleSheet, View } from 'react-native';
 
 import { SvgView } from '@/platform/drawing/SvgView';
 import { useLoop } from '@/platform/layout/useLoop';
@@ -60,13 +60,26 @@ const BRUSH = svg(
   100,
 );
 
+/** A way begins and ends softly. The phones' driver knows no easing, so its quarters stand for the curve. */
+const QUARTERS = [0, 0.25, 0.5, 0.75];
+const EASED_QUARTERS = [0, 0.125, 0.5, 0.875];
+
+const divided = (stops: readonly number[], shares: readonly number[]) =>
+  stops.flatMap((from, index) => {
+    const to = stops[index + 1];
+    return to === undefined ? [from] : shares.map((share) => from + share * (to - from));
+  });
+
 export function PaintingView({ size }: { size: number }) {
   const time = useLoop(ROUND);
 
   const canvas = size * 0.76;
   const scale = canvas / SIDE;
   const over = (inputRange: number[], outputRange: number[]) =>
-    time.interpolate({ inputRange, outputRange, easing: Easing.inOut(Easing.quad) });
+    time.interpolate({
+      inputRange: divided(inputRange, QUARTERS),
+      outputRange: divided(outputRange, EASED_QUARTERS),
+    });
   /** The finished painting stays for a while and makes room for the next one. */
   const painting = over([0, 0.06, 0.88, 1], [0, 1, 1, 0]);
   const brush = {

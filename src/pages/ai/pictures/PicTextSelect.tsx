@@ -148,7 +148,9 @@ const CategoryEntry = ({ name, count, onPress }: CategoryEntryProps) => (
     onPress={onPress}
     style={({ pressed }) => [styles.category, pressed && styles.pressed]}
   >
-    <Text style={styles.categoryName}>{name}</Text>
+    <Text numberOfLines={3} style={styles.categoryName}>
+      {name}
+    </Text>
     {count > 0 && (
       <View style={[styles.badge, { backgroundColor: GOD.Theme.theme }]}>
         <Text style={styles.badgeText}>{count}</Text>
@@ -172,13 +174,15 @@ const Tag = memo(function Tag({ place, text, isChosen, onPress }: TagProps) {
       onPress={() => onPress(place, text)}
       style={[styles.tag, isChosen && { backgroundColor: GOD.Theme.theme }]}
     >
-      <Text style={[styles.tagText, isChosen && styles.chosenText]}>{text}</Text>
+      <Text numberOfLines={1} style={[styles.tagText, isChosen && styles.chosenText]}>
+        {text}
+      </Text>
     </Pressable>
   );
 });
 
 const styles = StyleSheet.create({
-  sheet: { flex: 1, width: GOD.WIN_WIDTH, backgroundColor: tint.page },
+  sheet: { flex: 1, backgroundColor: tint.page },
   lists: { flex: 1, flexDirection: 'row' },
   categories: { width: 70, backgroundColor: tint.white },
   category: { minHeight: 52, alignItems: 'center', justifyContent: 'center', padding: 6 },
@@ -200,9 +204,10 @@ const styles = StyleSheet.create({
   group: { paddingTop: space.edge },
   groupHead: { flexDirection: 'row', alignItems: 'center', gap: 10, marginBottom: 10 },
   groupName: { fontSize: 14, fontWeight: '700', color: tint.ink },
-  line: { flex: 1, height: 1, backgroundColor: tint.line },
+  line: { flex: 1, height: 1, backgroundColor: '#d9dce1' },
   tags: { flexDirection: 'row', flexWrap: 'wrap', gap: space.near },
   tag: {
+    maxWidth: '100%',
     height: 32,
     justifyContent: 'center',
     paddingHorizontal: space.apart,

@@ -5,15 +5,16 @@ import { Animated, Pressable, ScrollView, StyleSheet, Text, View } from 'react-n
 import { space, tint } from '@/app/look';
 import { ImageUri } from '@/components/media/ImageUri';
 
+import { useWindowSize } from '@/platform/layout/window';
+
 import type { AiPicStyle } from './pictureTask';
 import { BAR_WAY, barOffset, perRowOf, rowsOf } from './styleRows';
 
 interface Props {
   list: readonly AiPicStyle[];
-  /** -1: none. */
-  chosen: number;
+  chosen: AiPicStyle | null;
   hasLabels?: boolean;
-  onChoose(index: number): void;
+  onChoose(style: AiPicStyle): void;
 }
 
 const GAP = 10;
@@ -21,7 +22,7 @@ const SCROLLING_FROM = 5;
 
 export function StyleGrid({ list, chosen, hasLabels = false, onChoose }: Props) {
   const bar = useRef(new Animated.Value(0)).current;
-  const tileWidth = (GOD.WIN_WIDTH - 2 * GAP) / 4;
+  const tileWidth = (useWindowSize().width - 2 * GAP) / 4;
   const perRow = perRowOf(list.length);
   return (
     <View style={styles.grid}>
@@ -36,20 +37,17 @@ export function StyleGrid({ list, chosen, hasLabels = false, onChoose }: Props) 
       >
         {rowsOf(list).map((row, rowIndex) => (
           <View key={rowIndex} style={styles.row}>
-            {row.map((style, column) => {
-              const index = column + rowIndex * perRow;
-              return (
-                <StyleTile
-                  key={index}
-                  style={style}
-                  size={tileWidth - GAP}
-                  label={hasLabels ? style.label : undefined}
-                  isChosen={index === chosen}
-                  isDimmed={chosen >= 0 && index !== chosen}
-                  onPress={() => onChoose(index)}
-                />
-              );
-            })}
+            {row.map((style, column) => (
+              <StyleTile
+                key={column}
+                style={style}
+                size={tileWidth - GAP}
+                label={hasLabels ? style.label : undefined}
+                isChosen={style === chosen}
+                isDimmed={chosen !== null && style !== chosen}
+                onPress={() => onChoose(style)}
+              />
+            ))}
           </View>
         ))}
       </ScrollView>
@@ -82,7 +80,7 @@ function StyleTile({ style, size, label, isChosen, isDimmed, onPress }: TileProp
     <Pressable
       accessibilityRole="radio"
       aria-checked={isChosen}
-      accessibilityLabel={style.label ?? style.value}
+      accessibilityLabel={style.label || style.value}
       onPress={onPress}
       style={{ width: size }}
     >
@@ -93,7 +91,7 @@ function StyleTile({ style, size, label, isChosen, isDimmed, onPress }: TileProp
         ]}
       >
         <ImageUri
-          source={{ uri: GOD.fn.thumb(style.imgsrc ?? '', 100) }}
+          source={{ uri: GOD.fn.thumb(style.imgsrc, 100) }}
           style={styles.sample}
           bgSize={28}
         />

@@ -18,7 +18,7 @@ export type AiPicStyle = Told<typeof aiPicStyle>;
 export const DEFAULT_TIPS = '免费通道（预计60s，剩余0次）';
 
 /** Tells a user who has chosen no style or sent no picture. */
-export function isReady(style: AiPicStyle | undefined, imgsrc: string): style is AiPicStyle {
+export function isReady(style: AiPicStyle | null, imgsrc: string): style is AiPicStyle {
   if (style && imgsrc) return true;
   GOD.fn.msg(style ? '请上传您的图片' : '请选择风格', 'warning');
   return false;

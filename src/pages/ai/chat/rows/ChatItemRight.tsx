@@ -15,14 +15,14 @@ export const ChatItemRight = memo(function ChatItemRight({ message }: { message:
   const isLogin = GOD.fn.isLogin(false);
   return (
     <View style={[rowStyles.row, styles.row]} onTouchStart={keyboard.dismiss}>
-      <View style={rowStyles.heading}>
+      <View style={[rowStyles.heading, styles.wide]}>
         {Boolean(time) && isLogin && <Text style={rowStyles.time}>{time}</Text>}
         <Text numberOfLines={1} style={rowStyles.name}>
           {human_name}
         </Text>
         {isLogin && <Portrait address={human_ico} logoSize={20} />}
       </View>
-      <View style={styles.line}>
+      <View style={[styles.line, styles.wide]}>
         {type === TXT && (
           <RowButton
             name="icon-df-copy3"
@@ -39,5 +39,7 @@ export const ChatItemRight = memo(function ChatItemRight({ message }: { message:
 
 const styles = StyleSheet.create({
   row: { alignItems: 'flex-end' },
+  // Rows that begin at the right edge would else be as wide as their longest word.
+  wide: { maxWidth: '100%' },
   line: { flexDirection: 'row', alignItems: 'flex-end', gap: 2, paddingLeft: 32 },
 });

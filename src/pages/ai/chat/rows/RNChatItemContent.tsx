@@ -12,11 +12,12 @@ interface Props {
 }
 
 export function RNChatItemContent({ message, text, loadStatus }: Props) {
-  const { role, type, isSelf, content, body } = message;
+  const { role, type, content, body } = message;
+  const isSelf = role === 'a';
   if (role === 'b' || type === TXT) {
     return <AiMsgText {...{ isSelf, content, text, loadStatus }} />;
   }
   if (type !== VOICE) return null;
-  const duration = Number(body?.duration) || 0;
+  const duration = Number(body.duration) || 0;
   return <MsgVoice isSelf triangle={false} body={{ ...body, duration }} />;
 }

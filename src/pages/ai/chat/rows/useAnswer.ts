@@ -9,7 +9,7 @@ import type { AiMessage } from '../message';
 export type Answer = Pick<LiveAnswer, 'getState' | 'subscribe'>;
 
 /** An answer of the history. */
-export function settledAnswer({ content = '', body }: AiMessage): Answer {
+export function settledAnswer({ content, body }: AiMessage): Answer {
   const { SUCCESS } = SendStatus;
   const state = { text: content, body, loadStatus: SUCCESS, copyStatus: SUCCESS };
   return { getState: () => state, subscribe: () => () => {} };

@@ -2,6 +2,8 @@
 import { useState } from 'react';
 
 import { ask } from '@/app/server/ask';
+import { ownedByUser } from '@/app/session/ownership';
+import { HookMap } from '@/app/storage/HookMap';
 
 import { type AiMessage, keyOf } from '../message';
 
@@ -10,11 +12,11 @@ export const DISLIKED = 2;
 type Choice = typeof LIKED | typeof DISLIKED;
 
 /** Ratings of this run: the rows of the history may be older than them. */
-const given = new Map<string, Choice>();
+const given = ownedByUser(new HookMap<Choice>());
 
 export function useRating(message: AiMessage) {
   const key = keyOf(message);
-  const [rating, setRating] = useState(() => given.get(key) ?? Number(message.ai_best ?? 0));
+  const [rating, setRating] = useState(() => given.get(key) ?? Number(message.ai_best));
 
   async function rate(type: Choice) {
     if (rating !== 0) return;
