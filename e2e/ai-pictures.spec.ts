@@ -45,8 +45,9 @@ test('words become pictures', async ({ app, sandbox }) => {
   await app.tap('生成');
   await expect(app.text('生成失败，请稍后重试')).toBeVisible();
 
-  await app.tap('生成');
+  await app.doubleTap(app.text('生成'));
   await expect(app.text('创作生成中，请稍后...')).toBeVisible();
+  expect(await sandbox.calls('ali_ai_text')).toHaveLength(3);
   const { fields } = await sandbox.call('ali_ai_text', 3);
   expect(fields).toMatchObject({ text: '白狐，厚涂，手绘', size: '720*1280' });
   expect((await sandbox.call('ali_ai_info')).fields.type).toBe('text');

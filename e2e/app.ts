@@ -12,7 +12,7 @@ interface Start {
   user?: AccountName;
   /** What the app has stored in earlier runs, by key. */
   store?: Record<string, unknown>;
-  /** Opens a page of widgets by themselves, see `stages`; more settings may follow its name: "payment&action=card_pay". */
+  /** Opens a page of widgets by themselves, see `stages`. Settings may follow its name: "voice&max=11". */
   stage?: string;
 }
 
@@ -61,6 +61,14 @@ export class App {
   /** The line in which a stage tells what came of it. */
   get log() {
     return this.page.getByTestId('log');
+  }
+
+  /** The second tap meets whatever the first one has brought there. */
+  async doubleTap(target: Locator) {
+    const { x, y, width, height } = (await target.boundingBox())!;
+    const tap = () => this.page.touchscreen.tap(x + width / 2, y + height / 2);
+    await tap();
+    await tap();
   }
 
   /** The phone's back key. */

@@ -1,38 +1,92 @@
 import { expect, test } from './fixtures';
 
-test.beforeEach(({ page }) => page.goto('/stages/index.html?layers'));
-
 test('the second tap of a double tap neither closes nor presses anything', async ({
   page,
   app,
 }) => {
-  const doubleTap = async (x: number, y: number) => {
-    await page.touchscreen.tap(x, y);
-    await page.waitForTimeout(80);
-    await page.touchscreen.tap(x, y);
-  };
+  // The test makes the time, so that a busy machine can't part the two taps.
+  await page.clock.install();
+  await app.open({ stage: 'layers' });
   await app.text('询问').waitFor();
-  const log = page.getByTestId('log');
+  await page.clock.pauseAt(await page.evaluate(() => Date.now() + 1000));
+  // In steps, between which the app draws.
+  const wait = async (time: number) => {
+    for (let rest = time; rest > 0; rest -= 50) await page.clock.runFor(Math.min(rest, 50));
+  };
+  const tap = async (x: number, y: number, time: number) => {
+    await page.touchscreen.tap(x, y);
+    await wait(time);
+  };
+  const doubleTap = async (x: number, y: number, pause: number) => {
+    await tap(x, y, pause);
+    await tap(x, y, 1000);
+  };
 
-  await doubleTap(195, 430);
-  await expect(app.text('知道了')).toBeVisible();
-  await page.waitForTimeout(300);
-  await doubleTap(195, 422);
-  await expect(log).toHaveText('关了');
-  await expect(app.text('知道了')).toHaveCount(0);
+  let told = '';
+  for (const pause of [20, 150, 300]) {
+    // The button lies beside what it opens…
+    await doubleTap(60, 430, pause);
+    await expect(app.text('知道了')).toBeVisible();
+    // …and below the one that closes it.
+    await doubleTap(195, 422, pause);
+    await expect(app.text('知道了')).toHaveCount(0);
+    // This one lies below a row of the sheet that it opens.
+    await doubleTap(195, 822, pause);
+    await tap(195, 822, 1000);
+    told += '关了,自提,';
+    await expect(app.log).toHaveText(told.slice(0, -1));
+  }
 
   // A press of the back key while the sheet still rises takes it away.
-  await app.tap('选择');
+  await tap(195, 822, 100);
   await page.keyboard.press('Escape');
+  await wait(1000);
   await expect(app.text('自提')).toHaveCount(0);
-  await app.tap('选择');
-  await app.tap('自提');
-  await expect(log).toHaveText('关了,自提');
+});
+
+test('a sheet is dragged away, but not by what moves sideways inside it', async ({ page, app }) => {
+  await app.open({ stage: 'layers' });
+  await app.tap('筛选');
+  const title = app.text('全部商品');
+  // Once the sheet stands still.
+  await title.tap();
+  const tags = page.getByTestId('tags');
+  await app.drag(page.locator('input').last(), { x: 130 });
+  await app.drag(tags, { x: -120 });
+  expect(await tags.evaluate(({ scrollLeft }) => scrollLeft)).toBeGreaterThan(50);
+  await app.drag(tags, { x: 130 });
+  await title.tap();
+  await app.drag(title, { x: 130 });
+  await expect(title).toHaveCount(0);
+});
+
+test.describe(() => {
+  test.use({ allowedErrors: [/没有这件商品/] });
+
+  test('a fault ends the layer in which it happens, and the keyboard reaches the topmost only', async ({
+    page,
+    app,
+    errors,
+  }) => {
+    await app.open({ stage: 'layers' });
+    await app.tap('筛选');
+    await app.tap('详情');
+    await expect(app.text('展开')).toBeVisible();
+    await page.keyboard.press('Tab');
+    await page.keyboard.press('Enter');
+    await expect(app.text('展开')).toHaveCount(0);
+    await expect(app.text('全部商品')).toBeVisible();
+    expect(errors.some((text) => text.startsWith('layer:'))).toBe(true);
+
+    await app.back();
+    await app.tap('询问');
+    await expect(app.text('知道了')).toBeVisible();
+  });
 });
 
 test('the loading layer takes touches, keys and the back key', async ({ page, app }) => {
-  const log = page.getByTestId('log');
-  const field = page.getByPlaceholder('留言');
+  await app.open({ stage: 'layers' });
+  const field = app.field('留言');
   await field.fill('你好');
   await app.tap('等待');
   await expect(app.text('请稍候')).toBeVisible();
@@ -42,15 +96,16 @@ test('the loading layer takes touches, keys and the back key', async ({ page, ap
   await page.keyboard.press('Backspace');
   await page.touchscreen.tap(60, 430);
   await app.back();
-  await expect(app.text('还在处理')).toBeVisible();
+  await expect(app.text('请稍候')).toBeVisible();
+  await page.evaluate(() => GOD.fn.loading.hide());
   await expect(app.text('请稍候')).toHaveCount(0);
   await expect(field).toHaveValue('你好');
-  await expect(log).toHaveText('');
+  await expect(app.log).toHaveText('');
   await expect(app.text('知道了')).toHaveCount(0);
 
   await field.press('End');
   await page.keyboard.type('!');
   await page.keyboard.press('Enter');
   await expect(field).toHaveValue('你好!');
-  await expect(log).toHaveText('发送');
+  await expect(app.log).toHaveText('发送');
 });

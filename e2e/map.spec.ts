@@ -180,8 +180,11 @@ test('a failed search can be repeated, and a late answer replaces no newer one',
   await sandbox.call(SUGGESTION, 5);
   await app.field(FIELD).fill('东方明珠');
   await expect(app.text('东方明珠')).toBeVisible();
+  const late = app.page.waitForResponse((answer) => answer.url().includes(encodeURI('外滩')));
   await sandbox.release(SUGGESTION);
-  await app.page.waitForTimeout(300);
+  await late;
+  // Time enough to show it by mistake.
+  await app.page.waitForTimeout(100);
   await expect(app.text('外滩')).toHaveCount(1);
 });
 

@@ -3,19 +3,17 @@ import { expect, test } from './fixtures';
 test('of each dialog one stands at a time, and an old one that goes does not take the new one along', async ({
   app,
 }) => {
-  const { page } = app;
-  const log = page.getByTestId('log');
-  await page.goto('/stages/?popups');
+  await app.open({ stage: 'popups' });
 
   await app.tap('连开');
-  await expect(log).toHaveText('第二个 false');
+  await expect(app.log).toHaveText('第二个 false');
   await app.tap('取消');
   await expect(app.text('第一个')).toBeHidden();
 
   await app.tap('重开');
   await expect(app.text('旧的')).toBeHidden();
   await app.text('确认').last().tap();
-  await expect(log).toHaveText('第二个 false，新的还在');
+  await expect(app.log).toHaveText('第二个 false，新的还在');
   await expect(app.text('新的')).toBeHidden();
 
   await app.tap('导航');
@@ -24,16 +22,14 @@ test('of each dialog one stands at a time, and an old one that goes does not tak
 });
 
 test('sheets and menus hand over what was chosen, once', async ({ app }) => {
-  const { page } = app;
-  const log = page.getByTestId('log');
-  await page.goto('/stages/?popups');
+  await app.open({ stage: 'popups' });
 
   await app.tap('动作');
   // Once the sheet stands still.
   await app.text('相册上传').tap({ trial: true });
   await app.text('拍照上传').tap({ force: true });
   await app.text('相册上传').dblclick();
-  await expect(log).toHaveText('相册');
+  await expect(app.log).toHaveText('相册');
   await expect(app.text('相册上传')).toBeHidden();
 
   await app.tap('动作');
@@ -41,11 +37,11 @@ test('sheets and menus hand over what was chosen, once', async ({ app }) => {
   await expect(app.text('相册上传')).toBeHidden();
   await app.tap('单选');
   await app.tap('同城配送');
-  await expect(log).toHaveText('相册，选了同城配送');
+  await expect(app.log).toHaveText('相册，选了同城配送');
 
   await app.tap('菜单');
   await app.tap('添加朋友');
   await app.tap('长按');
   await app.tap('复制');
-  await expect(log).toHaveText('相册，选了同城配送，添加朋友，复制');
+  await expect(app.log).toHaveText('相册，选了同城配送，添加朋友，复制');
 });

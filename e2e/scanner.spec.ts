@@ -3,7 +3,6 @@ import { mkdtempSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 
-import type { Page } from '@playwright/test';
 import { encodeQR } from 'qr';
 
 import { expect, test } from './fixtures';
@@ -41,14 +40,11 @@ test.use({
   },
 });
 
-const tap = (page: Page, text: string) => page.getByText(text, { exact: true }).tap();
-
-test('a code in sight closes the scanner and is told once', async ({ page }) => {
-  await page.goto('/stages/?camera');
-  await tap(page, '扫码');
-  const told = page.getByTestId('told');
-  await expect(told).toHaveText(`["read","${TEXT}"]["camera","${TEXT}"]`);
-  await expect(page.getByTestId('scanner')).toHaveCount(0);
-  await tap(page, '扫条码');
-  await expect(told).toHaveText(/(\["read".*){2}/);
+test('a code in sight closes the scanner and is told once', async ({ app }) => {
+  await app.open({ stage: 'camera' });
+  await app.tap('扫码');
+  await expect(app.log).toHaveText(`["read","${TEXT}"]["camera","${TEXT}"]`);
+  await expect(app.page.getByTestId('scanner')).toHaveCount(0);
+  await app.tap('扫条码');
+  await expect(app.log).toHaveText(/(\["read".*){2}/);
 });

@@ -1,24 +1,25 @@
-import type { Page } from '@playwright/test';
-
 import { expect, test } from './fixtures';
 
-const tap = (page: Page, text: string) => page.getByText(text, { exact: true }).tap();
 const notes = '聊天支持语音转文字';
 
-test('only a forced update of an automatic check holds the user', async ({ page, sandbox }) => {
-  await page.goto('/stages/?upgrade');
+test('only a forced update of an automatic check holds the user', async ({
+  app,
+  page,
+  sandbox,
+}) => {
+  await app.open({ stage: 'upgrade' });
   const data = [{ isUpdate: '1', isForce: 1, version: '2.3.0', content: notes }];
   await sandbox.answer('update_version', { data, times: 3 });
 
-  await tap(page, '静默');
-  await expect(page.getByTestId('log')).toHaveText('有新版 true');
-  await tap(page, '自动');
+  await app.tap('静默');
+  await expect(app.log).toHaveText('有新版 true');
+  await app.tap('自动');
   await expect(page.getByText(notes)).toBeVisible();
   await expect(page.getByText('暂不更新')).toBeHidden();
   await page.keyboard.press('Escape');
   await page.touchscreen.tap(20, 800);
-  await page.waitForTimeout(300);
-  await expect(page.getByText(notes)).toBeVisible();
+  // Nothing moves away.
+  await page.getByText(notes).tap({ trial: true });
 
   await page.reload();
   await sandbox.answer('update_version', { data, times: 1 });
@@ -28,35 +29,35 @@ test('only a forced update of an automatic check holds the user', async ({ page,
     button!.click();
     button!.click();
   });
-  await tap(page, '暂不更新');
+  await app.tap('暂不更新');
   await expect(page.getByText(notes)).toBeHidden();
-  await expect(page.getByTestId('log')).toHaveText('关闭');
+  await expect(app.log).toHaveText('关闭');
 
-  await tap(page, '手动');
+  await app.tap('手动');
   await expect(page.getByText('当前已是最新版本')).toBeVisible();
   await sandbox.answer('update_version', { code: 5001, msg: '' });
-  await tap(page, '手动');
+  await app.tap('手动');
   await expect(page.getByText('服务器繁忙，请稍后重试')).toBeVisible();
 });
 
-test('the package is fetched over a safe line only', async ({ page, sandbox }) => {
-  await page.goto('/stages/?upgrade');
+test('the package is fetched over a safe line only', async ({ app, page, sandbox }) => {
+  await app.open({ stage: 'upgrade' });
   const offer = (android: string) =>
     sandbox.answer('update_version', {
       data: [{ isUpdate: 1, appName: 'OrbelleAI', version: '2.3.0', content: notes, android }],
     });
   await offer('http://downloads.example/orbelle.apk');
-  await tap(page, '手动');
-  await tap(page, '立即更新');
+  await app.tap('手动');
+  await app.tap('立即更新');
   await expect(page.getByText('升级失败，重试或去官网下载最新版本')).toBeVisible();
   await expect(page.getByText('立即更新')).toBeVisible();
-  await tap(page, '暂不更新');
+  await app.tap('暂不更新');
   await expect(page.getByText(notes)).toBeHidden();
 
   await offer(`${sandbox.origin}/packages/orbelle.apk`);
-  await tap(page, '手动');
+  await app.tap('手动');
   const download = page.waitForEvent('download');
-  await tap(page, '立即更新');
+  await app.tap('立即更新');
   expect((await download).suggestedFilename()).toMatch(/^OrbelleAI-2\.3\.0-\d{10}\.apk$/);
   await expect(page.getByText('立即安装')).toBeVisible();
 });

@@ -1,16 +1,14 @@
 import { expect, test } from './fixtures';
 
-test('a video plays over the screen, one at a time', async ({ page }) => {
-  await page.goto('/stages/?video');
-  const tap = (text: string) => page.getByText(text, { exact: true }).tap();
-  const log = page.getByTestId('log');
+test('a video plays over the screen, one at a time', async ({ app, page }) => {
+  await app.open({ stage: 'video' });
   const playing = () =>
     page.evaluate(() => [...document.querySelectorAll('video')].map((video) => !video.paused));
-  await tap('拍摄');
-  await expect(log).toHaveText(/有片/);
+  await app.tap('拍摄');
+  await expect(app.log).toHaveText(/有片/);
 
-  await tap('播放');
-  await expect(log).toHaveText('有片 false');
+  await app.tap('播放');
+  await expect(app.log).toHaveText('有片 false');
   await expect.poll(playing).toEqual([true]);
   const download = page.waitForEvent('download');
   await page.getByLabel('保存到相册').tap();
@@ -20,14 +18,14 @@ test('a video plays over the screen, one at a time', async ({ page }) => {
   await page.getByLabel('返回').tap();
   await expect(page.locator('video')).toHaveCount(0);
 
-  await tap('预览');
+  await app.tap('预览');
   await expect(page.getByLabel('保存到相册')).toBeHidden();
   await page.getByLabel('删除').tap();
-  await expect(log).toHaveText(/删除/);
+  await expect(app.log).toHaveText(/删除/);
   await expect(page.locator('video')).toHaveCount(0);
 
   // The first one is still on its way out when the second begins.
-  await tap('换片');
+  await app.tap('换片');
   await expect(page.locator('video')).toHaveCount(1);
   expect(await playing()).toEqual([true]);
 });

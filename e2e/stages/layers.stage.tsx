@@ -1,4 +1,5 @@
-import { Pressable, StyleSheet, Text, TextInput, View } from 'react-native';
+import { useState } from 'react';
+import { Pressable, ScrollView, StyleSheet, Text, TextInput, View } from 'react-native';
 
 import { PullPicker } from '@/components/popup/PullPicker';
 import { overlay } from '@/platform/overlay/layers';
@@ -17,14 +18,11 @@ export default function Layers() {
         </Pressable>
       ),
     });
-  const wait = () => {
-    GOD.fn.loading.show('请稍候');
-    setTimeout(() => GOD.fn.msg('还在处理'), 300);
-    setTimeout(() => GOD.fn.loading.hide(), 1200);
-  };
+  const choose = () =>
+    PullPicker.show(null, ['快递', '自提'], 0, (item) => note(item), { itemType: 2 });
   const actions: Record<string, () => unknown> = {
-    选择: () => PullPicker.show(null, ['快递', '自提'], 0, (item) => note(item), { itemType: 2 }),
-    等待: wait,
+    等待: () => GOD.fn.loading.show('请稍候'),
+    筛选: () => overlay.show({ kind: 'pull', side: 'right', content: <Filter /> }),
   };
   return (
     <View style={styles.page}>
@@ -34,8 +32,35 @@ export default function Layers() {
       <Pressable style={[styles.button, styles.high, styles.middle]} onPress={ask}>
         <Text>询问</Text>
       </Pressable>
+      <Pressable style={[styles.button, styles.low]} onPress={choose}>
+        <Text>选择</Text>
+      </Pressable>
     </View>
   );
+}
+
+/** A sheet that can be dragged away sideways, with things in it that are dragged sideways themselves. */
+function Filter() {
+  return (
+    <View style={styles.drawer}>
+      <Text>全部商品</Text>
+      <TextInput style={styles.field} defaultValue="手工茶壶和茶杯" />
+      <ScrollView horizontal style={styles.tags} testID="tags">
+        {['茶具', '花器', '灯具', '文房', '香器', '竹编'].map((tag) => (
+          <Text key={tag} style={styles.tag}>
+            {tag}
+          </Text>
+        ))}
+      </ScrollView>
+      <Buttons actions={{ 详情: () => overlay.show({ kind: 'popup', content: <Broken /> }) }} />
+    </View>
+  );
+}
+
+function Broken() {
+  const [isOpen, setOpen] = useState(false);
+  if (isOpen) throw new Error('没有这件商品');
+  return <Buttons actions={{ 展开: () => setOpen(true) }} />;
 }
 
 const styles = StyleSheet.create({
@@ -45,4 +70,9 @@ const styles = StyleSheet.create({
   high: { height: 200 },
   /** Right below a popup. */
   middle: { position: 'absolute', left: 16, right: 16, top: 322 },
+  /** Right below the last row of a sheet. */
+  low: { position: 'absolute', left: 16, right: 16, bottom: 0 },
+  drawer: { width: 300, height: '100%', padding: 16, gap: 12, backgroundColor: '#f5f6f8' },
+  tags: { flexGrow: 0 },
+  tag: { width: 100, padding: 12, backgroundColor: '#fff' },
 });

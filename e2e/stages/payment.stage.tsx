@@ -1,6 +1,5 @@
 import { ScrollView, StyleSheet, Text } from 'react-native';
 
-import type { ActionName } from '@/app/server/actionTable';
 import { Machine } from '@/components/machine/Machine';
 import { postChecked } from '@/components/machine/postChecked';
 import { openCheckout } from '@/components/pay/checkout';
@@ -21,16 +20,13 @@ const ROWS = [
   { name: '银行卡快捷支付', is_pay: 1, is_add: 1 },
 ];
 
-/** `?payment&action=card_pay` lets a journey run through every order action. */
-const actionOfPage = new URLSearchParams(location.search).get('action') ?? 'card_pay';
-
 export default function Payment() {
   const { log, note } = useLog();
   const buy = (payType: string) =>
     openCheckout({
       type: ['button', '订阅确认', '月度会员', '30.00', '￥', '', '立即支付'],
       items: [{ label: '支付方式', value: payType }],
-      action: actionOfPage as ActionName,
+      action: 'card_pay',
       fields: { money: '30.00', grade: '1' },
       payType,
       showResult: ({ number }) => note(`记录${number}`),

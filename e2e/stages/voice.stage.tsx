@@ -13,7 +13,7 @@ interface Sent {
 export default function Voice() {
   const [sent, setSent] = useState<Sent[]>([]);
   const [resets, setResets] = useState(0);
-  const longest = Number(new URLSearchParams(location.hash.slice(1)).get('max')) || undefined;
+  const longest = Number(new URLSearchParams(location.search).get('max')) || undefined;
   return (
     <View style={styles.room}>
       <View style={styles.messages}>

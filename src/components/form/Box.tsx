@@ -22,11 +22,11 @@ export function Box({ keyboard: space = 10, isAutoDismiss = true, ...props }: Pr
   return (
     <View
       style={[styles.outer, props.container]}
-      // Asked only when nothing inside takes the touch for itself.
+      // Asked only when nothing inside takes the touch for itself. It is not taken here either: an iPhone keeps every
+      // scroller still that lies below a view which has taken the touch.
       onStartShouldSetResponder={({ target }) => {
-        const isBeside = isAutoDismiss && (target as unknown) !== focusedField();
-        if (isBeside) keyboard.dismiss();
-        return isBeside;
+        if (isAutoDismiss && (target as unknown) !== focusedField()) keyboard.dismiss();
+        return false;
       }}
     >
       {space === false ? (

@@ -135,7 +135,9 @@ function Tile({ tile, onPress }: { tile: DiscoverTile; onPress(): void }) {
         )}
         {Boolean(name_tips) && (
           <View style={styles.badge}>
-            <Text style={styles.badgeText}>{name_tips}</Text>
+            <Text numberOfLines={1} style={styles.badgeText}>
+              {name_tips}
+            </Text>
           </View>
         )}
       </View>

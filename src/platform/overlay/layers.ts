@@ -38,7 +38,7 @@ export type OverlaySettings = OverlayBase &
   (
     | { kind: 'popup' }
     | { kind: 'pull'; side?: Side }
-    /** Fills the window and lets touches through wherever its content draws nothing. */
+    /** Fills the window. A message without a backdrop lets touches through wherever its content draws nothing. */
     | { kind: 'view'; level?: 'page' | 'message' }
     /** Stands beside a rectangle of the window; `alignEnd` puts the right edges under each other. */
     | { kind: 'anchored'; at: Rect; alignEnd?: boolean; gap?: number }
@@ -55,7 +55,13 @@ export interface OverlayEntry {
   key: string;
   settings: OverlaySettings;
   isClosing: boolean;
+  /** Nothing of it is left but its hold on what lies below. */
+  isGone: boolean;
 }
+
+/** Whether nothing below the view can be reached. */
+export const takesTouches = (settings: OverlaySettings) =>
+  settings.kind !== 'view' || settings.level !== 'message' || Boolean(settings.backdropOpacity);
 
 export type ToastType = 'success' | 'error' | 'warning' | 'info' | 'none';
 
@@ -158,13 +164,22 @@ export function removeEntry(key: string) {
   const entry = find(key);
   if (!entry) return;
   change({ entries: state.entries.filter((other) => other !== entry) });
+  if (!entry.isGone) entry.settings.onHidden?.();
+}
+
+/** Like `removeEntry`, but what lies below can't be pressed until then: the press that closed may be a double tap. */
+export function leaveHold(key: string, duration: number) {
+  const entry = find(key);
+  if (!entry || entry.isGone) return;
+  replaceEntry(key, { isGone: true });
+  setTimeout(() => removeEntry(key), duration);
   entry.settings.onHidden?.();
 }
 
 export const overlay = {
   show(settings: OverlaySettings): OverlayView {
     const key = `overlay-${++lastId}`;
-    change({ entries: [...state.entries, { key, settings, isClosing: false }] });
+    change({ entries: [...state.entries, { key, settings, isClosing: false, isGone: false }] });
     return {
       key,
       close: (animated) => close(key, animated),

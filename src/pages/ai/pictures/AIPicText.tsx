@@ -113,7 +113,9 @@ export default class AIPicText extends Component<ScreenProps, State> {
                   style={({ pressed }) => [styles.chip, pressed && styles.pressed]}
                   onPress={() => this.field.current!.put(this.extended(label))}
                 >
-                  <Text style={styles.chipText}>{label}</Text>
+                  <Text numberOfLines={1} style={styles.chipText}>
+                    {label}
+                  </Text>
                 </Pressable>
               ))}
             </ScrollView>
@@ -160,8 +162,10 @@ const SizeTile = ({ size, isChosen, onPress }: SizeTileProps) => (
     style={[styles.size, isChosen && { backgroundColor: GOD.Theme.theme }]}
   >
     <Icon name={size.icon} size={22} color={isChosen ? tint.white : tint.soft} />
-    <Text style={[styles.sizeLabel, isChosen && styles.chosenText]}>{size.label}</Text>
-    <Text style={[styles.sizeText, isChosen && styles.chosenText]}>
+    <Text numberOfLines={1} style={[styles.sizeLabel, isChosen && styles.chosenText]}>
+      {size.label}
+    </Text>
+    <Text numberOfLines={1} style={[styles.sizeText, isChosen && styles.chosenText]}>
       {size.width}x{size.height}
     </Text>
   </Pressable>

@@ -20,9 +20,9 @@ interface Props {
 
 export function GeneratorPage({ title, navigation, tips, onGenerate, children }: Props) {
   const isStarting = useRef(false);
-  /** Each job counts against what the user has left. */
+  /** Each job counts against what the user has left. The page can still be touched while the result slides in. */
   const generate = async () => {
-    if (isStarting.current) return;
+    if (isStarting.current || !navigation.isFocused()) return;
     isStarting.current = true;
     await onGenerate();
     isStarting.current = false;

@@ -1,0 +1,4 @@
+import type { View } from 'react-native';
+
+/** Phones have fingers only, and know by `accessibilityViewIsModal` what to read out. */
+export const shutOutBelow = (_view: View | null) => () => {};
