@@ -204,6 +204,7 @@ test('each assistant has a conversation of its own, and clearing clears the one 
 
   await ask(page, '谢谢');
   await expect(app.text(/不客气/)).toBeVisible();
+  await expect(button(page, '停止')).toBeHidden();
   await button(page, '更多').tap();
   await app.tap('清空记录');
   await expect(app.text('有问题，随时问我')).toBeVisible();

@@ -4,7 +4,7 @@ import type { Locator, Page } from '@playwright/test';
 import { SMS_CODE } from '../sandbox/world/payments';
 import { type AccountName, ACCOUNTS, loginRecord, users } from '../sandbox/world/users';
 
-import { Finger, type Point } from './finger';
+import { Finger, placeOf, type Point } from './finger';
 import type { AlbumFile } from './pictures';
 
 interface Start {
@@ -65,10 +65,9 @@ export class App {
 
   /** The second tap meets whatever the first one has brought there. */
   async doubleTap(target: Locator) {
-    const { x, y, width, height } = (await target.boundingBox())!;
-    const tap = () => this.page.touchscreen.tap(x + width / 2, y + height / 2);
-    await tap();
-    await tap();
+    const { x, y } = await placeOf(target);
+    await this.page.touchscreen.tap(x, y);
+    await this.page.touchscreen.tap(x, y);
   }
 
   /** The phone's back key. */

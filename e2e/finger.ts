@@ -19,9 +19,8 @@ export class Finger {
     private at: Point,
   ) {}
 
-  /** Puts it on the middle of something that stands still, or on a point. */
   static async down(page: Page, target: Locator | Point) {
-    const at = 'x' in target ? target : await middleOf(target);
+    const at = await placeOf(target);
     const finger = new Finger(page, await page.context().newCDPSession(page), at);
     await finger.send('touchStart');
     return finger;
@@ -59,7 +58,9 @@ export class Finger {
   }
 }
 
-async function middleOf(target: Locator): Promise<Point> {
+/** The middle of something, once it stands still. */
+export async function placeOf(target: Locator | Point): Promise<Point> {
+  if ('x' in target) return target;
   await target.tap({ trial: true });
   const { x, y, width, height } = (await target.boundingBox())!;
   return { x: x + width / 2, y: y + height / 2 };

@@ -94,5 +94,6 @@ ownedByUser({
     const { keyboard_height } = sysconfig;
     for (const name of Object.keys(sysconfig)) delete sysconfig[name];
     Object.assign(sysconfig, defaultSystemConfig, { keyboard_height });
+    fn.switchThemeStokeColor(sysconfig.stock_style_is_red);
   },
 });

@@ -6,7 +6,6 @@ import { keyboard } from '@/platform/keyboard/keyboard';
 import { loading as loadingLayer, toast, type ToastType } from '@/platform/overlay/layers';
 import { anyParams } from '@/utils/path';
 import { imageThumb } from '@/utils/picture';
-import { createQueue } from '@/utils/serial';
 
 import { Db } from './storage/Db';
 import { GodContext } from './GodContext';
@@ -84,22 +83,10 @@ function isReal(redirect = true, showsMessage = true) {
   return false;
 }
 
-/** Each change of the stored settings is read, merged and written before the next one. */
-const inTurn = createQueue();
-
-function applySettings(settings: Partial<SystemConfig>) {
+/** In force at once, and stored. Gives all that is stored then. */
+function config(settings: Partial<SystemConfig>): Promise<Partial<SystemConfig>> {
   for (const [key, value] of Object.entries(settings)) GOD.sysconfig[key] = value ?? '';
-}
-
-async function config(settings: Partial<SystemConfig>): Promise<Partial<SystemConfig>> {
-  applySettings(settings);
-  return inTurn(async () => {
-    const stored = await Db.getSound<Partial<SystemConfig>>('systemConfig');
-    const merged = { ...stored, ...settings };
-    applySettings(merged);
-    await Db.set('systemConfig', merged);
-    return merged;
-  });
+  return Db.update('systemConfig', settings);
 }
 
 function switchThemeStokeColor(isRed: boolean) {

@@ -38,6 +38,25 @@ export const defaultUserinfo = {
 
 export type Userinfo = typeof defaultUserinfo;
 
+/** What a login tells of its user. The device keeps it for the next start. */
+export const userLogin = {
+  session_id: '',
+  username: '',
+  uname: '',
+  phone: '',
+  email: '',
+  imgsrc: '',
+  lifetime: '',
+  is_message: '',
+  is_google: '',
+  is_email: '',
+  is_update_password: '',
+  is_set_trade_password: '',
+  is_check: false,
+} as const;
+
+export type UserLogin = Told<typeof userLogin>;
+
 /** A column of the AI assistant catalogue. */
 export const aiColumn = { parent_id: '', parent_name: '' } as const;
 

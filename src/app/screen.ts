@@ -5,6 +5,9 @@ import type { NavigationEvents } from './GodContext';
 import type { Target } from './routes';
 import type { StatusBarStyle } from '@/platform/types';
 
+/** Height of the tab bar, without the strip that the phone's own gestures need. */
+export const TAB_BAR = 60;
+
 /** The event of a screen that is about to go; `preventDefault` keeps it. */
 export interface BeforeRemoveEvent {
   preventDefault(): void;

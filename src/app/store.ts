@@ -1,6 +1,8 @@
 // The app store: named slices of state that screens can subscribe to without a provider.
 import { createListeners } from '@/platform/listeners';
 
+import { ownedByUser } from './session/ownership';
+
 interface AppState {
   navigator: { tabBarBadge: number | '' };
 }
@@ -20,6 +22,9 @@ export const store = {
     listeners.emit();
   },
 };
+
+const noBadge: Action = { slice: 'navigator', state: { tabBarBadge: '' } };
+ownedByUser({ reset: () => store.dispatch(noBadge) });
 
 /** Sets the badge of the tab bar; 1 shows the red dot. */
 export const refresh = (tabBarBadge: number): Action => ({

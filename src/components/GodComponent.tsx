@@ -1,31 +1,25 @@
 // Actions that screens trigger and that act on the whole app: leaving it, its language and colours, and the login.
 import { forgive } from '@/platform/system/faults';
 import { AuthLib } from '@/app/session/AuthLib';
+import { beginOwnership } from '@/app/session/ownership';
 import { Db } from '@/app/storage/Db';
 import { GodContext } from '@/app/GodContext';
-import { defaultUserinfo, type ServerFlag } from '@/app/records';
+import { defaultUserinfo, type ServerFlag, userLogin, type UserLogin } from '@/app/records';
+import { refresh } from '@/app/store';
 import { backKey } from '@/platform/system/backKey';
-import { getParse } from '@/utils/path';
+import { read } from '@/utils/shape';
 
 import { Icon } from './icon';
 import { Confirm } from './popup/Confirm';
 import { PullPicker, type PullPickerOptions } from './popup/PullPicker';
 
 /** The record that a login answers with. */
-export interface LoginAnswer {
+export interface LoginAnswer extends Partial<Omit<UserLogin, 'is_set_trade_password'>> {
   session_id: string;
   username: string;
+  is_set_trade_password?: ServerFlag;
   login_type?: string;
   location?: string;
-  phone?: string;
-  uname?: string;
-  email?: string;
-  lifetime?: ServerFlag;
-  is_message?: ServerFlag;
-  is_google?: ServerFlag;
-  is_email?: ServerFlag;
-  is_update_password?: ServerFlag;
-  is_set_trade_password?: ServerFlag;
   request_url?: string;
   /** 1: a review account. */
   check_version?: ServerFlag;
@@ -89,47 +83,26 @@ export class GodComponent {
 
   /** Takes a fresh login over; false when the record is not whole, and then nobody is signed in. */
   static async loginHandle(answer: LoginAnswer) {
-    const { session_id, username, login_type, location, request_url, check_version, ...user } =
-      answer;
-    const { phone, uname, email, lifetime, is_message, is_google, is_email } = user;
-    const { is_update_password, is_set_trade_password } = user;
-    const shared = {
-      session_id,
-      username,
-      phone,
-      uname,
-      email,
-      lifetime,
-      is_message,
-      is_google,
-      is_email,
-      is_update_password,
-      is_set_trade_password,
-      is_check: Number(check_version) === 1,
-    };
-    const isStored = await AuthLib.login(session_id, username, {
-      ...shared,
-      login_type,
-      location,
-      request_url,
-    });
-    if (!isStored) return false;
+    const { session_id, username, login_type, location, request_url, check_version } = answer;
+    const login = read({ ...answer, is_check: Number(check_version) === 1 }, userLogin);
+    beginOwnership();
+    const more = { ...login, login_type, location, request_url };
+    if (!(await AuthLib.login(session_id, username, more))) return false;
 
     const isSameUser = GOD.userinfo.username === username;
-    GOD.userinfo = getParse([shared, '', isSameUser ? GOD.userinfo : defaultUserinfo], [], {
-      nickname: phone ?? '',
-      imgsrc: '',
-    });
+    const known = isSameUser ? GOD.userinfo : defaultUserinfo;
+    GOD.userinfo = { ...known, ...login, nickname: login.phone };
+    // The greeting that waits for guests is none of the user's messages.
+    GOD.store.dispatch(refresh(0));
     await Db.set('lastUserId', username);
     GodContext.ChatRef.registerService(true).catch(forgive('chat service'));
     return true;
   }
 
   static async cleanSession() {
-    await AuthLib.exitLogin(false).catch(async (fault) => {
-      // Remains of other records don't keep the user signed in.
-      if (await AuthLib.isLogin()) throw fault;
-    });
+    await AuthLib.forget();
+    // Remains of other records don't keep the user signed in.
+    await AuthLib.exitLogin(false).catch(forgive('sign-out'));
     await GodContext.ChatRef.unService().catch(() => false);
     void GodContext.ContextRef.signOut(() => GOD.navigationRef?.navigate('Index'));
   }
@@ -184,7 +157,7 @@ function pickForWholeApp<Row extends { title: string }>(choice: WholeAppChoice<R
   const isGone = new Promise<void>((resolve) => (tellGone = resolve));
 
   const rebuild = async (row: Row) => {
-    GOD.fn.loading.show(loading);
+    const wait = GOD.fn.loading.wait(loading);
     try {
       await Promise.all([store(row), isGone]);
       await GodContext.ContextRef.reset(() =>
@@ -194,7 +167,7 @@ function pickForWholeApp<Row extends { title: string }>(choice: WholeAppChoice<R
       forgive(title)(fault);
       GOD.fn.msg('lang.system.save_error', 'error');
     } finally {
-      GOD.fn.loading.hide();
+      wait.end();
     }
   };
   PullPicker.show(

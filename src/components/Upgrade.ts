@@ -109,6 +109,8 @@ export class Upgrade extends Popup {
     return Upgrade.present({
       kind: 'popup',
       style: { width: '80%' },
+      // Nobody gets on with this version, whoever is signed in.
+      isLasting: info.force && !info.checked,
       onCloseRequest: () => info.checked && Upgrade.close(),
       content: createElement(View, {
         info,

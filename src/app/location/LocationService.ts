@@ -103,7 +103,7 @@ export async function getLocal(
   options: Partial<LocateOptions> = {},
 ): Promise<LocationRecord> {
   const { loading, force, toast, CoorType, linear } = { ...DEFAULTS, ...options };
-  if (loading) GOD.fn.loading.show();
+  const wait = loading ? GOD.fn.loading.wait() : null;
   try {
     const position = await GetLocation(force, CoorType);
     if (hasPoint(position)) callback?.(position);
@@ -118,6 +118,6 @@ export async function getLocal(
     callback?.(nowhere());
     return nowhere();
   } finally {
-    if (loading) GOD.fn.loading.hide();
+    wait?.end();
   }
 }

@@ -7,6 +7,7 @@ import { useSafeAreaInsets } from '@/platform/layout/safeArea';
 import { useWindowSize } from '@/platform/layout/window';
 import { SvgView } from '@/platform/drawing/SvgView';
 
+import { TAB_BAR } from '../screen';
 import { store } from '../store';
 
 export interface TabButtonProps {
@@ -18,8 +19,6 @@ export interface TabButtonProps {
 }
 
 export type TabButton = (props: TabButtonProps) => ReactNode;
-
-const BAR_HEIGHT = 60;
 
 /** Rings like those of the app's mark, so faint that they only tint the bar. */
 const rings = [24, 40, 56, 72]
@@ -38,10 +37,10 @@ export function BottomTabBar({
   const { width } = useWindowSize();
   const { tabBarBadge } = useSyncExternalStore(store.subscribe, store.getState).navigator;
   return (
-    <View style={[styles.strip, { height: BAR_HEIGHT + bottom, paddingBottom: bottom }]}>
+    <View style={[styles.strip, { height: TAB_BAR + bottom, paddingBottom: bottom }]}>
       <View style={styles.band}>
         <View style={styles.pattern}>
-          <SvgView markup={PATTERN} width={width} height={BAR_HEIGHT} />
+          <SvgView markup={PATTERN} width={width} height={TAB_BAR} />
         </View>
         {state.routes.map(({ key, name, params }, index) => {
           const selected = index === state.index;
@@ -83,7 +82,7 @@ const styles = StyleSheet.create({
   band: {
     flexDirection: 'row',
     alignItems: 'center',
-    height: BAR_HEIGHT,
+    height: TAB_BAR,
     backgroundColor: '#f7f7f7',
     borderTopWidth: 1.2 * StyleSheet.hairlineWidth,
     borderTopColor: '#d2d2d2',

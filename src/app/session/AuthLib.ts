@@ -1,29 +1,19 @@
 // The login record on the device, and what a sign-out clears.
 import { API_HOST } from '../server/actionTable';
+import { GodContext } from '../GodContext';
 import { Db } from '../storage/Db';
-import type { ServerFlag } from '../records';
+import type { UserLogin } from '../records';
 import { endOwnership } from './ownership';
 import { CacheHookStore } from './userStores';
 
-export interface LoginRecord {
+export interface LoginRecord extends Partial<UserLogin> {
   session_id: string;
   username: string;
   /** Time of the login in ms. */
   time: number;
   login_type?: string;
   location?: string;
-  phone?: string;
-  uname?: string;
-  email?: string;
-  imgsrc?: string;
-  lifetime?: ServerFlag;
-  is_message?: ServerFlag;
-  is_google?: ServerFlag;
-  is_email?: ServerFlag;
-  is_update_password?: ServerFlag;
-  is_set_trade_password?: ServerFlag;
   request_url?: string;
-  is_check?: boolean;
 }
 
 const LOGIN_KEY = 'login_token';
@@ -50,11 +40,18 @@ export class AuthLib {
     return Db.get<LoginRecord>(LOGIN_KEY);
   }
 
+  /** Fails when the device keeps the record; then the user is still signed in. */
+  static forget() {
+    return Db.rm(LOGIN_KEY);
+  }
+
   /** Forgets the user, in memory and on the device; with true the server's hosts as well. */
   static async exitLogin(resetHost: boolean) {
     if (resetHost === true) GOD.http_host = { ...API_HOST };
     endOwnership();
-    await Db.rm(LOGIN_KEY);
+    // The user's screens go at once: whatever they still did, they would do as a guest.
+    GodContext.ContextRef.dispatch({ type: 'SIGN_OUT' });
+    await AuthLib.forget();
     await Db.rm('systemConfig');
     await Db.rm(GOD.GET_REQUEST_KEY);
     await CacheHookStore.clearCache();

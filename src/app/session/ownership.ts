@@ -1,6 +1,7 @@
 // What belongs to the signed-in user ends with the login: whatever waits for the server, what lies above the screens,
 // and all that was registered where it is made.
 import { loading, overlay } from '@/platform/overlay/layers';
+import { reportFault } from '@/platform/system/faults';
 
 interface Owned {
   reset(): unknown;
@@ -14,18 +15,38 @@ export function ownedByUser<Part extends Owned>(part: Part) {
   return part;
 }
 
-let ending = new AbortController();
+let login = new AbortController();
 
 /** Aborted when the login ends under which it was taken. */
-export const loginSignal = () => ending.signal;
+export const loginSignal = () => login.signal;
 
 /** What becomes of a call whose login has ended: nobody is there any more who could go on with its result. */
 export const never = () => new Promise<never>(() => {});
 
+/** For what may be told long after it was asked, by the phone or by a layer: after the end of the login nobody hears it. */
+export function ofThisLogin<Values extends unknown[]>(callback: (...values: Values) => unknown) {
+  const { signal } = login;
+  return (...values: Values) => {
+    if (!signal.aborted) callback(...values);
+  };
+}
+
+/** A sign-in: what a guest has asked before says nothing of this login. */
+export function beginOwnership() {
+  login = new AbortController();
+}
+
 export function endOwnership() {
-  ending.abort();
-  ending = new AbortController();
+  login.abort();
+  beginOwnership();
   overlay.clear();
   loading.clear();
-  for (const part of parts) part.reset();
+  for (const part of parts) {
+    try {
+      part.reset();
+    } catch (fault) {
+      // The others must go all the same.
+      reportFault(fault, 'sign-out');
+    }
+  }
 }

@@ -1,9 +1,10 @@
 // The sign-in state of the root, and how a stored login comes back at the start.
 import { forgive } from '@/platform/system/faults';
+import { read } from '@/utils/shape';
 
 import { AuthLib } from './AuthLib';
 import { GodContext } from '../GodContext';
-import type { Userinfo } from '../records';
+import { userLogin } from '../records';
 
 export interface RootState {
   isLoading: boolean;
@@ -32,20 +33,6 @@ export function reducer(state: RootState, { type }: RootAction): RootState {
   }
 }
 
-const RESTORED = [
-  'session_id',
-  'username',
-  'uname',
-  'phone',
-  'email',
-  'lifetime',
-  'is_message',
-  'is_google',
-  'is_email',
-  'is_update_password',
-  'is_set_trade_password',
-] as const satisfies readonly (keyof Userinfo)[];
-
 /** Restores the stored login and tells the root who is there. */
 export async function checkLogin(dispatch: (action: RootAction) => void) {
   await restoreUser().catch(async () => {
@@ -58,12 +45,6 @@ export async function checkLogin(dispatch: (action: RootAction) => void) {
 }
 
 async function restoreUser() {
-  const record = await AuthLib.getData();
-  if (!record?.session_id) return;
-  const restored = Object.fromEntries(RESTORED.map((name) => [name, record[name] ?? '']));
-  Object.assign(GOD.userinfo, restored, {
-    nickname: record.phone ?? '',
-    imgsrc: record.imgsrc ?? '',
-    is_check: record.is_check ?? false,
-  });
+  const login = read(await AuthLib.getData(), userLogin);
+  if (login.session_id) Object.assign(GOD.userinfo, login, { nickname: login.phone });
 }

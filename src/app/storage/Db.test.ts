@@ -58,6 +58,8 @@ test('a sign-out forgets the user on the device and in memory', async () => {
   await Db.set('defaultLanguage', 'en');
   CacheHookStore.setItem('home', { placeholder: 3 });
   RedPackMap.setItem('8001', { status: 1 });
+  // Still on its way to the device when the user leaves.
+  void GOD.fn.config({ search_goods: ['蓝牙耳机'], own_key: 7 });
   Object.assign(GOD.userinfo, { session_id: 's', username: 'QV1', phone: '138', is_check: false });
   GOD.http_host.image = 'https://img.example';
 
@@ -71,6 +73,7 @@ test('a sign-out forgets the user on the device and in memory', async () => {
     phone: '',
     is_check: true,
   });
+  expect([GOD.sysconfig.search_goods, GOD.sysconfig.own_key]).toEqual([[], undefined]);
   expect(GOD.http_host.image).toBe('https://img.example');
   await AuthLib.exitLogin(true);
   expect(GOD.http_host).toEqual(API_HOST);

@@ -6,7 +6,7 @@ import { createQueue } from '@/utils/serial';
 /** Time in ms of each key's last write. */
 type TagRegistry = Record<string, number>;
 
-/** The registry is changed by read, change and write: one change at a time. */
+/** Writes reach the device in the order in which they were asked, so nothing written before a sign-out outlives it. */
 const inTurn = createQueue();
 
 export class Db {
@@ -26,43 +26,59 @@ export class Db {
   }
 
   static async set(key: string, value: unknown) {
-    await Db.tag(key);
-    await storage.set(key, JSON.stringify(value ?? null));
+    const text = JSON.stringify(value ?? null);
+    await inTurn(() => write(key, text));
   }
 
-  /** Writes the fields of a record over the stored one; a text replaces what is stored. */
-  static async update(key: string, partial: string | object) {
-    const value =
-      typeof partial === 'string' ? partial : { ...(await Db.getSound<object>(key)), ...partial };
-    await Db.set(key, value);
-  }
-
-  static async rm(key: string) {
-    await Db.tag(key, true);
-    await storage.remove(key);
-  }
-
-  /** Notes the key, or strikes it out; the empty key only gives the registry. */
-  static tag(key: string, remove = false): Promise<TagRegistry | null> {
+  /** Writes the fields of a record over the stored one; a text replaces what is stored. Gives what is stored then. */
+  static update<Value extends string | object>(key: string, partial: Value): Promise<Value> {
     return inTurn(async () => {
-      const registry = await Db.getSound<TagRegistry>(Db.tagCacheKey);
-      if (!key) return registry;
-      const { [key]: _noted, ...others } = registry ?? {};
-      const changed = remove ? others : { ...registry, [key]: Date.now() };
-      if (registry || !remove) await storage.set(Db.tagCacheKey, JSON.stringify(changed));
-      return changed;
+      const value =
+        typeof partial === 'object'
+          ? { ...(await Db.getSound<object>(key)), ...(partial as object) }
+          : partial;
+      await write(key, JSON.stringify(value));
+      return value as Value;
     });
   }
 
-  /** Removes noted keys: those of the list, the one of a text, or all; with true the registry goes as well. */
-  static async clearTag(keys?: readonly string[] | string | true) {
-    const registry = (await Db.tag('')) ?? {};
-    const wanted =
-      typeof keys === 'string' ? [keys] : Array.isArray(keys) ? keys : Object.keys(registry);
-    for (const key of wanted) {
-      if (!Object.hasOwn(registry, key)) continue;
-      await Db.rm(key);
-    }
-    if (keys === true) await inTurn(() => storage.remove(Db.tagCacheKey));
+  static rm(key: string) {
+    return inTurn(() => remove(key));
   }
+
+  /** Notes the key, or strikes it out; the empty key only gives the registry. */
+  static tag(key: string, isRemoved = false) {
+    return inTurn(() => (key ? note(key, isRemoved) : readRegistry()));
+  }
+
+  /** Removes noted keys: those of the list, the one of a text, or all; with true the registry goes as well. */
+  static clearTag(keys?: readonly string[] | string | true) {
+    return inTurn(async () => {
+      const registry = (await readRegistry()) ?? {};
+      const wanted =
+        typeof keys === 'string' ? [keys] : Array.isArray(keys) ? keys : Object.keys(registry);
+      for (const key of wanted) if (Object.hasOwn(registry, key)) await remove(key);
+      if (keys === true) await storage.remove(Db.tagCacheKey);
+    });
+  }
+}
+
+const readRegistry = () => Db.getSound<TagRegistry>(Db.tagCacheKey);
+
+async function note(key: string, isRemoved: boolean) {
+  const registry = await readRegistry();
+  const { [key]: _noted, ...others } = registry ?? {};
+  const changed = isRemoved ? others : { ...registry, [key]: Date.now() };
+  if (registry || !isRemoved) await storage.set(Db.tagCacheKey, JSON.stringify(changed));
+  return changed;
+}
+
+async function write(key: string, text: string) {
+  await note(key, false);
+  await storage.set(key, text);
+}
+
+async function remove(key: string) {
+  await note(key, true);
+  await storage.remove(key);
 }

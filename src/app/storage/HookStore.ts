@@ -1,6 +1,5 @@
 // A map of ranked records that is kept on the device as a whole.
 import { forgive } from '@/platform/system/faults';
-import { createQueue } from '@/utils/serial';
 
 import { Db } from './Db';
 import { HookMap, type MapKey } from './HookMap';
@@ -13,8 +12,6 @@ export class HookStore<Fields extends object, Key extends MapKey = string> exten
 > {
   readonly orderKey = '_rank';
   cacheKey = 'hook_store_list';
-  /** Writes reach the device in the order in which they were asked. */
-  private readonly inTurn = createQueue();
 
   async init() {
     await this.getCache();
@@ -28,8 +25,7 @@ export class HookStore<Fields extends object, Key extends MapKey = string> exten
   }
 
   async setCache() {
-    const text = JSON.stringify([...this.map]);
-    await this.inTurn(() => Db.set(this.cacheKey, text));
+    await Db.set(this.cacheKey, JSON.stringify([...this.map]));
     return this;
   }
 
@@ -64,7 +60,7 @@ export class HookStore<Fields extends object, Key extends MapKey = string> exten
 
   async clearCache() {
     this.reset();
-    await this.inTurn(() => Db.rm(this.cacheKey));
+    await Db.rm(this.cacheKey);
   }
 
   /** Nobody waits for these writes; a failed one leaves the device as it was. */

@@ -1,8 +1,9 @@
-// A field of the app's forms: its name rises out of it, and a line carries it.
+// A field of the app's forms: its name rises out of it, a line carries it, and Enter leads on from it.
 import { StyleSheet, View } from 'react-native';
 
 import { tint } from '@/app/look';
 
+import { useEnterKey } from './enterKey';
 import { Input, type InputProps } from './Input';
 import { Icon } from '../icon';
 
@@ -12,20 +13,25 @@ interface Props extends InputProps {
   icon?: string;
 }
 
-export const FormField = ({ label, icon, ...input }: Props) => (
-  <Input
-    title={{ label, animate: true }}
-    underline
-    allowClear={false}
-    addonPrefix={
-      icon && (
-        <View style={styles.icon}>
-          <Icon name={icon} size={20} color={tint.faint} />
-        </View>
-      )
-    }
-    {...input}
-  />
-);
+export function FormField({ label, icon, inputProps, ...input }: Props) {
+  const enterKey = useEnterKey();
+  return (
+    <Input
+      title={{ label, animate: true }}
+      underline
+      allowClear={false}
+      addonPrefix={
+        icon && (
+          <View style={styles.icon}>
+            <Icon name={icon} size={20} color={tint.faint} />
+          </View>
+        )
+      }
+      {...input}
+      inputRef={enterKey.inputRef}
+      inputProps={{ ...enterKey.inputProps, ...inputProps }}
+    />
+  );
+}
 
 const styles = StyleSheet.create({ icon: { marginRight: 10 } });

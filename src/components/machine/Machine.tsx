@@ -2,6 +2,7 @@
 import { createRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 
+import { ownedByUser } from '@/app/session/ownership';
 import { keyboard } from '@/platform/keyboard/keyboard';
 
 import { Popup } from '../popup/Popup';
@@ -80,5 +81,8 @@ export class Machine extends Popup {
     void Machine.machineViewRef?.refresh();
   }
 }
+
+// The check's page may be under way.
+ownedByUser({ reset: () => (Machine.isOpenStatus = true) });
 
 const styles = StyleSheet.create({ card: { borderRadius: 10, backgroundColor: '#1F2026' } });

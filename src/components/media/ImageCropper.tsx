@@ -2,6 +2,7 @@
 import { lazy, Suspense } from 'react';
 import { StyleSheet, View } from 'react-native';
 
+import { ofThisLogin } from '@/app/session/ownership';
 import { overlay } from '@/platform/overlay/layers';
 import type { CropArea, Turn } from '@/platform/pictures/pickerTypes';
 
@@ -51,7 +52,7 @@ function choose(uri: string, proportion?: number): Promise<Choice | null> {
     const view = overlay.show({
       kind: 'view',
       onCloseRequest: leave,
-      onHidden: () => resolve(null),
+      onHidden: ofThisLogin(() => resolve(null)),
       content: (
         <View style={styles.page}>
           <Suspense fallback={null}>

@@ -2,6 +2,7 @@
 import type { View } from 'react-native';
 
 import type { UploadAnswer, UploadEntry, UploadOptions } from '@/app/server/upload';
+import { ofThisLogin } from '@/app/session/ownership';
 import { saveToAlbum } from '@/platform/pictures/album';
 import { capture, release } from '@/platform/pictures/capture';
 import { keyboard } from '@/platform/keyboard/keyboard';
@@ -73,10 +74,11 @@ async function pick(
   open: () => Promise<PickerAnswer>,
   callback: PickCallback,
 ): Promise<PickerAnswer | false> {
+  const take = ofThisLogin(callback);
   const answer = await open().catch(forgive('picker'));
   if (!answer || answer.didCancel || answer.errorMessage) return false;
   const all = (answer.assets ?? []).map(toPickedImage);
-  if (all[0]) callback(all[0], all, answer);
+  if (all[0]) take(all[0], all, answer);
   return answer;
 }
 

@@ -1,6 +1,7 @@
 // Hands an order that is paid outside the app to its road: a payment link, a payment page or a code to scan.
 // Whether it was paid is never decided here; the server's records tell.
 import { type Answer, Http } from '@/app/server/Http';
+import { ofThisLogin } from '@/app/session/ownership';
 import { links } from '@/platform/web/links';
 import { anyParams, getParse } from '@/utils/path';
 
@@ -102,7 +103,8 @@ export class ThirdPayer {
     return getParse([answer, 'data.0', payOrder]) as PayOrderInfo;
   }
 
-  static open(answer: Answer, report: PayReport) {
+  static open(answer: Answer, onReport: PayReport) {
+    const report = ofThisLogin(onReport);
     const payInfo: unknown = anyParams<unknown>(answer, 'data.0.alipayResult', '');
     const summary = {
       ...(getParse([answer, 'data.0', orderSummary]) as typeof orderSummary),

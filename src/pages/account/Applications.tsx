@@ -134,8 +134,8 @@ function Tile({ tile, onPress }: { tile: DiscoverTile; onPress(): void }) {
           <ImageUri source={{ uri: GOD.fn.thumb(ico, 100) }} style={styles.icon} radius={12} />
         )}
         {Boolean(name_tips) && (
-          <View style={styles.badge}>
-            <Text numberOfLines={1} style={styles.badgeText}>
+          <View style={styles.aboveIcon}>
+            <Text numberOfLines={1} style={styles.badge}>
               {name_tips}
             </Text>
           </View>
@@ -168,15 +168,17 @@ const styles = StyleSheet.create({
   },
   pressed: { backgroundColor: tint.pressed },
   icon: { width: 48, height: 48 },
+  /** As wide as a narrow tile, so that a badge may reach beyond the icon. */
+  aboveIcon: { position: 'absolute', top: -6, left: -10, right: -10, alignItems: 'center' },
   badge: {
-    position: 'absolute',
-    top: -6,
-    alignSelf: 'center',
+    maxWidth: '100%',
+    overflow: 'hidden',
     paddingHorizontal: 6,
     paddingVertical: 1,
     borderRadius: 8,
+    fontSize: 9,
+    color: '#f07b1c',
     backgroundColor: '#fff1e2',
   },
-  badgeText: { fontSize: 9, color: '#f07b1c' },
   name: { fontSize: 12, color: tint.ink },
 });

@@ -4,14 +4,14 @@ import { StyleSheet, View } from 'react-native';
 
 import { tint } from '@/app/look';
 import type { LoadMode, RefreshListModel } from '@/app/RefreshList';
-import type { ScreenHooks, ScreenProps } from '@/app/screen';
+import { type ScreenHooks, type ScreenProps, TAB_BAR } from '@/app/screen';
 import { HeaderBar } from '@/components/header/HeaderBar';
 import { ImageZoomViewer } from '@/components/media/ImageZoomViewer';
 import { afterFirst } from '@/app/afterFirst';
 import { ask, readRecord } from '@/app/server/ask';
 import { RefreshList } from '@/components/RefreshList';
+import { KeyboardSpacer } from '@/components/screen/KeyboardSpacer';
 import { keyboard } from '@/platform/keyboard/keyboard';
-import { KeyboardLift } from '@/platform/keyboard/KeyboardLift';
 import { read } from '@/utils/shape';
 
 import { Composer } from './service/Composer';
@@ -22,10 +22,6 @@ interface State {
 }
 
 const PAGE = 20;
-const FIRST_SCROLL_DELAY = 500;
-/** New rows are not at once where they will stand. */
-const LAYOUT_TIME = 100;
-const SPACE_ABOVE_KEYBOARD = 10;
 
 export default class CustomerService extends Component<ScreenProps, State> implements ScreenHooks {
   /** Review accounts have this page as a tab, above the tab bar. */
@@ -36,52 +32,70 @@ export default class CustomerService extends Component<ScreenProps, State> imple
   override state: State = { isSend: false };
 
   private readonly list = createRef<RefreshListModel<ServiceMessage>>();
-  private isScrolledBefore = false;
-  private scrollTimer: ReturnType<typeof setTimeout> | undefined;
+  /** Set at once, other than the state that draws it: a second press comes before the next drawing. */
+  private isSending = false;
+  /** New rows are not at once where they will stand: the end is kept in sight until the user touches the list. */
+  private isAtEnd = true;
 
   override componentDidMount() {
     void this.getListData(null);
   }
 
-  override componentWillUnmount() {
-    clearTimeout(this.scrollTimer);
-  }
-
   onListenerFocus = afterFirst(() => this.getListData(null));
 
-  private scrollToEnd(delay: number) {
-    clearTimeout(this.scrollTimer);
-    this.scrollTimer = setTimeout(
-      () => this.list.current?.getRef()?.scrollToEnd({ animated: true }),
-      delay,
-    );
-  }
+  private contentHeight = 0;
+
+  private readonly keepEnd = () => {
+    if (!this.isAtEnd) return;
+    this.list.current?.getRef()?.scrollToOffset({ offset: this.contentHeight, animated: true });
+  };
+
+  private readonly takeSize = (_width: number, height: number) => {
+    this.contentHeight = height;
+    this.keepEnd();
+  };
+
+  private readonly takeTouch = () => {
+    this.isAtEnd = false;
+    keyboard.dismiss();
+  };
 
   private readonly getListData = async (mode: LoadMode) => {
-    const result = await this.list.current?.load(
+    // Older rows come below: the place of reading stays.
+    if (mode === false) this.isAtEnd = false;
+    await this.list.current?.load(
       mode,
       PAGE,
       '@view_quetion_list',
       { address: GOD.userinfo.username, ...read(this.props.route.params, { number: '' }) },
       (answer) => readRecord(answer, { resultData: [serviceMessage] }).resultData,
     );
-    if (!result?.success || this.isScrolledBefore) return;
-    this.isScrolledBefore = true;
-    this.scrollToEnd(FIRST_SCROLL_DELAY);
   };
+
+  /** How often the user has sent this, as far as the conversation is loaded. */
+  private countOf(sent: string) {
+    const rows = this.list.current?.getList() ?? [];
+    return rows.filter(({ type, content }) => type === 'a' && content.includes(sent)).length;
+  }
 
   /** One message at a time. Tells whether it has been sent. */
   private readonly dialogue = async (quetion_content: string, quetion_type: 'txt' | 'img') => {
-    if (this.state.isSend) return false;
+    if (this.isSending) return false;
+    this.isSending = true;
     this.setState({ isSend: true });
+    const count = this.countOf(quetion_content);
     const answer = await ask('quetion_add_new', {
       quetion_content,
       quetion_type,
       address: GOD.userinfo.username,
     });
+    this.isAtEnd = true;
+    await this.getListData(null);
+    this.isSending = false;
     this.setState({ isSend: false });
-    if (answer) void this.getListData(null).then(() => this.scrollToEnd(LAYOUT_TIME));
-    return answer !== null;
+    this.keepEnd();
+    // When only the answer was lost, the conversation has the message.
+    return answer !== null || this.countOf(quetion_content) > count;
   };
 
   private readonly showImage = (message: ServiceMessage) => {
@@ -100,7 +114,7 @@ export default class CustomerService extends Component<ScreenProps, State> imple
   override render() {
     const isReview = GOD.userinfo.is_check;
     return (
-      <KeyboardLift extra={SPACE_ABOVE_KEYBOARD} style={styles.page}>
+      <View style={styles.page}>
         {isReview ? (
           <HeaderBar
             theme="#E14B4A"
@@ -112,7 +126,7 @@ export default class CustomerService extends Component<ScreenProps, State> imple
         ) : (
           <HeaderBar centerTitle="在线客服" navigation={this.props.navigation} />
         )}
-        <View style={styles.page} onTouchStart={keyboard.dismiss}>
+        <View style={styles.page} onTouchStart={this.takeTouch}>
           <RefreshList<ServiceMessage>
             ref={this.list}
             ListEmptyComponent
@@ -121,10 +135,12 @@ export default class CustomerService extends Component<ScreenProps, State> imple
             onRefresh={() => this.getListData(true)}
             onLoader={() => this.getListData(false)}
             renderItem={this.renderMessage}
+            onContentSizeChange={this.takeSize}
           />
         </View>
         <Composer isSending={this.state.isSend} hasPictures={!isReview} onSend={this.dialogue} />
-      </KeyboardLift>
+        <KeyboardSpacer bottom={isReview ? TAB_BAR : 0} onChange={this.keepEnd} />
+      </View>
     );
   }
 }

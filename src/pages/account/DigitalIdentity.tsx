@@ -27,13 +27,13 @@ export default class DigitalIdentity
   override state = faceState;
 
   override componentDidMount() {
-    void this.getData();
+    void this.getData(true);
   }
 
   onListenerDidFocus = afterFirst(() => this.getData());
 
-  private readonly getData = async () => {
-    const answer = await ask('face_init', {}, faceState, { owner: this });
+  private readonly getData = async (isFirst = false) => {
+    const answer = await ask('face_init', {}, faceState, { owner: this, loading: isFirst });
     if (answer) this.setState(answer);
   };
 

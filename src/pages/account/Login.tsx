@@ -8,6 +8,7 @@ import { GodComponent } from '@/components/GodComponent';
 import { HeaderBar } from '@/components/header/HeaderBar';
 import { Icon } from '@/components/icon';
 import { RNPermissions } from '@/components/media/RNPermissions';
+import { CheckBox } from '@/components/form/CheckBox';
 import { findFault } from '@/components/form/findFault';
 import { FormField } from '@/components/form/FormField';
 import { MainButton } from '@/components/screen/MainButton';
@@ -55,8 +56,7 @@ export default class Login extends Component<ScreenProps, State> {
 
   private readonly pickRegion = () => Region.open((local) => this.setState({ local }));
 
-  private readonly toggleConsent = () =>
-    this.setState(({ isConsent }) => ({ isConsent: !isConsent }));
+  private readonly setConsent = (isConsent: boolean) => this.setState({ isConsent });
 
   private readonly showAgreement = () =>
     this.props.navigation.navigate('RuleView', { title: AGREEMENT, type: 'rule' });
@@ -66,6 +66,7 @@ export default class Login extends Component<ScreenProps, State> {
     const { isConsent, local } = this.state;
     return (
       <LoginPage
+        onSubmit={this.getVerify}
         header={
           <HeaderBar
             theme="transparent"
@@ -102,24 +103,12 @@ export default class Login extends Component<ScreenProps, State> {
             </Pressable>
           }
         />
-        <Pressable
-          accessibilityRole="checkbox"
-          aria-checked={isConsent}
-          style={styles.consent}
-          onPress={this.toggleConsent}
-        >
-          <Icon
-            name="icon-df-diy-checked"
-            size={18}
-            color={isConsent ? ['', GOD.Theme.theme] : 'transparent'}
-          />
-          <Text style={styles.consentText}>
-            我已阅读并同意
-            <Text style={styles.link} onPress={this.showAgreement}>
-              《{AGREEMENT}》
-            </Text>
+        <CheckBox isChecked={isConsent} onChange={this.setConsent}>
+          我已阅读并同意
+          <Text style={styles.link} onPress={this.showAgreement}>
+            《{AGREEMENT}》
           </Text>
-        </Pressable>
+        </CheckBox>
         <MainButton title="同意并继续" onPress={this.getVerify} />
       </LoginPage>
     );
@@ -130,12 +119,5 @@ const styles = StyleSheet.create({
   head: { flexDirection: 'row', alignItems: 'center' },
   region: { flexDirection: 'row', alignItems: 'center', gap: space.tight, padding: space.near },
   local: { fontSize: 15, color: tint.ink },
-  consent: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: space.near,
-    paddingVertical: space.tight,
-  },
-  consentText: { flex: 1, fontSize: 13, lineHeight: 20, color: tint.soft },
   link: { color: tint.link },
 });

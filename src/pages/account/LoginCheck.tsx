@@ -111,6 +111,7 @@ export default class LoginCheck extends Component<ScreenProps, State> {
   override render() {
     return (
       <LoginPage
+        onSubmit={this.onSubmit}
         header={
           <HeaderBar
             theme="transparent"

@@ -18,14 +18,8 @@ import { PullScroll } from '@/components/screen/PullScroll';
 import { PopPay } from '@/components/pay/PopPay';
 import { ActionSheet } from '@/components/popup/ActionSheet';
 import { Prompt } from '@/components/popup/Prompt';
-import { read } from '@/utils/shape';
 
-import {
-  accountSummary,
-  type AccountSummary,
-  faceStateColor,
-  loadAccountSummary,
-} from './accountSummary';
+import { faceStateColor } from './accountSummary';
 
 const UNKNOWN = '--';
 const AVATAR_SIZE = 500;
@@ -35,24 +29,39 @@ const SEX = {
   0: { text: '保密', icon: '' },
 } as const;
 
+/** What an answer lacks stays as it was. */
+const profile = {
+  user_id: '',
+  user_headimg: '',
+  nickname: UNKNOWN,
+  mobile: '',
+  signature: UNKNOWN,
+  sex: 0,
+  face_state: 0,
+  face_title: '',
+  /** Who has invited the user. */
+  my_parent: '',
+};
+
+type Profile = typeof profile;
+
 const uploadFailed = () => GOD.fn.msg('lang.system.upload_text1', 'error');
 
-export default class PersonalSet extends Component<ScreenProps, AccountSummary> {
-  override state: AccountSummary = {
-    ...read({}, accountSummary),
+export default class PersonalSet extends Component<ScreenProps, Profile> {
+  override state = {
+    ...profile,
     user_id: GOD.userinfo.username,
-    nickname: UNKNOWN,
     mobile: GOD.userinfo.phone,
-    signature: UNKNOWN,
   };
 
   override componentDidMount() {
-    void this.getData();
+    void this.getData(true);
   }
 
-  private readonly getData = async () => {
-    const summary = await loadAccountSummary(this);
-    if (summary) this.setState(summary);
+  private readonly getData = async (isFirst = false) => {
+    const options = { owner: this, loading: isFirst };
+    const answer = await ask('user_info_show', {}, this.state, options);
+    if (answer) this.setState(answer);
   };
 
   private readonly openUpload = () => {
@@ -80,11 +89,11 @@ export default class PersonalSet extends Component<ScreenProps, AccountSummary> 
     if (await ask('update_ico', { headimg }, {}, { tellsSuccess: true })) void this.getData();
   }
 
-  private async update(change: Partial<Pick<AccountSummary, 'nickname' | 'signature' | 'sex'>>) {
+  private async update(change: Partial<Pick<Profile, 'nickname' | 'signature' | 'sex'>>) {
     const [[type, word1]] = Object.entries(change) as [[string, string | number]];
     const options = { refusal: 'warning', tellsSuccess: true } as const;
     if (!(await ask('update_user_info', { type, word1 }, {}, options))) return;
-    this.setState(change as AccountSummary);
+    this.setState(change as Profile);
     void this.getData();
   }
 

@@ -29,7 +29,7 @@ export default class UpdateMoneyPass extends Component<ScreenProps, State> {
   }
 
   private async getData() {
-    const summary = await loadAccountSummary(this);
+    const summary = await loadAccountSummary(this, true);
     if (summary) this.setState({ isFirstSet: summary.is_first_set });
   }
 

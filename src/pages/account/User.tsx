@@ -44,14 +44,14 @@ export default class User extends Component<ScreenProps, State> implements Scree
   };
 
   override componentDidMount() {
-    void this.getData();
+    void this.getData(true);
   }
 
   onListenerFocus = afterFirst(() => this.getData());
 
-  private readonly getData = async () => {
+  private readonly getData = async (isFirst = false) => {
     GOD.im.chatGetMsg();
-    const summary = await loadAccountSummary(this);
+    const summary = await loadAccountSummary(this, isFirst);
     if (!summary) return;
     if (!isFaceVerified(summary.face_state)) this.askForFace(summary.face_state_tips);
     this.setState({ summary });
@@ -186,13 +186,13 @@ const Membership = ({ onPress }: { onPress(): void }) => (
 );
 
 const Invitation = ({ link, onPress }: { link: string; onPress(): void }) => (
-  <LinkCard
-    title="邀请奖励"
-    picture={link ? undefined : { name: 'icon-diy-gift', size: 150 }}
-    onPress={onPress}
-  >
+  <LinkCard title="邀请奖励" onPress={onPress}>
     <View style={styles.invitation}>
-      {link ? <QrCode value={link} size={CODE_SIZE} /> : <View style={styles.noCode} />}
+      {link ? (
+        <QrCode value={link} size={CODE_SIZE} />
+      ) : (
+        <Icon name="icon-diy-gift" size={CODE_SIZE} />
+      )}
       <Text style={styles.userId}>{GOD.userinfo.username}</Text>
     </View>
   </LinkCard>
@@ -228,6 +228,5 @@ const styles = StyleSheet.create({
   pill: { paddingHorizontal: 14, paddingVertical: 7, borderRadius: 16, backgroundColor: '#ff9a3c' },
   pillText: { fontSize: 12, fontWeight: '600', color: tint.white },
   invitation: { alignItems: 'center', gap: space.near, paddingTop: 6 },
-  noCode: { width: CODE_SIZE, height: CODE_SIZE },
   userId: { fontSize: 12, color: tint.soft },
 });

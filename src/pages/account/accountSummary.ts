@@ -41,9 +41,9 @@ export const accountSummary = {
 export type Headline = Told<typeof headline>;
 export type AccountSummary = Told<typeof accountSummary>;
 
-/** Null when there is nothing new; the user has been told why. */
-export const loadAccountSummary = (owner: object) =>
-  ask('user_info_show', {}, accountSummary, { owner });
+/** Null when there is nothing new; the user has been told why. Only the first load keeps the user waiting. */
+export const loadAccountSummary = (owner: object, isFirst = false) =>
+  ask('user_info_show', {}, accountSummary, { owner, loading: isFirst });
 
 const VERIFIED = 3;
 

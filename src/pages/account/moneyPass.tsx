@@ -1,12 +1,13 @@
 // What the two screens for the payment password share.
 import { Component, createRef, type ReactNode, type Ref } from 'react';
-import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
 import type { InputHandle } from '@/components/form/Input';
 import { HeaderBar } from '@/components/header/HeaderBar';
 import type { FormCheck } from '@/components/form/findFault';
 import { FormField } from '@/components/form/FormField';
+import { FormScroll } from '@/components/form/FormScroll';
 import { MainButton } from '@/components/screen/MainButton';
 
 interface PageProps {
@@ -24,11 +25,11 @@ export const PasswordPage = ({ title, navigation, onSubmit, children }: PageProp
       navigation={navigation}
       leftBar={{ name: 'icon-left', color: '#000' }}
     />
-    <ScrollView contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
+    <FormScroll contentContainerStyle={styles.content} onSubmit={onSubmit}>
       <Text style={styles.name}>{GOD.fn.lang('system.app_name')}</Text>
       {children}
       <MainButton title="确认" onPress={onSubmit} />
-    </ScrollView>
+    </FormScroll>
   </View>
 );
 

@@ -3,7 +3,7 @@ import { Component, createRef } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
-import type { ScreenHooks, ScreenProps } from '@/app/screen';
+import { type ScreenHooks, type ScreenProps, TAB_BAR } from '@/app/screen';
 import { GodComponent } from '@/components/GodComponent';
 import { HeaderBar } from '@/components/header/HeaderBar';
 import { Icon } from '@/components/icon';
@@ -26,8 +26,6 @@ import { aiHuman, type AiHuman, readPersonas } from './personas';
 interface State {
   humanInfo: AiHuman;
 }
-
-const TAB_BAR = 60;
 
 export default class Home extends Component<ScreenProps, State> implements ScreenHooks {
   static readonly STATUS_BAR_THEME = 'dark-content';

@@ -5,6 +5,7 @@ import { Animated, type StyleProp, View, type ViewStyle } from 'react-native';
 import { isNativeDriver } from '../layout/animation';
 import { focusedField } from './focusedField';
 import { keyboard } from './keyboard';
+import { placeOf } from '../layout/placeOf';
 import { windowSize } from '../layout/window';
 
 interface Props {
@@ -15,11 +16,6 @@ interface Props {
 }
 
 const DURATION = 200;
-
-const placeOf = (view: View) =>
-  new Promise<{ top: number; height: number }>((resolve) =>
-    view.measureInWindow((_x, top, _width, height) => resolve({ top, height })),
-  );
 
 export function KeyboardInsets({ extraHeight = 0, style, children }: Props) {
   const frame = useRef<View>(null);

@@ -1,6 +1,6 @@
 // The thumbnail on the login screen and the film behind it.
 import { useState } from 'react';
-import { ActivityIndicator, Pressable, StyleSheet, Text, View } from 'react-native';
+import { ActivityIndicator, Pressable, StyleSheet, Text } from 'react-native';
 
 import { space, tint } from '@/app/look';
 import { Icon } from '@/components/icon';
@@ -13,7 +13,11 @@ const START = 2;
 
 export function IntroVideo() {
   const open = () =>
-    overlay.show({ kind: 'popup', content: (close) => <DigVideo close={close} /> });
+    overlay.show({
+      kind: 'popup',
+      style: styles.panel,
+      content: (close) => <DigVideo close={close} />,
+    });
   return (
     <Pressable style={styles.thumbnail} accessibilityLabel="关于Orbelle" onPress={open}>
       <LinearGradient colors={['#1f2a37', '#0c5a3a']} style={styles.picture}>
@@ -28,7 +32,7 @@ function DigVideo({ close }: { close(): void }) {
   const [isPaused, setPaused] = useState(false);
   const [isLoading, setLoading] = useState(true);
   return (
-    <View style={styles.panel}>
+    <>
       <Pressable style={styles.video} onPress={() => setPaused(!isPaused)}>
         <VideoView
           uri={settings.introVideo}
@@ -48,7 +52,7 @@ function DigVideo({ close }: { close(): void }) {
       <Pressable style={styles.close} accessibilityLabel="关闭" onPress={close}>
         <Icon name="icon-cancel" size={24} color={GOD.Theme.theme} />
       </Pressable>
-    </View>
+    </>
   );
 }
 
@@ -63,7 +67,7 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
   },
   caption: { fontSize: 11, color: tint.faint },
-  panel: { width: GOD.WIN_WIDTH, height: GOD.WIN_WIDTH, backgroundColor: tint.white },
+  panel: { width: '100%', aspectRatio: 1, backgroundColor: tint.white },
   video: { flex: 1, alignItems: 'center', justifyContent: 'center' },
   close: {
     position: 'absolute',

@@ -1,14 +1,21 @@
 // What both login screens share: the app's mark over a green sky, and a card for the form.
 import type { ReactElement, ReactNode } from 'react';
-import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 
 import { tint } from '@/app/look';
+import { FormScroll } from '@/components/form/FormScroll';
 import { Icon } from '@/components/icon';
 import { LinearGradient } from '@/platform/drawing/LinearGradient';
 
 const PAGE = tint.panel;
 
-export function LoginPage({ header, children }: { header: ReactElement; children: ReactNode }) {
+interface Props {
+  header: ReactElement;
+  onSubmit(): void;
+  children: ReactNode;
+}
+
+export function LoginPage({ header, onSubmit, children }: Props) {
   const { start, end } = GOD.Theme;
   return (
     <View style={styles.page}>
@@ -22,7 +29,7 @@ export function LoginPage({ header, children }: { header: ReactElement; children
         <View style={[styles.moon, styles.farMoon]} />
       </View>
       {header}
-      <ScrollView contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
+      <FormScroll contentContainerStyle={styles.content} onSubmit={onSubmit}>
         <View style={styles.brand}>
           <LinearGradient colors={[start, end]} style={styles.tile}>
             <Icon name="icon-diy-logo" size={34} color={tint.white} />
@@ -33,7 +40,7 @@ export function LoginPage({ header, children }: { header: ReactElement; children
           </View>
         </View>
         <View style={styles.card}>{children}</View>
-      </ScrollView>
+      </FormScroll>
     </View>
   );
 }

@@ -10,11 +10,10 @@ const CHANGE = 400;
 
 interface Props {
   lines: string[];
-  width: number;
   onPress(index: number): void;
 }
 
-export function Ticker({ lines, width, onPress }: Props) {
+export function Ticker({ lines, onPress }: Props) {
   const slide = useRef(new Animated.Value(0)).current;
   const place = useRef(0);
   const count = lines.length;
@@ -41,11 +40,11 @@ export function Ticker({ lines, width, onPress }: Props) {
     };
   }, [count, slide]);
 
-  if (!count) return <View style={{ width, height: HEIGHT }} />;
+  if (!count) return <View style={styles.window} />;
   return (
     <Pressable
       accessibilityRole="button"
-      style={[styles.window, { width }]}
+      style={styles.window}
       onPress={() => onPress(place.current % count)}
     >
       <Animated.View style={{ transform: [{ translateY: slide }] }}>
@@ -60,6 +59,6 @@ export function Ticker({ lines, width, onPress }: Props) {
 }
 
 const styles = StyleSheet.create({
-  window: { height: HEIGHT, overflow: 'hidden' },
+  window: { flex: 1, height: HEIGHT, overflow: 'hidden' },
   line: { height: HEIGHT, lineHeight: HEIGHT, fontSize: 13, color: '#3c4a5e' },
 });

@@ -136,11 +136,7 @@ export function NewsRow({ headlines, navigation }: NewsProps) {
   return (
     <View style={[styles.card, styles.news]}>
       <Icon name="icon-notice11" size={20} color={NEWS_COLORS} />
-      <Ticker
-        lines={headlines.map(({ title }) => title)}
-        width={GOD.WIN_WIDTH - 100}
-        onPress={open}
-      />
+      <Ticker lines={headlines.map(({ title }) => title)} onPress={open} />
       <Icon
         name="icon-moreandroid"
         size={20}
@@ -203,7 +199,7 @@ const styles = StyleSheet.create({
     opacity: 0.1,
     pointerEvents: 'none',
   },
-  profile: { flexDirection: 'row', alignItems: 'center', gap: 10 },
+  profile: { maxWidth: '100%', flexDirection: 'row', alignItems: 'center', gap: 10 },
   shrink: { flexShrink: 1 },
   name: { fontSize: 16, fontWeight: '600', color: tint.ink },
   about: { fontSize: 11, color: tint.soft },
@@ -232,7 +228,7 @@ const styles = StyleSheet.create({
   news: {
     flexDirection: 'row',
     alignItems: 'center',
-    justifyContent: 'space-between',
+    gap: space.apart,
     paddingHorizontal: space.apart,
     paddingVertical: space.near,
   },
@@ -242,5 +238,5 @@ const styles = StyleSheet.create({
   linkTitle: { flexDirection: 'row', alignItems: 'center', gap: space.tight },
   title: { fontSize: 15, fontWeight: '600', color: tint.ink },
   text: { fontSize: 12, color: tint.faint },
-  picture: { position: 'absolute', right: 8, bottom: 6 },
+  picture: { position: 'absolute', zIndex: -1, right: 8, bottom: 6 },
 });

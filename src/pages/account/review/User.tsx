@@ -32,13 +32,13 @@ export default class User extends Component<ScreenProps, State> implements Scree
   };
 
   override componentDidMount() {
-    void this.getData();
+    void this.getData(true);
   }
 
   onListenerFocus = afterFirst(() => this.getData());
 
-  private readonly getData = async () => {
-    const summary = await loadAccountSummary(this);
+  private readonly getData = async (isFirst = false) => {
+    const summary = await loadAccountSummary(this, isFirst);
     if (summary) this.setState({ summary });
   };
 

@@ -1,8 +1,10 @@
 // The row below the conversation: the text that is being written, and the ways to send.
-import { useRef, useState } from 'react';
-import { Pressable, StyleSheet, Text, TextInput, type TextStyle, View } from 'react-native';
+import { useRef } from 'react';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
+import { FIELD_HEIGHT, GrowingField } from '@/components/form/GrowingField';
+import type { InputHandle } from '@/components/form/Input';
 import { Icon } from '@/components/icon';
 import { RNImagePicker } from '@/components/media/RNImagePicker';
 
@@ -14,7 +16,8 @@ interface Props {
 }
 
 export function Composer({ isSending, hasPictures, onSend }: Props) {
-  const [text, setText] = useState('');
+  const field = useRef<InputHandle>(null);
+  const text = useRef('');
   /** Stored, but refused: the next press sends it again, unless something is typed. */
   const refusedPicture = useRef('');
 
@@ -22,29 +25,30 @@ export function Composer({ isSending, hasPictures, onSend }: Props) {
     refusedPicture.current = (await onSend(address, 'img')) ? '' : address;
   };
   const send = async () => {
-    if (text) {
-      if (await onSend(text, 'txt')) setText((current) => (current === text ? '' : current));
+    const sent = text.current;
+    if (sent) {
+      const isSent = await onSend(sent, 'txt');
+      if (isSent && text.current === sent) field.current?.setValue('');
     } else if (refusedPicture.current) await sendPicture(refusedPicture.current);
     else GOD.fn.msg('请输入内容');
-  };
-  const type = (typed: string) => {
-    refusedPicture.current = '';
-    setText(typed);
   };
 
   return (
     <View style={styles.composer}>
-      <TextInput
-        multiline
-        numberOfLines={1}
-        maxLength={300}
-        placeholder="请简述您的问题"
-        placeholderTextColor={tint.faint}
-        value={text}
-        onChangeText={type}
-        style={styles.input}
-      />
-      {hasPictures ? (
+      <View style={styles.box}>
+        <GrowingField
+          ref={field}
+          label="输入问题"
+          placeholder="请简述您的问题"
+          getValue={(value) => {
+            text.current = value;
+          }}
+          onChangeText={() => {
+            refusedPicture.current = '';
+          }}
+        />
+      </View>
+      {hasPictures && (
         <Pressable
           accessibilityRole="button"
           accessibilityLabel="发送图片"
@@ -53,8 +57,6 @@ export function Composer({ isSending, hasPictures, onSend }: Props) {
         >
           <Icon name="icon-df-picture" size={28} color="#b2b2b2" />
         </Pressable>
-      ) : (
-        <View style={styles.gap} />
       )}
       <Pressable
         accessibilityRole="button"
@@ -71,33 +73,24 @@ const styles = StyleSheet.create({
   composer: {
     flexDirection: 'row',
     alignItems: 'flex-end',
-    padding: space.near,
+    gap: space.near,
+    paddingHorizontal: space.near,
+    paddingTop: space.near,
+    paddingBottom: 10,
     backgroundColor: '#f7f7f7',
     borderTopWidth: StyleSheet.hairlineWidth,
     borderTopColor: '#dcdcdc',
   },
-  input: {
-    flex: 1,
-    minHeight: 38,
-    maxHeight: 110,
-    paddingHorizontal: space.apart,
-    paddingVertical: 9,
-    borderRadius: 8,
-    // Browsers frame the focused field.
-    outlineStyle: 'solid',
-    outlineWidth: 0,
-    fontSize: 16,
-    lineHeight: 20,
-    color: tint.ink,
-    backgroundColor: tint.white,
-    // Phones grow a field with its text; a browser has to be told.
-    fieldSizing: 'content',
-  } as TextStyle,
-  gap: { width: 10 },
-  picture: { width: 44, height: 38, alignItems: 'center', justifyContent: 'center' },
+  box: { flex: 1, borderRadius: 8, overflow: 'hidden', backgroundColor: tint.white },
+  picture: {
+    width: 36,
+    height: FIELD_HEIGHT,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
   pressed: { opacity: 0.8 },
   send: {
-    height: 38,
+    height: FIELD_HEIGHT,
     paddingHorizontal: space.edge,
     borderRadius: 8,
     alignItems: 'center',

@@ -83,7 +83,7 @@ const styles = StyleSheet.create({
   avatar: { width: AVATAR, height: AVATAR, backgroundColor: tint.white },
   picture: { width: 120, height: 120, backgroundColor: '#e3e5e8' },
   bubble: {
-    maxWidth: 0.8 * GOD.WIN_WIDTH - AVATAR,
+    maxWidth: '80%',
     paddingHorizontal: space.apart,
     paddingVertical: 7,
     borderRadius: 8,

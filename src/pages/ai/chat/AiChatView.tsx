@@ -15,6 +15,7 @@ import { ask, readRecord } from '@/app/server/ask';
 import type { Answer } from '@/app/server/Http';
 import { Confirm } from '@/components/popup/Confirm';
 import { RefreshList } from '@/components/RefreshList';
+import { KeyboardSpacer } from '@/components/screen/KeyboardSpacer';
 import { AudioPlayer } from '@/components/voice/AudioPlayer';
 import { dismissOnDrag } from '@/platform/keyboard/dismissOnDrag';
 import { read, type Told } from '@/utils/shape';
@@ -25,7 +26,6 @@ import { AIChatService } from './AIChatService';
 import { beforeHistory, type ChatRow, identify } from './chatRows';
 import { Composer, type ComposerHandle } from './Composer';
 import { EmptyChat } from './EmptyChat';
-import { KeyboardSpacer } from './KeyboardSpacer';
 import { LiveAnswer } from './LiveAnswer';
 import {
   type AiMessage,

@@ -1,9 +1,10 @@
 // The bar in which the user types a question, or holds a button to speak it.
 import { type Ref, useImperativeHandle, useRef, useState } from 'react';
-import { Pressable, StyleSheet, type TextStyle, View } from 'react-native';
+import { Pressable, StyleSheet, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
-import { Input, type InputHandle } from '@/components/form/Input';
+import { FIELD_HEIGHT, GrowingField } from '@/components/form/GrowingField';
+import type { InputHandle } from '@/components/form/Input';
 import { Icon } from '@/components/icon';
 import { VoiceButton } from '@/components/voice/VoiceButton';
 import { keyboard } from '@/platform/keyboard/keyboard';
@@ -22,7 +23,6 @@ interface Props {
   onResize(): void;
 }
 
-const LONGEST = 300;
 /** A tap on nothing belongs to the one that has sent the text so many ms ago. */
 const DOUBLE_TAP = 400;
 
@@ -59,14 +59,10 @@ export function Composer({ ref, placeholder, bottom, onSend, onSpeak, onResize }
         </Pressable>
       )}
       <View style={[styles.box, isSpeaking && styles.spoken]} onLayout={onResize}>
-        <Input
+        <GrowingField
           ref={field}
+          label="输入问题"
           placeholder={placeholder}
-          maxLength={LONGEST}
-          underline={false}
-          allowClear={false}
-          inputProps={{ multiline: true, accessibilityLabel: '输入问题' }}
-          input={{ height: true, style: styles.field }}
           getValue={(value) => {
             text.current = value.replace(/\r?\n/, '');
           }}
@@ -92,10 +88,6 @@ export function Composer({ ref, placeholder, bottom, onSend, onSpeak, onResize }
   );
 }
 
-const HEIGHT = 45;
-const LINE = 22;
-const MOST_LINES = 5;
-
 const styles = StyleSheet.create({
   bar: {
     flexDirection: 'row',
@@ -106,27 +98,16 @@ const styles = StyleSheet.create({
     paddingBottom: 10,
     backgroundColor: '#f7f7f7',
   },
-  button: { width: 40, height: HEIGHT, alignItems: 'center', justifyContent: 'center' },
+  button: { width: 40, height: FIELD_HEIGHT, alignItems: 'center', justifyContent: 'center' },
   pressed: { opacity: 0.6 },
   box: {
     flex: 1,
-    minHeight: HEIGHT,
+    minHeight: FIELD_HEIGHT,
     borderRadius: 22,
     overflow: 'hidden',
     backgroundColor: tint.white,
   },
-  spoken: { height: HEIGHT },
-  field: {
-    minHeight: HEIGHT,
-    maxHeight: MOST_LINES * LINE + HEIGHT - LINE,
-    paddingHorizontal: space.edge,
-    paddingVertical: (HEIGHT - LINE) / 2,
-    fontSize: 16,
-    lineHeight: LINE,
-    // Phones grow a field with its text; a browser has to be told.
-    fieldSizing: 'content',
-    scrollPaddingBottom: (HEIGHT - LINE) / 2,
-  } as TextStyle,
+  spoken: { height: FIELD_HEIGHT },
   hold: { ...StyleSheet.absoluteFill, borderRadius: 22 },
   holdText: { fontSize: 16, fontWeight: '600', color: tint.ink },
 });

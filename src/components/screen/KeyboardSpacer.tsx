@@ -1,4 +1,4 @@
-// Takes the room of the soft keyboard, less what lies below the view anyway.
+// The last part of a view that ends at the bottom: it takes the room of the soft keyboard, less what lies below anyway.
 import { useEffect, useRef } from 'react';
 import { Animated } from 'react-native';
 
@@ -6,13 +6,13 @@ import { keyboard } from '@/platform/keyboard/keyboard';
 
 interface Props {
   /** Height of what lies under the view. */
-  bottom: number;
-  onChange(): void;
+  bottom?: number;
+  onChange?(): void;
 }
 
 const DURATION = 100;
 
-export function KeyboardSpacer({ bottom, onChange }: Props) {
+export function KeyboardSpacer({ bottom = 0, onChange = () => {} }: Props) {
   const height = useRef(new Animated.Value(0)).current;
   const latest = useRef({ bottom, onChange });
   latest.current = { bottom, onChange };

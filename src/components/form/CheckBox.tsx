@@ -1,0 +1,45 @@
+// A box to tick, with its words beside it. Links among the words keep their own press.
+import type { ReactNode } from 'react';
+import { Pressable, type StyleProp, StyleSheet, Text, type ViewStyle } from 'react-native';
+
+import { space, tint } from '@/app/look';
+import { pressBySpace } from '@/platform/keyboard/pressBySpace';
+
+import { Icon } from '../icon';
+
+interface Props {
+  isChecked: boolean;
+  onChange(isChecked: boolean): void;
+  style?: StyleProp<ViewStyle>;
+  children: ReactNode;
+}
+
+export function CheckBox({ isChecked, onChange, style, children }: Props) {
+  const toggle = () => onChange(!isChecked);
+  return (
+    <Pressable
+      accessibilityRole="checkbox"
+      aria-checked={isChecked}
+      style={[styles.row, style]}
+      onPress={toggle}
+      {...pressBySpace(toggle)}
+    >
+      <Icon
+        name="icon-df-diy-checked"
+        size={18}
+        color={isChecked ? ['', GOD.Theme.theme] : 'transparent'}
+      />
+      <Text style={styles.words}>{children}</Text>
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: space.near,
+    paddingVertical: space.tight,
+  },
+  words: { flex: 1, fontSize: 13, lineHeight: 20, color: tint.soft },
+});

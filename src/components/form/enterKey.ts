@@ -1,0 +1,41 @@
+// The Enter key goes on in a form: to the next field, and from the last one to what the form's button does.
+import { createContext, useContext, useEffect, useRef } from 'react';
+import type { TextInput, TextInputProps } from 'react-native';
+
+import { placeOf } from '@/platform/layout/placeOf';
+
+export class EnterKey {
+  onSubmit: (() => void) | undefined;
+  private readonly fields = new Set<TextInput>();
+
+  add(field: TextInput) {
+    this.fields.add(field);
+    return () => void this.fields.delete(field);
+  }
+
+  async goOn(from: TextInput) {
+    const fields = [...this.fields];
+    const tops = (await Promise.all(fields.map(placeOf))).map(({ top }) => top);
+    const own = tops[fields.indexOf(from)]!;
+    const next = tops.indexOf(Math.min(...tops.filter((top) => top > own)));
+    if (next < 0) this.onSubmit?.();
+    else fields[next]!.focus();
+  }
+}
+
+export const EnterKeyContext = createContext<EnterKey | null>(null);
+
+/** The settings of an input that takes part. */
+export function useEnterKey() {
+  const enterKey = useContext(EnterKeyContext);
+  const input = useRef<TextInput>(null);
+  useEffect(() => enterKey?.add(input.current!), [enterKey]);
+
+  const inputRef = (view: TextInput | null) => {
+    input.current = view;
+  };
+  const inputProps: TextInputProps = enterKey
+    ? { blurOnSubmit: false, onSubmitEditing: () => void enterKey.goOn(input.current!) }
+    : {};
+  return { inputRef, inputProps };
+}

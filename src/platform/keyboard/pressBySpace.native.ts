@@ -1,0 +1,1 @@
+export const pressBySpace = (_press: () => void): object => ({});

@@ -1,0 +1,9 @@
+/** Settings of what is ticked: a browser's kit presses buttons alone by the space bar. */
+export const pressBySpace = (press: () => void): object => ({
+  onKeyDown(event: KeyboardEvent) {
+    if (event.key !== ' ') return;
+    // The page would scroll.
+    event.preventDefault();
+    press();
+  },
+});
