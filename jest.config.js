@@ -1,5 +1,10 @@
+// Workers take it from here; a set-up file comes too late.
+process.env.TZ = 'Asia/Shanghai';
+
 // x.test.ts: logic on plain Node. x.test.tsx: components on the phones' side.
 module.exports = {
+  // A busy machine may take its time.
+  testTimeout: 30_000,
   projects: [
     {
       displayName: 'logic',

@@ -1,2 +1,1 @@
-process.env.TZ = 'Asia/Shanghai';
 globalThis.XMLHttpRequest = require('./tools/testing/NodeXhr').NodeXhr;

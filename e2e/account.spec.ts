@@ -112,7 +112,7 @@ test('the me page shows the account, asks for the face and guards its entries', 
   };
   await visitNews();
   await app.tap('暂不认证');
-  await expect(app.text('6/10')).toBeVisible();
+  await expect(app.text('30/30')).toBeVisible();
   await expect(app.text('扫码收款')).toBeHidden();
   await visitNews();
   await app.tap('立即认证');

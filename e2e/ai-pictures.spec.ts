@@ -2,8 +2,6 @@ import type { App } from './app';
 import { expect, test } from './fixtures';
 import { picture } from './pictures';
 
-test.use({ allowedErrors: [/403 \(Forbidden\).*orbelle-files/] });
-
 /** Opens a generator from its tile. */
 async function openTile(app: App, name: string) {
   await app.open({ user: '林晓雨' });

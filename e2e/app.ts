@@ -118,6 +118,7 @@ export class App {
   /** Passes the human-verification check. */
   async passCheck() {
     await this.innerPage.getByText('我不是机器人').tap();
+    await this.innerPage.getByText('验证通过').waitFor();
     await this.tap('安全验证');
   }
 

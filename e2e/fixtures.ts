@@ -11,7 +11,7 @@ import { SandboxControl } from './sandbox';
 
 export interface Options {
   /** Errors on the console that a test expects. Those of answers that it has spoilt itself need no mention. */
-  allowedErrors: RegExp[];
+  allowedErrors: RegExp | null;
 }
 
 interface Fixtures {
@@ -24,7 +24,7 @@ interface Fixtures {
 }
 
 export const test = base.extend<Options & Fixtures, { server: Sandbox }>({
-  allowedErrors: [[], { option: true }],
+  allowedErrors: [null, { option: true }],
 
   server: [
     async ({}, use) => {
@@ -50,9 +50,7 @@ export const test = base.extend<Options & Fixtures, { server: Sandbox }>({
   errors: async ({ sandbox, allowedErrors }, use) => {
     const errors: string[] = [];
     await use(errors);
-    const faults = [...new Set(errors)].filter(
-      (text) => !allowedErrors.some((allowed) => allowed.test(text)),
-    );
+    const faults = [...new Set(errors)].filter((text) => !allowedErrors?.test(text));
     expect(faults, 'errors in the page').toEqual([]);
   },
 

@@ -61,7 +61,7 @@ test('a sheet is dragged away, but not by what moves sideways inside it', async 
 });
 
 test.describe(() => {
-  test.use({ allowedErrors: [/没有这件商品/] });
+  test.use({ allowedErrors: /没有这件商品/ });
 
   test('a fault ends the layer in which it happens, and the keyboard reaches the topmost only', async ({
     page,

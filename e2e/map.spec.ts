@@ -7,10 +7,15 @@ const SUGGESTION = '/place/v2/suggestion';
 /** The People's Square, as a phone measures it. */
 const SQUARE = { latitude: 31.23232924, longitude: 121.46916226 };
 
-const open = (app: App) => app.open({ stage: 'map' });
-const field = (app: App) => app.field('请输入地址');
-/** The list of regions stands below those that are chosen. */
-const pick = (app: App, region: string) => app.text(region).last().tap();
+const FIELD = '请输入地址';
+const mapBox = async (app: App) => (await app.page.getByLabel('地图').boundingBox())!;
+
+/** The province, and then the city in it. */
+async function pickCapital(app: App) {
+  await app.text('北京市').last().tap();
+  await app.text('北京市').last().tap();
+  await app.tap('确定');
+}
 
 /** The tiles asked for so far, without their layer. */
 function watchTiles(page: Page) {
@@ -46,7 +51,7 @@ test('the map follows fingers and the wheel, and asks for what is in sight', asy
   page,
 }) => {
   const tiles = watchTiles(page);
-  await open(app);
+  await app.open({ stage: 'map' });
   await app.drag({ x: 200, y: 400 }, { x: -100, y: -100 });
   await expect(app.log).toHaveText('121.4975 31.2449 18.0');
   expect(tiles).toContain('18/219535/107103');
@@ -58,7 +63,7 @@ test('the map follows fingers and the wheel, and asks for what is in sight', asy
   // Those that are only passed are not fetched.
   expect(tiles.filter((tile) => !/^1[13]\//.test(tile))).toEqual([]);
 
-  await page.mouse.wheel(0, -600);
+  await app.scroll(-600);
   await expect(app.log).not.toHaveText(/ 13\.0$/);
   await app.tap('北京');
   await expect(app.log).toHaveText(/^116\.4040 39\.9150/);
@@ -70,9 +75,9 @@ test('the map follows fingers and the wheel, and asks for what is in sight', asy
 
 test('a finger is understood where the app is a column of the window', async ({ app, page }) => {
   await page.setViewportSize({ width: 1280, height: 800 });
-  await open(app);
+  await app.open({ stage: 'map' });
   await page.setViewportSize({ width: 900, height: 800 });
-  const map = (await page.getByLabel('地图').boundingBox())!;
+  const map = await mapBox(app);
   await page.touchscreen.tap(map.x + map.width / 2 + 100, map.y + map.height / 2);
   await expect(app.log).toHaveText('121.4975 31.2457 18.0');
 });
@@ -85,7 +90,7 @@ test('a tile that has failed is asked for again when it comes back into sight', 
   const answers: string[] = [];
   page.on('response', (response) => answers.push(`${response.status()} ${response.url()}`));
   await sandbox.answer('/tiles/', { status: 503 });
-  await open(app);
+  await app.open({ stage: 'map' });
   await expect.poll(() => answers.some((answer) => answer.startsWith('503'))).toBe(true);
   const [, failed] = answers.find((answer) => answer.startsWith('503'))!.split(' ');
   await app.tap('北京');
@@ -97,102 +102,94 @@ test('a tile that has failed is asked for again when it comes back into sight', 
 
 test('a place is found by typing, in the region that is chosen', async ({
   app,
-  page,
   context,
   sandbox,
 }) => {
   await context.setGeolocation(SQUARE);
-  await open(app);
+  await app.open({ stage: 'map' });
   await app.tap('选址');
   // The phone stands on the square, so the way there is short.
-  await expect(page.getByText('人民广场', { exact: true })).toBeVisible();
-  await expect(page.getByText(/^11\.\dm$/)).toBeVisible();
+  await expect(app.text('人民广场')).toBeVisible();
+  await expect(app.text(/^11\.\dm$/)).toBeVisible();
   expect((await sandbox.calls(SUGGESTION))[0]?.fields).toMatchObject({
     query: '人民大道',
     region: '上海市',
     location: expect.stringMatching(/^31\.230\d*,121\.473/),
   });
 
-  await field(app).pressSequentially('公园', { delay: 100 });
-  await expect(page.getByText('静安公园', { exact: true })).toBeVisible();
+  await app.field(FIELD).pressSequentially('公园', { delay: 100 });
+  await expect(app.text('静安公园')).toBeVisible();
   expect(await sandbox.calls(SUGGESTION)).toHaveLength(2);
 
-  await pick(app, '上海市');
+  await app.tap('上海市');
   // The sheet shows the chosen province and city above the list of cities.
-  await expect(page.getByText('上海市', { exact: true })).toHaveCount(4);
-  await page.getByText('上海市', { exact: true }).nth(1).tap();
-  await pick(app, '北京市');
-  await pick(app, '北京市');
-  await app.tap('确定');
-  await field(app).fill('');
-  await field(app).fill('公园');
-  await expect(page.getByText('北海公园', { exact: true })).toBeVisible();
+  await expect(app.text('上海市')).toHaveCount(4);
+  await app.text('上海市').nth(1).tap();
+  await pickCapital(app);
+  await app.field(FIELD).fill('');
+  await app.field(FIELD).fill('公园');
+  await expect(app.text('北海公园')).toBeVisible();
 
   await app.tap('重新定位');
-  await expect(page.getByText('上海市', { exact: true })).toBeVisible();
-  await expect(page.getByText(/^11\.\dm$/)).toBeVisible();
+  await expect(app.text('上海市')).toBeVisible();
+  await expect(app.text(/^11\.\dm$/)).toBeVisible();
   await app.tap('人民广场');
-  await expect(page.getByTestId('picked')).toHaveText('人民广场 人民大道185号 上海市');
-  await expect(field(app)).toBeHidden();
+  await expect(app.page.getByTestId('picked')).toHaveText('人民广场 人民大道185号 上海市');
+  await expect(app.field(FIELD)).toBeHidden();
 
   // It lies where the map writes its name.
   await expect(app.log).toHaveText(/^121\.48/);
-  const map = (await page.getByLabel('地图').boundingBox())!;
-  expect(await findName(page, '人民广场')).toEqual({
+  const map = await mapBox(app);
+  expect(await findName(app.page, '人民广场')).toEqual({
     x: expect.closeTo(map.x + map.width / 2, 0),
     y: expect.closeTo(map.y + map.height / 2, 0),
   });
 });
 
-test('a region that was chosen while the phone is looked for stays', async ({
-  app,
-  page,
-  sandbox,
-}) => {
+test('a region that was chosen while the phone is looked for stays', async ({ app, sandbox }) => {
   const naming = '/reverse_geocoding/v3/';
   await sandbox.answer(naming, { hold: true });
-  await open(app);
+  await app.open({ stage: 'map' });
   await app.tap('选址');
   await app.tap('定位中');
-  await pick(app, '北京市');
-  await pick(app, '北京市');
-  await app.tap('确定');
-  await expect(page.getByText('确定', { exact: true })).toBeHidden();
+  await pickCapital(app);
+  await expect(app.text('确定')).toBeHidden();
   await sandbox.release(naming);
-  await expect(page.getByText(/^上海市黄浦区/)).toBeVisible();
-  await expect(page.getByText('北京市', { exact: true })).toBeVisible();
+  await expect(app.text(/^上海市黄浦区/)).toBeVisible();
+  await expect(app.text('北京市')).toBeVisible();
 });
 
 test('a failed search can be repeated, and a late answer replaces no newer one', async ({
   app,
-  page,
   sandbox,
 }) => {
-  await open(app);
+  await app.open({ stage: 'map' });
   await app.tap('选址');
-  await expect(page.getByText('上海博物馆', { exact: true })).toBeVisible();
+  await expect(app.text('上海博物馆')).toBeVisible();
 
   await sandbox.answer(SUGGESTION, { body: '{"status":302,"message":"天配额超限"}' });
-  await field(app).fill('豫园');
+  await app.field(FIELD).fill('豫园');
   await sandbox.call(SUGGESTION, 2);
-  await field(app).blur();
-  await expect(page.getByText('豫园', { exact: true })).toBeVisible();
+  await app.field(FIELD).blur();
+  await expect(app.text('豫园')).toBeVisible();
+  await app.field(FIELD).fill('水晶宫');
+  await expect(app.text('暂无数据')).toBeVisible();
 
   await sandbox.answer(SUGGESTION, { hold: true });
-  await field(app).fill('外滩');
-  await sandbox.call(SUGGESTION, 4);
-  await field(app).fill('东方明珠');
-  await expect(page.getByText('东方明珠', { exact: true })).toBeVisible();
-  const late = page.waitForResponse((answer) => answer.url().includes(encodeURI('外滩')));
+  await app.field(FIELD).fill('外滩');
+  await sandbox.call(SUGGESTION, 5);
+  await app.field(FIELD).fill('东方明珠');
+  await expect(app.text('东方明珠')).toBeVisible();
+  const late = app.page.waitForResponse((answer) => answer.url().includes(encodeURI('外滩')));
   await sandbox.release(SUGGESTION);
   await late;
   // Time enough to show it by mistake.
-  await page.waitForTimeout(100);
-  await expect(page.getByText('外滩', { exact: true })).toHaveCount(1);
+  await app.page.waitForTimeout(100);
+  await expect(app.text('外滩')).toHaveCount(1);
 });
 
-test('without a map app the way is shown on a page', async ({ app, page, context }) => {
-  await open(app);
+test('without a map app the way is shown on a page', async ({ app, context }) => {
+  await app.open({ stage: 'map' });
   const opened = context.waitForEvent('page');
   await app.tap('导航');
   const map = await opened;

@@ -8,9 +8,6 @@ const PUT = 'PUT /orbelle-files/';
 
 const open = (app: App, stage: string) => app.open({ user: '林晓雨', stage });
 
-// The store refuses a file where a test says so.
-test.use({ allowedErrors: [/403 \(Forbidden\).*orbelle-files/] });
-
 test('no picture of the grid is lost when an upload fails', async ({ app, page, sandbox }) => {
   await open(app, 'media');
   await app.tap('已有图片');

@@ -6,14 +6,14 @@ import type { Plan, ReceivedCall } from '../sandbox/server/control';
 const PATIENCE = 5000;
 
 export class SandboxControl {
-  /** Actions whose failure a test has asked for. */
+  /** Actions and paths whose failure a test has asked for. */
   readonly broken = new Set<string>();
 
   constructor(readonly origin: string) {}
 
   /** The next calls of an action go as planned; several plans follow one another. */
   async answer(action: string, plan: Plan) {
-    if (plan.cut || (plan.status ?? 200) >= 400) this.broken.add(action);
+    if (plan.cut || (plan.status ?? 200) >= 400) this.broken.add(action.replace(/^[A-Z]+ /, ''));
     await this.order('answer', { action, ...plan });
   }
 

@@ -14,7 +14,10 @@ import { sha256 } from '@/platform/digests/signing';
 import { SandboxControl } from '../e2e/sandbox';
 
 import { type Sandbox, startSandbox } from './server/server';
-import { ACCOUNTS } from './world/users';
+import { newPass } from './world/checks';
+import { entriesOf } from './world/ledger';
+import { ordersOf } from './world/orders';
+import { ACCOUNTS, userOf } from './world/users';
 import { devServer, exportedApp } from './server/web';
 
 let server: Sandbox;
@@ -63,6 +66,40 @@ test('both sides of a call get the same channel and see each other', async () =>
   const channel = data[0].token_room_id;
   const answer = await post('register_agora', { session_id: chen.session, room_id: channel });
   expect(answer.data[0]).toMatchObject({ token_room_id: channel, you_id: lin.id });
+});
+
+test('purchases move money through the ledger, and all screens tell the same', async () => {
+  const [, , wang] = ACCOUNTS;
+  const buy = (session_id: string, action: string, fields: Record<string, string>) => {
+    const { token, sig, sessionId } = newPass();
+    return post(action, { session_id, Token: token, Sig: sig, SessionId: sessionId, ...fields });
+  };
+  const summary = async (session_id: string) =>
+    (await post('user_info_show', { session_id })).data[0];
+  const month = { pay_type: 'balance', grade: '1' };
+
+  expect(await buy(lin.session, 'card_pay', month)).toMatchObject({ code: 5000 });
+  expect(await summary(lin.session)).toMatchObject({ account_cash: '12830.50' });
+  expect(await buy(wang.session, 'card_pay', month)).toMatchObject({ msg: '余额不足' });
+
+  // Paid on a page outside, once each.
+  for (const money of ['0.10', '29.90']) {
+    const order = await buy(wang.session, 'user_input_create', { pay_type: 'newalipay', money });
+    const pay = () => fetch(order.data[0].alipayResult, { method: 'POST' });
+    expect([(await pay()).status, (await pay()).status]).toEqual([200, 400]);
+  }
+  expect(await summary(wang.session)).toMatchObject({ account_cash: '30.00', is_open: '' });
+  expect(await buy(wang.session, 'card_pay', month)).toMatchObject({ code: 5000 });
+  const after = { account_cash: '0.00', user_grade_name: '会员', ai_ask_sum: '不限' };
+  expect(await summary(wang.session)).toMatchObject(after);
+  const entries = entriesOf(userOf(wang.session)!);
+  expect(entries.map(({ title, amount, balance }) => [title, amount, balance])).toEqual([
+    ['月度会员', '-30.00', '0.00'],
+    ['余额充值', '29.90', '30.00'],
+    ['余额充值', '0.10', '0.10'],
+  ]);
+  const states = ordersOf(userOf(wang.session)!, 'card_pay').map(({ state }) => state);
+  expect(states).toEqual(['delivered', 'refused']);
 });
 
 test('a test plans answers and sees what was sent', async () => {

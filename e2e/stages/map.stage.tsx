@@ -67,5 +67,11 @@ export default function Map() {
 const styles = StyleSheet.create({
   page: { flex: 1 },
   photo: { width: 60, height: 100 },
-  buttons: { flexDirection: 'row', flexWrap: 'wrap', gap: 10, padding: 16 },
+  buttons: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    gap: 10,
+    padding: 16,
+    alignItems: 'flex-start',
+  },
 });

@@ -29,6 +29,7 @@ export default function Payment() {
       action: 'card_pay',
       fields: { money: '30.00', grade: '1' },
       payType,
+      bankKey: payType === 'bank' ? 'cmb-8821' : '',
       showResult: ({ number }) => note(`记录${number}`),
     });
   const transfer = (event: PopPayPressEvent) =>

@@ -15,6 +15,8 @@ import {
   Refusal,
   Reply,
 } from '../server/protocol';
+import { balanceOf } from '../world/ledger';
+import { codesOf, isMember, questionsOf } from '../world/membership';
 import { news } from '../world/news';
 import { SMS_CODE } from '../world/payments';
 import { pathOf } from '../server/request';
@@ -23,8 +25,6 @@ import { textPage, textPages } from '../world/texts';
 import { addUser, loginRecord, startSession, type User, userOf, users } from '../world/users';
 
 const byPhone = (phone: string) => [...users().values()].find((user) => user.phone === phone);
-
-const GRADES = { plain: '普通用户', member: '会员' };
 
 function needsSmsCode(code: string) {
   if (code !== SMS_CODE) throw new Refusal('验证码错误');
@@ -73,15 +73,16 @@ const faceOf = ({ isVerified }: User) =>
 
 export const actions: Actions = {
   user_info_show({ user, origin }) {
+    const { left, total } = questionsOf(user);
     return {
-      account_cash: user.balance,
-      account_money: user.balance,
-      ai_ask_sum: '6/10',
-      card_sum: '2',
+      account_cash: balanceOf(user),
+      account_money: balanceOf(user),
+      ai_ask_sum: isMember(user) ? '不限' : `${left}/${total}`,
+      card_sum: codesOf(user).length,
       nickname: user.nickname,
       user_headimg: user.avatar,
-      user_grade_name: user.isVerified ? GRADES.member : GRADES.plain,
-      is_open: user.isVerified ? '有效期至 2027-03-31' : '',
+      user_grade_name: isMember(user) ? '会员' : '普通用户',
+      is_open: isMember(user) ? `有效期至 ${user.memberUntil}` : '',
       is_super_manager: user.isVerified ? 1 : 0,
       link_url: `${origin}/invite?ID=${user.id}`,
       newsArray: news.slice(0, 4).map(({ title, number }) => ({ title, number })),

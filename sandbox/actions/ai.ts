@@ -9,6 +9,7 @@ import {
   findAssistant,
   PERSONAS,
 } from '../world/ai/people';
+import { countQuestion, isMember, questionsOf } from '../world/membership';
 import { type AnswerPlan, streamAnswer } from '../world/ai/stream';
 import { answerTo } from '../world/ai/topics';
 import {
@@ -37,7 +38,6 @@ interface Row {
   ai_best: number;
 }
 
-const FREE_QUESTIONS = 30;
 const MUSIC = 'aivoice/answer.wav';
 
 let lastId = 0;
@@ -71,7 +71,6 @@ const conversations = worldPart(() => {
 });
 
 const chosen = worldPart(() => new Map<string, string>());
-const asked = worldPart(() => new Map<string, number>());
 const planned = worldPart<AnswerPlan[]>(() => []);
 
 const personaOf = (user: User | null) =>
@@ -96,13 +95,17 @@ function findRow(user: User, id: string) {
 const secondsOf = (address: string) => /[?&]d=([\d.]+)/.exec(address)?.[1] ?? '1';
 
 async function answer({ user, field, response }: UserCall) {
+  if (!questionsOf(user).left) {
+    await streamAnswer(response, '', { ending: 'refuse', msg: '今日提问次数已用完' });
+    return;
+  }
+  countQuestion(user);
   const question = field('ai_content');
   const isVoice = field('ai_type') === 'voice';
   const rows = conversationOf(user, field('ai_number'));
   const turn = rows.filter(({ role }) => role === 'a').length;
   const spoken = isVoice && { type: 'voice' as const, music_url: objectAddress(question) };
   rows.unshift(row('a', isVoice ? '' : question, spoken || {}));
-  asked().set(user.id, (asked().get(user.id) ?? 0) + 1);
 
   const text = isVoice
     ? `收到您 ${Math.round(Number(secondsOf(question)))} 秒的语音啦。您慢慢说，我在听。`
@@ -152,13 +155,10 @@ export const guestActions: GuestActions = {
   async ai_have_sum({ user }: Call) {
     // The app asks along with a question, which counts already.
     await pause(80);
-    const left = Math.max(0, FREE_QUESTIONS - (asked().get(user?.id ?? '') ?? 0));
-    return {
-      ai_sum_have_show: user ? `今日还可提问${left}次` : '',
-      ai_sum_have: left,
-      ai_sum_end: FREE_QUESTIONS,
-      is_open_buy: 0,
-    };
+    if (!user) return { ai_sum_have_show: '', is_open_buy: 0 };
+    if (isMember(user)) return { ai_sum_have_show: '会员提问不限次数', is_open_buy: 0 };
+    const { left } = questionsOf(user);
+    return { ai_sum_have_show: `今日还可提问${left}次`, is_open_buy: left ? 0 : 1 };
   },
 
   ai_list(call) {

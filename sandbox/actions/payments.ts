@@ -1,7 +1,10 @@
-// Human verification, the bank's SMS step and the page of an outside payment.
+// Purchases and how they are paid, and the human verification before them.
+import { done, Refusal, type Actions, type GuestActions, type Pages } from '../server/protocol';
 import { checkPage, needsCheck, newPass } from '../world/checks';
-import { confirmBankOrder, placeOrder } from '../world/payments';
-import type { Actions, GuestActions, Pages } from '../server/protocol';
+import { book } from '../world/ledger';
+import { extendMembership, PLANS } from '../world/membership';
+import { findOrder, payOrder } from '../world/orders';
+import { buy, confirmBankOrder, payPage } from '../world/payments';
 
 export const guestActions: GuestActions = {
   machine_init: ({ origin }) => ({ robot_url: `${origin}/check`, robot_type: 'ic' }),
@@ -13,40 +16,43 @@ export const actions: Actions = {
     return confirmBankOrder(call);
   },
 
-  order_pay_seach: () => ({ order_state: 1 }),
+  order_pay_seach({ field }) {
+    const { state } = findOrder(field('alipay_number'));
+    if (state === 'placed' || state === 'refused') throw new Refusal('订单尚未支付');
+    return done('支付成功');
+  },
 
-  card_pay: (call) => placeOrder(call, { title: '会员订阅', money: '30.00' }),
-  mobile_input_create: (call) =>
-    placeOrder(call, { title: '生活缴费', money: call.field('money') || '100.00' }),
-  user_input_create: (call) =>
-    placeOrder(call, { title: '余额充值', money: call.field('money') || '100.00' }),
+  card_pay(call) {
+    const plan = PLANS[call.field('grade')];
+    if (!plan) throw new Refusal('套餐已下架');
+    const { name, price, days } = plan;
+    return buy(call, { title: name, price, deliver: ({ user }) => extendMembership(user, days) });
+  },
+
+  mobile_input_create: (call) => buy(call, { title: '生活缴费', price: call.field('money') }),
+
+  user_input_create(call) {
+    const title = '余额充值';
+    return buy(call, {
+      title,
+      price: call.field('money'),
+      deliver: ({ user, price, number }) =>
+        book(user, { purpose: 'deposit', title, amount: price, order: number }),
+    });
+  },
+
   order_create: (call) =>
-    placeOrder(call, { title: '商城订单', money: call.field('bouns_sum') || '100.00' }),
-  video_pay: (call) => placeOrder(call, { title: '视频课程', money: '99.00' }),
+    buy(call, { title: '商城订单', price: call.field('bouns_sum'), isShipped: true }),
+
+  video_pay: (call) => buy(call, { title: '视频课程', price: '99.00' }),
 };
 
 export const pages: Pages = {
   '/check': () => checkPage(newPass()),
-  '/pay': ({ field }) => `<!doctype html>
-<html lang="zh-CN">
-<meta charset="utf-8">
-<meta name="viewport" content="width=device-width">
-<title>收银台</title>
-<link rel="icon" href="data:,">
-<style>
-  body { margin: 0; padding: 48px 24px; font: 15px sans-serif; text-align: center; color: #1f2329 }
-  b { display: block; margin: 16px 0 40px; font-size: 34px }
-  button { width: 100%; height: 48px; border: 0; border-radius: 8px; background: #e60012; color: #fff; font-size: 16px }
-</style>
-<div>订单 ${field('order').replace(/\W/g, '')}</div>
-<b>￥${Number(field('money')).toFixed(2)}</b>
-<button>确认付款</button>
-<script>
-  document.querySelector('button').onclick = () => {
-    const text = JSON.stringify({ state: 'paid' });
-    if (window.ReactNativeWebView) window.ReactNativeWebView.postMessage(text);
-    else parent.postMessage(text, '*');
-  };
-</script>
-`,
+
+  '/pay'({ request, field }) {
+    const order = findOrder(field('order'));
+    if (request.method === 'POST') payOrder(order);
+    return payPage(order);
+  },
 };

@@ -5,7 +5,15 @@ import type { IncomingMessage } from 'node:http';
 import { settings } from '../../src/platform/settings';
 
 import type { Features } from './features';
-import { Answer, type Call, Refusal, type Result, toAnswer, type UserCall } from './protocol';
+import {
+  Answer,
+  type Call,
+  Refusal,
+  Reply,
+  type Result,
+  toAnswer,
+  type UserCall,
+} from './protocol';
 import { pathOf, queryOf } from './request';
 
 export interface Service {
@@ -31,7 +39,8 @@ export function findService(features: Features, request: IncomingMessage): Servi
   );
   if (!known) return null;
   const name = request.method === 'GET' ? known : `${request.method} ${known}`;
-  return { name, isSigned: false, answer: async (call) => pages[known]!(call) };
+  const answer = async (call: Call) => pages[known]!(call);
+  return { name, isSigned: false, answer: (call) => answer(call).catch(refusePage) };
 }
 
 function actionService({ actions, guestActions }: Features, name: string): Service {
@@ -50,6 +59,11 @@ function actionService({ actions, guestActions }: Features, name: string): Servi
         return new Answer([], error.message, error.code);
       }),
   };
+}
+
+function refusePage(error: unknown) {
+  if (!(error instanceof Refusal)) throw error;
+  return new Reply(error.message, 'text/plain; charset=utf-8', 400);
 }
 
 /** The digest of salt, action and time, followed by the time. */

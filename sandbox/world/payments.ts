@@ -1,107 +1,120 @@
 // How purchases are paid here: the pay types on offer, what each does with an order, and the bank's SMS.
-import { needsCheck } from './checks';
 import { type Answer, done, Refusal, type UserCall } from '../server/protocol';
+import { needsCheck } from './checks';
+import { balanceOf, book } from './ledger';
+import { redeem } from './membership';
+import { findOrder, type Order, payOrder, placeOrder, type Purchase } from './orders';
+import { picture } from './pictures';
 import type { User } from './users';
-import { worldPart } from '../server/world';
 
 export const SMS_CODE = '246810';
 
-/** Orders that wait for the bank's SMS code, by the key that the app sends back. */
-const bankOrders = worldPart(() => new Map<string, { pay(): void }>());
-let lastNumber = 80_000;
-
-const BANK_CARD = { name: '招商银行储蓄卡 (8821)', card_key: 'cmb-8821' };
-
 /** The rows that a purchase may be paid with. */
-export function payTypes({ balance }: User, origin: string) {
-  const icon = (kind: string) => `${origin}/picture/pay/${kind}.svg`;
-  const row = (number: string, name: string, money = '') => ({
-    ico: icon(number),
+export function payTypes(user: User) {
+  const balance = balanceOf(user);
+  const row = (number: string, name: string, more: object = {}) => ({
+    ico: picture('pay', number || 'bank'),
     name,
-    money,
+    money: '',
     number,
     card_key: '',
     is_pay: 1,
     is_add: 0,
+    ...more,
   });
   return [
-    { ...row('balance', '余额支付', `余额 ${balance}`), is_pay: Number(balance) > 0 ? 1 : 0 },
-    { ...row('bank', BANK_CARD.name), card_key: BANK_CARD.card_key },
+    row('balance', '余额支付', { money: `余额 ${balance}`, is_pay: Number(balance) > 0 ? 1 : 0 }),
+    ...user.bankCards.map(({ name, key }) => row('bank', name, { card_key: key })),
     row('newalipay', '支付宝'),
     row('newwxpay', '微信支付'),
     row('quickpayh5', '银联在线支付'),
     row('scanpay', '扫码支付'),
-    { ...row('', '银行卡快捷支付'), is_add: 1 },
+    row('', '银行卡快捷支付', { is_add: 1 }),
   ];
 }
 
-interface Purchase {
-  title: string;
-  /** Decimal text. */
-  money: string;
-  /** What the user has once the purchase is paid. */
-  deliver?: () => void;
-}
-
-/** Exact to the cent. */
-const cents = (money: string) => Math.round(Number(money) * 100);
-
-function pay(user: User, { money, deliver }: Purchase) {
-  const left = cents(user.balance) - cents(money);
-  if (left < 0) throw new Refusal('余额不足');
-  user.balance = (left / 100).toFixed(2);
-  deliver?.();
-}
-
 /** Places an order and pays it as its `pay_type` says. */
-export function placeOrder(call: UserCall, purchase: Purchase): Answer {
+export function buy(call: UserCall, purchase: Purchase): Answer {
   needsCheck(call);
   const { user, origin, field } = call;
-  const number = `Q${(lastNumber += 1)}`;
-  const pay_type = field('pay_type');
-  const order = {
-    number,
-    orderNumber: number,
-    pay_type,
-    title: purchase.title,
-    pay_money: purchase.money,
-    NowMoneySum: purchase.money,
-    alipayResult: '' as unknown,
-    quick_pay_number: '',
-  };
-  const payPage = `${origin}/pay?order=${number}&money=${purchase.money}`;
-  switch (pay_type) {
+  const order = placeOrder(call, purchase);
+  const { number, title, price } = order;
+  const payPage = `${origin}/pay?order=${number}`;
+  switch (order.payType) {
     case 'balance':
-      pay(user, purchase);
-      return done('支付成功', order);
+      payOrder(order, () =>
+        book(user, { purpose: 'purchase', title, amount: `-${price}`, order: number }),
+      );
+      return done('支付成功', recordOf(order));
     case 'card':
-      if (!field('card_number').startsWith('QIV')) throw new Refusal('兑换码无效');
-      purchase.deliver?.();
-      return done('兑换成功', order);
+      payOrder(order, () => redeem(field('card_number')));
+      return done('兑换成功', recordOf(order));
     case 'bank':
-      bankOrders().set(number, { pay: () => purchase.deliver?.() });
-      return done('短信验证码已发送', { ...order, quick_pay_number: number });
+      if (!user.bankCards.some(({ key }) => key === field('bank_key'))) {
+        throw new Refusal('请先绑定银行卡');
+      }
+      return done('短信验证码已发送', recordOf(order, { quick_pay_number: number }));
     case 'scanpay':
-      return done('请扫码付款', {
-        ...order,
-        alipayResult: {
-          code: payPage,
-          order: number,
-          amount: purchase.money,
-          time: '请在 15 分钟内完成付款',
-          allow: ['weixin', 'alipay', 'upwallet'],
-        },
-      });
+      return done(
+        '请扫码付款',
+        recordOf(order, {
+          alipayResult: {
+            code: payPage,
+            order: number,
+            amount: price,
+            time: '请在 15 分钟内完成付款',
+            allow: ['weixin', 'alipay', 'upwallet'],
+          },
+        }),
+      );
     default:
-      return done('订单已提交', { ...order, alipayResult: payPage });
+      return done('订单已提交', recordOf(order, { alipayResult: payPage }));
   }
 }
 
+const recordOf = ({ number, payType, title, price }: Order, more: object = {}) => ({
+  number,
+  orderNumber: number,
+  pay_type: payType,
+  title,
+  pay_money: price,
+  NowMoneySum: price,
+  alipayResult: '',
+  quick_pay_number: '',
+  ...more,
+});
+
+/** The bank's SMS code pays an order. */
 export function confirmBankOrder({ field }: UserCall): Answer {
-  const order = bankOrders().get(field('number'));
-  if (!order) throw new Refusal('订单不存在');
+  const order = findOrder(field('number'));
   if (field('sms_code') !== SMS_CODE) throw new Refusal('短信验证码错误');
-  bankOrders().delete(field('number'));
-  order.pay();
-  return done('支付成功', { number: field('number'), pay_type: 'bank' });
+  payOrder(order);
+  return done('支付成功', recordOf(order));
 }
+
+/** Where an order is paid outside the app. */
+export const payPage = ({ number, price }: Order) => `<!doctype html>
+<html lang="zh-CN">
+<meta charset="utf-8">
+<meta name="viewport" content="width=device-width">
+<title>收银台</title>
+<link rel="icon" href="data:,">
+<style>
+  body { margin: 0; padding: 48px 24px; font: 15px sans-serif; text-align: center; color: #1f2329 }
+  b { display: block; margin: 16px 0 40px; font-size: 34px }
+  button { width: 100%; height: 48px; border: 0; border-radius: 8px; background: #e60012; color: #fff; font-size: 16px }
+</style>
+<div>订单 ${number}</div>
+<b>￥${price}</b>
+<button>确认付款</button>
+<script>
+  const button = document.querySelector('button');
+  button.onclick = async () => {
+    const answer = await fetch(location.href, { method: 'POST' });
+    if (!answer.ok) return (button.textContent = await answer.text());
+    const text = JSON.stringify({ state: 'paid' });
+    if (window.ReactNativeWebView) window.ReactNativeWebView.postMessage(text);
+    else parent.postMessage(text, '*');
+  };
+</script>
+`;

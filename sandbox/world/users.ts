@@ -14,9 +14,10 @@ export const ACCOUNTS = [
     session: 'a1f5c2d07e9b4c63',
     signature: '慢慢来，比较快',
     sex: 2,
-    balance: '12860.50',
     tradePassword: '246810',
     isVerified: true,
+    memberUntil: '2027-03-31',
+    bankCards: [{ name: '招商银行储蓄卡 (8821)', key: 'cmb-8821' }],
   },
   {
     name: '陈嘉豪',
@@ -26,9 +27,10 @@ export const ACCOUNTS = [
     session: 'b7e02c9914da48f5',
     signature: '老街咖啡，每天现烘',
     sex: 1,
-    balance: '3520.00',
     tradePassword: '135790',
     isVerified: true,
+    memberUntil: '',
+    bankCards: [{ name: '中国银行储蓄卡 (0467)', key: 'boc-0467' }],
   },
   {
     name: '王思琪',
@@ -38,9 +40,10 @@ export const ACCOUNTS = [
     session: 'c3d86f1be5024a7d',
     signature: '',
     sex: 2,
-    balance: '0.00',
     tradePassword: '',
     isVerified: false,
+    memberUntil: '',
+    bankCards: [],
   },
   {
     name: '赵子墨',
@@ -50,14 +53,20 @@ export const ACCOUNTS = [
     session: 'd94b7a2083cf4e16',
     signature: '随便看看',
     sex: 1,
-    balance: '0.00',
     tradePassword: '',
     isVerified: false,
+    memberUntil: '',
+    bankCards: [],
     isReview: true,
   },
 ] as const satisfies readonly (Seed & { name: string; about: string; session: string })[];
 
 export type AccountName = (typeof ACCOUNTS)[number]['name'];
+
+export interface BankCard {
+  name: string;
+  key: string;
+}
 
 interface Seed {
   /** Digits only: calls need a number. */
@@ -66,11 +75,13 @@ interface Seed {
   signature: string;
   /** 0 unknown, 1 man, 2 woman. */
   sex: 0 | 1 | 2;
-  /** Decimal text. */
-  balance: string;
   /** "" while none is set. */
   tradePassword: string;
   isVerified: boolean;
+  /** Last day of the membership; "" when there was none. */
+  memberUntil: string;
+  /** With which purchases can be paid. */
+  bankCards: readonly BankCard[];
   /** Sees the reduced app. */
   isReview?: boolean;
 }
@@ -102,9 +113,10 @@ export function addUser(phone: string): User {
     phone,
     signature: '',
     sex: 0,
-    balance: '0.00',
     tradePassword: '',
     isVerified: false,
+    memberUntil: '',
+    bankCards: [],
     nickname: `Orbelle用户${phone.slice(-4)}`,
     avatar: picture('avatar', id),
   };

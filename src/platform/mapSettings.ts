@@ -8,11 +8,13 @@ const env = {
   amapHost: process.env.EXPO_PUBLIC_AMAP_HOST,
 };
 
-const ownTiles = ['ground', 'names'].map((layer) => `/tiles/${layer}/{z}/{x}/{y}.svg`);
+const ownTiles = ['ground', 'names']
+  .map((layer) => `${settings.apiHost}/tiles/${layer}/{z}/{x}/{y}.svg`)
+  .join(' ');
 
 export const mapSettings = {
   /** Addresses of the pictures that the map is laid of, one for each layer, the lowest first. */
-  tiles: env.tiles?.trim().split(/\s+/) ?? ownTiles.map((path) => settings.apiHost + path),
+  tiles: (env.tiles || ownTiles).trim().split(/\s+/),
   /** Searches for places and names positions. */
   serviceHost: env.serviceHost || settings.apiHost,
   /** Pages for those who have no map app. */

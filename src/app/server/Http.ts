@@ -155,7 +155,7 @@ export class Http {
     files: UploadEntry | UploadEntry[],
     fields?: Fields,
     options?: UploadOptions,
-    progress?: UploadProgress,
+    progress?: UploadProgress | null,
     success?: UploadCallback | null,
     extra?: Partial<RequestOptions>,
   ) {

@@ -5,9 +5,8 @@ import { pictureSize } from '@/platform/pictures/pictureSize';
 import { sha256 } from '@/platform/digests/signing';
 import { getFileMime } from '@/utils/file';
 import { tradeNo } from '@/utils/id';
-import { anyParams } from '@/utils/path';
-
 import { loginSignal, never } from '../session/ownership';
+import { readRecord } from './ask';
 import type { Fields, Http, RequestOptions, RequestResult } from './Http';
 
 /** The server client hands itself over, since it offers the upload to the screens. */
@@ -51,10 +50,9 @@ export interface UploadOptions {
   path?: string;
   /** Name of the form's file part. */
   tag?: string;
-  fail?: (() => void) | null;
 }
 
-export type UploadProgress = true | null | ((percent: number, done: number, total: number) => void);
+export type UploadProgress = (percent: number, done: number, total: number) => void;
 
 export type UploadCallback = (answer: UploadAnswer, files: StoredFile[]) => unknown;
 
@@ -67,7 +65,7 @@ export function upload(
   files: UploadEntry | UploadEntry[],
   fields: Fields = {},
   options: UploadOptions = {},
-  progress: UploadProgress = null,
+  progress: UploadProgress | null = null,
   success: UploadCallback | null = null,
   extra: Partial<RequestOptions> = {},
 ): Promise<RequestResult> {
@@ -77,75 +75,66 @@ export function upload(
     : uploadForm(client, alias, files, fields, options, progress, success, extra);
 }
 
-/** The loading layer counts up and then tells that the server is at work. */
-function reportTo(progress: UploadProgress, percent: number, done: number, total: number) {
-  if (typeof progress === 'function') progress(percent, done, total);
-  else if (progress && percent >= 100) GOD.fn.loading.show('lang.system.upload_text3');
-  else if (progress) GOD.fn.loading.process(percent);
-}
+const keyPair = {
+  oss_access_key_id: '',
+  oss_access_key_secret: '',
+  oss_endpoint: '',
+  oss_region: '',
+  oss_bucket: '',
+  oss_host: '',
+} as const;
 
 export class OSS {
-  /** True, or why the object store can't be used: -1 refused, -2 a fault while asking, -3 no key pair. */
-  static async initOSS(client: Client): Promise<true | -1 | -2 | -3> {
+  /** Whether the object store can be used. */
+  static async initOSS(client: Client) {
     const store = GOD.OSS;
     if (!store.ossAccessKeyId || !store.ossAccessKeySecret) {
-      try {
-        const { success, data } = await client.post('@oss_init');
-        if (!success) return -1;
-        const member = (name: string) => String(anyParams<unknown>(data, `data.0.${name}`, ''));
-        Object.assign(store, {
-          ossAccessKeyId: member('oss_access_key_id'),
-          ossAccessKeySecret: member('oss_access_key_secret'),
-          ossEndpoint: member('oss_endpoint'),
-          ossRegion: member('oss_region'),
-          ossBucket: member('oss_bucket'),
-          ossHost: member('oss_host'),
-        });
-      } catch {
-        return -2;
-      }
+      const { success, data } = await client.post('@oss_init');
+      if (!success) return false;
+      const told = readRecord(data, keyPair);
+      Object.assign(store, {
+        ossAccessKeyId: told.oss_access_key_id,
+        ossAccessKeySecret: told.oss_access_key_secret,
+        ossEndpoint: told.oss_endpoint,
+        ossRegion: told.oss_region,
+        ossBucket: told.oss_bucket,
+        ossHost: told.oss_host,
+      });
     }
-    return store.ossAccessKeyId && store.ossAccessKeySecret ? true : -3;
+    return Boolean(store.ossAccessKeyId && store.ossAccessKeySecret);
   }
 
   static async upload(
     client: Client,
     files: UploadEntry | UploadEntry[],
-    { path = 'upload', fail }: UploadOptions,
-    progress: UploadProgress,
+    { path = 'upload' }: UploadOptions,
+    progress: UploadProgress | null,
     success: UploadCallback | null,
   ): Promise<RequestResult> {
-    if ((await OSS.initOSS(client)) !== true) {
+    if (!(await OSS.initOSS(client))) {
       success?.({ code: 5001, msg: 'fail', data: [] }, []);
       return client.BASE_RESULT;
     }
     const login = loginSignal();
-    try {
-      const entries = Array.isArray(files) ? files : [files];
-      const stored: StoredFile[] = [];
-      for (const [index, entry] of entries.entries()) {
-        const file = await storeFile(entry, index, path, login, (done, total) => {
-          const share = (index + (total ? done / total : 0)) / entries.length;
-          // Only what is whole counts as whole.
-          const percent = Math.floor(share * 100);
-          reportTo(progress, percent, done, total);
-        });
-        if (login.aborted) return await never();
-        if (file) stored.push(file);
-      }
-      const isStored = stored.length > 0;
-      const answer: UploadAnswer = {
-        code: isStored ? client.CODE.successCode : client.CODE.failCode,
-        msg: isStored ? 'success' : 'fail',
-        data: stored.map(({ src, full, index, from }) => ({ src, full, index, from })),
-      };
-      success?.(answer, stored);
-      return { success: isStored, data: answer };
-    } catch {
-      fail?.();
-      GOD.fn.loading.hide();
-      return client.BASE_RESULT;
+    const entries = Array.isArray(files) ? files : [files];
+    const stored: StoredFile[] = [];
+    for (const [index, entry] of entries.entries()) {
+      const file = await storeFile(entry, index, path, login, (done, total) => {
+        const share = (index + (total ? done / total : 0)) / entries.length;
+        // Only what is whole counts as whole.
+        progress?.(Math.floor(share * 100), done, total);
+      });
+      if (login.aborted) return never();
+      if (file) stored.push(file);
     }
+    const isStored = stored.length > 0;
+    const answer: UploadAnswer = {
+      code: isStored ? client.CODE.successCode : client.CODE.failCode,
+      msg: isStored ? 'success' : 'fail',
+      data: stored.map(({ src, full, index, from }) => ({ src, full, index, from })),
+    };
+    success?.(answer, stored);
+    return { success: isStored, data: answer };
   }
 }
 
@@ -207,36 +196,35 @@ async function uploadForm(
   files: UploadEntry | UploadEntry[],
   fields: Fields,
   { tag = 'file' }: UploadOptions,
-  progress: UploadProgress,
+  progress: UploadProgress | null,
   success: UploadCallback | null,
   extra: Partial<RequestOptions>,
 ): Promise<RequestResult> {
+  const form = await client.obj2FormData(fields);
+  const append = (name: string, entry: UploadEntry) =>
+    appendFile(form, name, {
+      uri: entry.file,
+      type: getFileMime(entry.file, entry.type ?? '')[1] || 'image/png',
+      name: entry.name || entry.file || String(Date.now()),
+    });
   try {
-    const form = await client.obj2FormData(fields);
-    const append = (name: string, entry: UploadEntry) =>
-      appendFile(form, name, {
-        uri: entry.file,
-        type: getFileMime(entry.file, entry.type ?? '')[1] || 'image/png',
-        name: entry.name || entry.file || String(Date.now()),
-      });
     if (!Array.isArray(files)) await append(tag, files);
     else {
       for (const [index, entry] of files.entries()) {
         if (entry.file) await append(`${tag}[${index}]`, entry);
       }
     }
-    return await client.request(alias, fields, {
-      headers: { Accept: '*/*' },
-      formatData: () => form,
-      config: {
-        onUpload: (loaded, total) =>
-          reportTo(progress, Math.floor((loaded / total) * 100), loaded, total),
-      },
-      success: success && ((answer) => success(answer as UploadAnswer, [])),
-      ...extra,
-    });
   } catch {
-    GOD.fn.loading.hide();
+    // The file is gone.
     return client.BASE_RESULT;
   }
+  return client.request(alias, fields, {
+    headers: { Accept: '*/*' },
+    formatData: () => form,
+    config: {
+      onUpload: (loaded, total) => progress?.(Math.floor((loaded / total) * 100), loaded, total),
+    },
+    success: success && ((answer) => success(answer as UploadAnswer, [])),
+    ...extra,
+  });
 }

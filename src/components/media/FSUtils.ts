@@ -29,7 +29,7 @@ export class FSUtils {
     const folder = FSUtils.getDirPath(path);
     if (await files.isFolder(folder)) return;
     // It also fails when somebody else was faster.
-    await files.makeFolder(folder).catch(() => {});
+    await files.makeFolder(folder).catch(forgive('files'));
     if (!(await files.isFolder(folder))) throw new Error('Invalid cacheLocation');
   }
 
@@ -83,7 +83,7 @@ export class FSUtils {
 
   /** Leaves an empty folder. */
   static async cleanDir(folder: string) {
-    if (await files.exists(folder)) await files.delete(folder).catch(() => {});
+    if (await files.exists(folder)) await files.delete(folder).catch(forgive('files'));
     await FSUtils.ensurePath(folder);
   }
 

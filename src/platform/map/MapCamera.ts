@@ -47,7 +47,8 @@ export class MapCamera {
   }
 
   /** The spot under the fingers stays there. */
-  zoomBy(steps: number, dx = 0, dy = 0) {
+  zoomBy(steps: number, dx: number, dy: number) {
+    this.halt();
     this.show(zoomed(this.view, steps, dx, dy));
   }
 
@@ -112,13 +113,14 @@ export class MapCamera {
   private flyTo(goal: MapSight) {
     const from = this.view;
     const start = Date.now();
+    const isZoomed = Math.abs(goal.zoom - from.zoom) > 0.01;
     const zoomedOut = (zoom: number) => 1 / scaleOf(zoom) - 1 / scaleOf(from.zoom);
     this.animate(() => {
       const passed = Math.min(1, (Date.now() - start) / FLIGHT);
       const share = 1 - (1 - passed) ** 3;
       const zoom = from.zoom + (goal.zoom - from.zoom) * share;
       // The spot that stands at one place of both sights stands there all the way.
-      const way = goal.zoom === from.zoom ? share : zoomedOut(zoom) / zoomedOut(goal.zoom);
+      const way = isZoomed ? zoomedOut(zoom) / zoomedOut(goal.zoom) : share;
       const view = {
         x: from.x + (goal.x - from.x) * way,
         y: from.y + (goal.y - from.y) * way,

@@ -23,8 +23,8 @@ export type { MapPoint } from './projection';
 
 /** All points are BD-09, like those of the location service. */
 export interface MapViewProps {
-  /** Where the map begins, and where it goes when this changes. */
-  center: MapPoint;
+  /** Where the map begins, and where it goes when this changes. Until it is known, and while it is 0, the capital. */
+  center?: MapPoint | null;
   /** At 18 a pixel is a metre; each step doubles the scale. Fingers reach 6 to 21. */
   zoom?: number;
   /** The user's own position, shown as a dot. */
@@ -41,6 +41,11 @@ export interface MapViewProps {
 }
 
 const WHEEL_STEP = 300;
+const CAPITAL: MapPoint = { longitude: 116.404, latitude: 39.915 };
+
+const isKnown = (point?: MapPoint | null): point is MapPoint =>
+  Boolean(point?.longitude && point.latitude);
+const centerOf = ({ center }: MapViewProps) => (isKnown(center) ? center : CAPITAL);
 
 export class MapView extends Component<MapViewProps, { sheet: Sheet | null }> {
   override state = { sheet: null as Sheet | null };
@@ -53,9 +58,10 @@ export class MapView extends Component<MapViewProps, { sheet: Sheet | null }> {
   private readonly y = new Animated.Value(0);
   private readonly scale = new Animated.Value(1);
   private readonly unscale = new Animated.Value(1);
+  private shownScale = 1;
 
   private readonly camera = new MapCamera(
-    { ...toSpot(this.props.center), zoom: this.props.zoom ?? 18 },
+    { ...toSpot(centerOf(this.props)), zoom: this.props.zoom ?? 18 },
     () => this.follow(),
     () => this.props.onStop?.(this.center(), this.camera.view.zoom),
   );
@@ -72,10 +78,10 @@ export class MapView extends Component<MapViewProps, { sheet: Sheet | null }> {
     );
   }
 
-  override componentDidUpdate({ center: last }: MapViewProps) {
+  override componentDidUpdate(lastProps: MapViewProps) {
     // New tiles and their place must be seen in the same frame.
     this.follow();
-    const { center } = this.props;
+    const [center, last] = [centerOf(this.props), centerOf(lastProps)];
     const isMoved = center.longitude !== last.longitude || center.latitude !== last.latitude;
     if (isMoved) this.moveTo(center);
   }
@@ -113,11 +119,18 @@ export class MapView extends Component<MapViewProps, { sheet: Sheet | null }> {
       const scale = scaleOf(view.zoom);
       this.x.setValue((base.x - view.x) * scale);
       this.y.setValue((base.y - view.y) * scale);
-      this.scale.setValue(scale / scaleOf(base.zoom));
-      this.unscale.setValue(scaleOf(base.zoom) / scale);
+      this.enlarge(scale / scaleOf(base.zoom));
     }
     const next = sheetFor(goal, this.size, sheet);
     if (next !== sheet) this.setState({ sheet: next });
+  }
+
+  /** Most moves leave the scale as it is, and each change is drawn at once. */
+  private enlarge(scale: number) {
+    if (scale === this.shownScale) return;
+    this.shownScale = scale;
+    this.scale.setValue(scale);
+    this.unscale.setValue(1 / scale);
   }
 
   private readonly measure = ({ nativeEvent }: LayoutChangeEvent) => {
@@ -128,7 +141,7 @@ export class MapView extends Component<MapViewProps, { sheet: Sheet | null }> {
   override render() {
     const { sheet } = this.state;
     const { position, marker, markerIcon, pin, style } = this.props;
-    const move = [{ translateX: this.x }, { translateY: this.y }, { scale: this.scale }];
+    const move = [{ translateX: this.x }, { translateY: this.y }];
     return (
       <View
         ref={this.frame}
@@ -138,9 +151,9 @@ export class MapView extends Component<MapViewProps, { sheet: Sheet | null }> {
         onLayout={this.measure}
         {...this.gestures.panHandlers}
       >
-        <Animated.View style={[styles.middle, { transform: move }]}>
+        <Animated.View style={[styles.middle, styles.moving, { transform: move }]}>
           {sheet && (
-            <>
+            <Animated.View style={{ transform: [{ scale: this.scale }] }}>
               <MapTiles sheet={sheet} />
               <Standing at={position} base={sheet.base} scale={this.unscale}>
                 <View style={styles.dot} />
@@ -148,7 +161,7 @@ export class MapView extends Component<MapViewProps, { sheet: Sheet | null }> {
               <Standing at={marker} base={sheet.base} scale={this.unscale}>
                 <View style={styles.foot}>{markerIcon}</View>
               </Standing>
-            </>
+            </Animated.View>
           )}
         </Animated.View>
         <View style={styles.middle}>
@@ -169,7 +182,7 @@ interface StandingProps {
 
 /** Something that stands on a point of the map. */
 function Standing({ at, base, scale, children }: StandingProps) {
-  if (!at?.longitude || !at.latitude) return null;
+  if (!isKnown(at)) return null;
   return (
     <Animated.View style={[styles.standing, placeOn(base, toSpot(at)), { transform: [{ scale }] }]}>
       {children}
@@ -189,6 +202,8 @@ const styles = StyleSheet.create({
     height: 0,
     pointerEvents: 'none',
   },
+  /** A browser would paint the whole map anew for each step of a finger. */
+  moving: { willChange: 'transform' } as ViewStyle,
   foot: { position: 'absolute', bottom: 0, left: -100, width: 200, alignItems: 'center' },
   dot: {
     width: DOT,

@@ -1,0 +1,74 @@
+// The money of the users. A balance moves by entries only, and these are what the wallet lists.
+import { Refusal } from '../server/protocol';
+import { worldPart } from '../server/world';
+import { daysFrom } from './clock';
+import type { User } from './users';
+
+/** Each has a list of its own in the wallet, besides the list of all. */
+export type Purpose = 'deposit' | 'withdrawal' | 'purchase';
+
+export interface Entry {
+  purpose: Purpose;
+  /** What it was for, as the wallet tells it. */
+  title: string;
+  /** Decimal text with its sign: "-30.00". */
+  amount: string;
+  /** Number of its order. */
+  order: string;
+  time: Date;
+  /** What the user has after it. */
+  balance: string;
+}
+
+type Booking = Omit<Entry, 'time' | 'balance'>;
+
+/** What has happened before the sandbox starts, by user. */
+const PAST: Record<string, [daysAgo: number, Booking][]> = {
+  100286: [
+    [63, { purpose: 'deposit', title: '余额充值', amount: '13000.00', order: 'Q79114' }],
+    [41, { purpose: 'purchase', title: '话费充值', amount: '-100.00', order: 'Q79358' }],
+    [12, { purpose: 'purchase', title: '商城订单', amount: '-39.50', order: 'Q79902' }],
+  ],
+  100357: [
+    [30, { purpose: 'deposit', title: '余额充值', amount: '4020.00', order: 'Q79530' }],
+    [8, { purpose: 'withdrawal', title: '余额提现', amount: '-500.00', order: 'Q79951' }],
+  ],
+};
+
+/** By user, the latest first. */
+const ledger = worldPart(() => {
+  const accounts = new Map<string, Entry[]>();
+  for (const [id, past] of Object.entries(PAST)) {
+    const entries: Entry[] = [];
+    for (const [daysAgo, booking] of past) add(entries, booking, daysFrom(new Date(), -daysAgo));
+    accounts.set(id, entries);
+  }
+  return accounts;
+});
+
+function add(entries: Entry[], booking: Booking, time: Date) {
+  const cents = toCents(lastBalance(entries)) + toCents(booking.amount);
+  if (cents < 0) throw new Refusal('余额不足');
+  entries.unshift({ ...booking, time, balance: (cents / 100).toFixed(2) });
+}
+
+const lastBalance = (entries: readonly Entry[]) => entries[0]?.balance ?? '0.00';
+
+function toCents(amount: string) {
+  const [, units, part = ''] = /^(-?\d{1,12})(?:\.(\d{1,2}))?$/.exec(amount) ?? [];
+  if (!units) throw new Refusal('金额不正确');
+  return Number(units + part.padEnd(2, '0'));
+}
+
+/** The only way in which money moves. Refuses what the balance does not cover. */
+export function book({ id }: User, booking: Booking) {
+  const entries = ledger().get(id) ?? [];
+  add(entries, booking, new Date());
+  ledger().set(id, entries);
+}
+
+/** The latest first: those of one purpose, or all. */
+export const entriesOf = ({ id }: User, purpose?: Purpose): readonly Entry[] =>
+  (ledger().get(id) ?? []).filter((entry) => !purpose || entry.purpose === purpose);
+
+export const balanceOf = (user: User) => lastBalance(entriesOf(user));
