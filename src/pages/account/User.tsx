@@ -149,6 +149,16 @@ export default class User extends Component<ScreenProps, State> implements Scree
   }
 }
 
+const SUM_SIZE = 20;
+/** Room of a column in the narrowest window. */
+const SUM_ROOM = 88;
+
+/** A long sum is written smaller: money must not lose its last digits. */
+function sizeOf(sum: string) {
+  const width = [...sum].reduce((total, sign) => total + (sign > '⺀' ? 1 : 0.55), 0);
+  return Math.min(SUM_SIZE, SUM_ROOM / width);
+}
+
 function Sum({ label, value, onPress }: { label: string; value: string; onPress(): void }) {
   return (
     <Pressable
@@ -160,7 +170,7 @@ function Sum({ label, value, onPress }: { label: string; value: string; onPress(
         <Text style={styles.sumText}>{label}</Text>
         <Icon name="icon-right" size={11} color="rgba(255,255,255,.8)" />
       </View>
-      <Text numberOfLines={1} adjustsFontSizeToFit style={[styles.sumValue, FIGURES]}>
+      <Text numberOfLines={1} style={[styles.sumValue, FIGURES, { fontSize: sizeOf(value) }]}>
         {value}
       </Text>
     </Pressable>
@@ -212,7 +222,7 @@ const styles = StyleSheet.create({
   },
   sumLabel: { flexDirection: 'row', alignItems: 'center', gap: 2 },
   sumText: { fontSize: 12, color: 'rgba(255,255,255,.9)' },
-  sumValue: { fontSize: 20, color: tint.white },
+  sumValue: { lineHeight: 28, color: tint.white },
   membership: {
     flexDirection: 'row',
     alignItems: 'center',

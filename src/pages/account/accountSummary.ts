@@ -25,17 +25,8 @@ export const accountSummary = {
   /** 1 and 2: not verified; 3: verified; 4: under way. */
   face_state: 0,
   face_state_tips: '',
-  face_title: '',
-  signature: '',
-  /** 1 man, 2 woman, 0 not told. */
-  sex: 0,
-  mobile: '',
-  user_id: '',
-  my_parent: '',
   /** No payment password is set yet. */
   is_first_set: true,
-  real_is_ok: 0,
-  X_number: '',
 } as const;
 
 export type Headline = Told<typeof headline>;

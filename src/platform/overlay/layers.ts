@@ -213,6 +213,8 @@ export const toast = {
       duration = TOAST_DURATION,
     }: { type?: ToastType; offset?: number; duration?: number } = {},
   ): ToastHandle {
+    // A server that is content may say nothing.
+    if (text === '') return { hide() {} };
     const id = ++lastId;
     const hide = () => change({ toasts: state.toasts.filter((entry) => entry.id !== id) });
     // Two messages at one place would cover each other: the newer one stays.

@@ -238,5 +238,5 @@ const styles = StyleSheet.create({
   linkTitle: { flexDirection: 'row', alignItems: 'center', gap: space.tight },
   title: { fontSize: 15, fontWeight: '600', color: tint.ink },
   text: { fontSize: 12, color: tint.faint },
-  picture: { position: 'absolute', zIndex: -1, right: 8, bottom: 6 },
+  picture: { position: 'absolute', zIndex: -1, right: 8, bottom: 0 },
 });
