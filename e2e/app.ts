@@ -117,6 +117,8 @@ export class App {
 
   /** Passes the human-verification check. */
   async passCheck() {
+    // Once the card with the page stands still.
+    await this.text('安全验证').tap({ trial: true });
     await this.innerPage.getByText('我不是机器人').tap();
     await this.innerPage.getByText('验证通过').waitFor();
     await this.tap('安全验证');

@@ -1,12 +1,16 @@
 // Digests and Base64 of UTF-8 texts.
-import { md5 as md5Bytes } from '@noble/hashes/legacy.js';
-import { bytesToHex, utf8ToBytes } from '@noble/hashes/utils.js';
+import { md5Bytes } from './md5';
 
 const ALPHABET = 'ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789+/';
 
+const toBytes = (text: string) => new TextEncoder().encode(text);
+
+export const toHex = (bytes: Uint8Array) =>
+  Array.from(bytes, (byte) => byte.toString(16).padStart(2, '0')).join('');
+
 /** `btoa` knows no Chinese. */
 export function base64(data: string | Uint8Array) {
-  const bytes = typeof data === 'string' ? utf8ToBytes(data) : data;
+  const bytes = typeof data === 'string' ? toBytes(data) : data;
   let text = '';
   for (let i = 0; i < bytes.length; i += 3) {
     const group = (bytes[i]! << 16) | ((bytes[i + 1] ?? 0) << 8) | (bytes[i + 2] ?? 0);
@@ -17,4 +21,4 @@ export function base64(data: string | Uint8Array) {
   return text;
 }
 
-export const md5 = (text: string) => bytesToHex(md5Bytes(utf8ToBytes(text)));
+export const md5 = (text: string) => toHex(md5Bytes(toBytes(text)));

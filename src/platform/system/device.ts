@@ -1,6 +1,5 @@
 // What the app must know of the phone. The browser stands in for an Android phone.
-import { bytesToHex } from '@noble/hashes/utils.js';
-
+import { toHex } from '../digests/digest';
 import { settings } from '../settings';
 import { storage } from './storage';
 
@@ -14,7 +13,7 @@ const ID_KEY = 'device-id';
 export async function deviceId() {
   const known = await storage.get(ID_KEY);
   if (known) return known;
-  const id = bytesToHex(crypto.getRandomValues(new Uint8Array(16)));
+  const id = toHex(crypto.getRandomValues(new Uint8Array(16)));
   await storage.set(ID_KEY, id);
   return id;
 }

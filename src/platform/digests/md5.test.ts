@@ -1,0 +1,10 @@
+import { createHash } from 'node:crypto';
+
+import { md5 } from './digest';
+
+test('digests are right on both sides of every block', () => {
+  for (let length = 0; length < 140; length++) {
+    const text = '茶a'.repeat(length).slice(0, length);
+    expect(md5(text)).toBe(createHash('md5').update(text).digest('hex'));
+  }
+});
