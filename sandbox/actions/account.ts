@@ -2,6 +2,11 @@
 import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
 
+import type { accountSummary } from '../../src/pages/account/accountSummary';
+import type { faceState } from '../../src/pages/account/DigitalIdentity';
+import type { loginAnswer } from '../../src/pages/account/login/loginAnswer';
+import type { newsItem } from '../../src/pages/account/News';
+import type { news as newsEntry } from '../../src/pages/account/NewsDetail';
 import { settings } from '../../src/platform/settings';
 import { needsCheck } from '../world/checks';
 import { askStaff, conversationOf } from '../world/customerService';
@@ -14,6 +19,7 @@ import {
   type Pages,
   Refusal,
   Reply,
+  type Sent,
 } from '../server/protocol';
 import { balanceOf } from '../world/ledger';
 import { codesOf, isMember, questionsOf } from '../world/membership';
@@ -43,7 +49,7 @@ export const guestActions: GuestActions = {
       is_set_trade_password: known ? 0 : 1,
       friends_user: known ? '' : '100286',
       friends_tips: known ? '' : '没有邀请码可保留默认邀请人',
-    });
+    } satisfies Sent<typeof loginAnswer>);
   },
 
   login_check({ field }) {
@@ -55,24 +61,26 @@ export const guestActions: GuestActions = {
   view_page: ({ origin, field }) => ({ content_url: `${origin}/page/${field('page') || 'rule'}` }),
 
   view_infomation_list: (call) => ({
-    infomationResultData: page(
-      news.map(({ paragraphs, ...row }) => ({ ...row, describe: paragraphs[0] })),
-      call,
-    ),
+    infomationResultData: page(news, call).map(({ paragraphs, ...row }): Sent<typeof newsItem> => ({
+      ...row,
+      describe: paragraphs[0]!,
+    })),
   }),
 
-  view_infomation_info({ origin, field }) {
+  view_infomation_info({ origin, field }): Sent<typeof newsEntry> {
     const entry = news.find(({ number }) => number === field('number'));
     if (!entry) throw new Refusal('新闻不存在');
-    return { ...entry, content_url: `${origin}/page/news-${entry.number}` };
+    const { number, title, date } = entry;
+    const content_url = `${origin}/page/news-${number}`;
+    return { title, date, content_url };
   },
 };
 
-const faceOf = ({ isVerified }: User) =>
+const faceOf = ({ isVerified }: User): Sent<typeof faceState> =>
   isVerified ? { face_state: 3, face_title: '已认证' } : { face_state: 1, face_title: '未认证' };
 
 export const actions: Actions = {
-  user_info_show({ user, origin }) {
+  user_info_show({ user, origin }): Sent<typeof accountSummary> {
     const { left, total } = questionsOf(user);
     return {
       account_cash: balanceOf(user),

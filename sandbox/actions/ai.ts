@@ -1,6 +1,11 @@
 // The assistants: their conversations, who they are, and how many questions a user has left.
 import { setTimeout as pause } from 'node:timers/promises';
 
+import type { aiColumn } from '../../src/app/records';
+import type { aiQuota, historyAnswer } from '../../src/pages/ai/chat/AiChatView';
+import type { aiAssistant } from '../../src/pages/ai/creation/assistants';
+import type { digitalHuman } from '../../src/pages/ai/DigitalMan';
+import type { aiHuman } from '../../src/pages/ai/personas';
 import { chime, CHIME_SECONDS } from '../world/ai/chime';
 import {
   assistantsOf,
@@ -9,6 +14,7 @@ import {
   findAssistant,
   PERSONAS,
 } from '../world/ai/people';
+import { timeText } from '../world/clock';
 import { countQuestion, isMember, questionsOf } from '../world/membership';
 import { type AnswerPlan, streamAnswer } from '../world/ai/stream';
 import { answerTo } from '../world/ai/topics';
@@ -20,11 +26,20 @@ import {
   type GuestActions,
   page,
   Refusal,
+  type Sent,
   type UserCall,
 } from '../server/protocol';
 import { objectAddress, objects } from '../server/store';
 import type { User } from '../world/users';
 import { worldPart } from '../server/world';
+
+/** A history answer tells besides who can be talked to. */
+type History = Sent<
+  typeof historyAnswer & { humanListArray: [typeof aiHuman]; DefaultArray: [typeof aiHuman] }
+>;
+
+/** The columns, or the assistants of one. */
+type Catalogue = Sent<{ GoodsTypeArray: [typeof aiColumn] } | { resultData: [typeof aiAssistant] }>;
 
 interface Row {
   id: string;
@@ -33,7 +48,7 @@ interface Row {
   type: 'txt' | 'voice';
   content: string;
   time: string;
-  music_url?: string;
+  music_url: string;
   /** 0 not rated, 1 liked, 2 disliked. */
   ai_best: number;
 }
@@ -47,7 +62,8 @@ const row = (role: Row['role'], content: string, more: Partial<Row> = {}): Row =
   role,
   type: 'txt',
   content,
-  time: new Date().toTimeString().slice(0, 5),
+  time: timeText().slice('yyyy-mm-dd '.length, 'yyyy-mm-dd hh:mm'.length),
+  music_url: '',
   ai_best: 0,
   ...more,
 });
@@ -120,8 +136,15 @@ function musicAddress() {
   return `${objectAddress(MUSIC)}?d=${CHIME_SECONDS}`;
 }
 
+function quotaOf(user: User | null): Sent<typeof aiQuota> {
+  if (!user) return { ai_sum_have_show: '', is_open_buy: 0 };
+  if (isMember(user)) return { ai_sum_have_show: '会员提问不限次数', is_open_buy: 0 };
+  const { left } = questionsOf(user);
+  return { ai_sum_have_show: `今日还可提问${left}次`, is_open_buy: left ? 0 : 1 };
+}
+
 export const guestActions: GuestActions = {
-  view_ai_list(call) {
+  view_ai_list(call): History {
     const { user, field } = call;
     const assistant = findAssistant(field('ai_number'));
     const persona = personaOf(user);
@@ -135,10 +158,10 @@ export const guestActions: GuestActions = {
       system_name: speaker.name,
       user_headimg: own.human_ico,
       user_name: own.human_name,
-      speed: 150,
       resultData: rows.map((one) => ({
         ...one,
         ...(one.role === 'a' ? own : { human_ico: speaker.ico, human_name: speaker.name }),
+        body: { type: one.type },
       })),
       humanListArray: PERSONAS,
       DefaultArray: [persona],
@@ -155,19 +178,19 @@ export const guestActions: GuestActions = {
   async ai_have_sum({ user }: Call) {
     // The app asks along with a question, which counts already.
     await pause(80);
-    if (!user) return { ai_sum_have_show: '', is_open_buy: 0 };
-    if (isMember(user)) return { ai_sum_have_show: '会员提问不限次数', is_open_buy: 0 };
-    const { left } = questionsOf(user);
-    return { ai_sum_have_show: `今日还可提问${left}次`, is_open_buy: left ? 0 : 1 };
+    return quotaOf(user);
   },
 
-  ai_list(call) {
+  ai_list(call): Catalogue {
     const { fields, field } = call;
     if (!('parent_id' in fields)) return { GoodsTypeArray: categories };
     return { resultData: page(assistantsOf(field('parent_id')), call) };
   },
 
-  human_list: () => ({ human_video: '', humanArray: digitalHumans }),
+  human_list: (): Sent<{
+    human_video: '';
+    humanArray: [typeof digitalHuman];
+  }> => ({ human_video: '', humanArray: digitalHumans }),
 };
 
 export const actions: Actions = {

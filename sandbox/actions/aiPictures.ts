@@ -1,6 +1,9 @@
 // The picture generators: what they offer, their jobs, and the pictures that come out of them.
 import { randomUUID } from 'node:crypto';
 
+import type { aiPicScene } from '../../src/pages/ai/pictures/AIPicCartoon';
+import type { aiPicStyle } from '../../src/pages/ai/pictures/pictureTask';
+import type { tagCategory } from '../../src/pages/ai/pictures/PicTextSelect';
 import { ANIMALS, drawAnimal } from '../world/aiPictures/animals';
 import { inLook, type Look, LOOKS } from '../world/aiPictures/looks';
 import { drawFigure, drawPhoto, FIGURES } from '../world/aiPictures/photo';
@@ -9,7 +12,15 @@ import { imagine } from '../world/aiPictures/scenery';
 import { drawAvatar } from '../world/pictures/avatar';
 import { backdrop, createChance } from '../world/pictures/paint';
 import { drawPost } from '../world/pictures/scenes';
-import { type Actions, asData, done, type Pages, Refusal, Reply } from '../server/protocol';
+import {
+  type Actions,
+  asData,
+  done,
+  type Pages,
+  Refusal,
+  Reply,
+  type Sent,
+} from '../server/protocol';
 import { objectAddress, objects } from '../server/store';
 import type { User } from '../world/users';
 import { worldPart } from '../server/world';
@@ -60,7 +71,10 @@ const SCENES: { value: string; label: string; looks: readonly Look[] }[] = [
 ];
 
 export const actions: Actions = {
-  ali_ai_image_init: ({ user, origin }) => ({
+  ali_ai_image_init: ({
+    user,
+    origin,
+  }): Sent<{ group: [typeof aiPicScene]; sample: [{ label: '' }]; tips: '' }> => ({
     group: SCENES.map(({ label, value, looks }) => ({
       label,
       value,
@@ -74,9 +88,9 @@ export const actions: Actions = {
     tips: tipsFor(user),
   }),
 
-  ali_ai_text_init: () => asData({ list: TAGS }),
+  ali_ai_text_init: () => asData({ list: TAGS } satisfies Sent<{ list: [typeof tagCategory] }>),
 
-  ali_ai_face_init: ({ user, origin }) => ({
+  ali_ai_face_init: ({ user, origin }): Sent<{ list: [typeof aiPicStyle]; tips: '' }> => ({
     list: FIGURES.map(({ label, value }) => ({
       label,
       value,

@@ -1,5 +1,6 @@
 // Purchases and how they are paid, and the human verification before them.
-import { done, Refusal, type Actions, type GuestActions, type Pages } from '../server/protocol';
+import type { CheckPage } from '../../src/components/machine/checkPage';
+import { type Actions, done, type GuestActions, type Pages, Refusal } from '../server/protocol';
 import { checkPage, needsCheck, newPass } from '../world/checks';
 import { book } from '../world/ledger';
 import { extendMembership, PLANS } from '../world/membership';
@@ -7,7 +8,7 @@ import { findOrder, payOrder } from '../world/orders';
 import { buy, confirmBankOrder, payPage } from '../world/payments';
 
 export const guestActions: GuestActions = {
-  machine_init: ({ origin }) => ({ robot_url: `${origin}/check`, robot_type: 'ic' }),
+  machine_init: ({ origin }): CheckPage => ({ robot_url: `${origin}/check`, robot_type: 'ic' }),
 };
 
 export const actions: Actions = {

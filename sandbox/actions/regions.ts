@@ -1,5 +1,6 @@
 // Provinces with their larger cities and these cities' districts.
-import { Answer, type GuestActions } from '../server/protocol';
+import type { province } from '../../src/components/Region/PickAddress';
+import { Answer, type GuestActions, type Sent } from '../server/protocol';
 
 /** One province a line: its number and name, then its cities, each followed by its districts. */
 const REGIONS = `
@@ -39,29 +40,21 @@ const REGIONS = `
 82 澳门特别行政区/澳门特别行政区 花地玛堂区 花王堂区 大堂区 嘉模堂区
 `;
 
-interface Region {
-  label: string;
-  value: number;
-  children?: Region[];
-}
+type Province = Sent<typeof province>;
+type City = Province['children'][number];
 
 /** Members are numbered within their province and city, as statistical codes are. */
-function readProvince(line: string): Region {
+function readProvince(line: string): Province {
   const [head = '', ...cities] = line.split('/');
   const [code, label = ''] = head.split(' ');
   const value = Number(code) * 10_000;
-  if (!cities.length) return { label, value };
   return { label, value, children: cities.map((city, i) => readCity(city, value + (i + 1) * 100)) };
 }
 
-function readCity(text: string, value: number): Region {
+function readCity(text: string, value: number): City {
   const [label = '', ...districts] = text.split(' ');
-  if (!districts.length) return { label, value };
-  return {
-    label,
-    value,
-    children: districts.map((name, i) => ({ label: name, value: value + i + 1 })),
-  };
+  const children = districts.map((name, i) => ({ label: name, value: value + i + 1 }));
+  return { label, value, children };
 }
 
 const regions = REGIONS.trim().split('\n').map(readProvince);

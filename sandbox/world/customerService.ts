@@ -1,17 +1,13 @@
 // The conversations with the service staff, and what the staff answers.
+import type { serviceMessage } from '../../src/pages/account/service/Message';
 import { picture } from './pictures';
+import type { Sent } from '../server/protocol';
 import { objectAddress } from '../server/store';
+import { timeText } from './clock';
 import type { User } from './users';
 import { worldPart } from '../server/world';
 
-interface Row {
-  /** a: the user's; b: the staff's; c: a notice. */
-  type: 'a' | 'b' | 'c';
-  time: string;
-  content: string;
-  quetion_type: string;
-  ico: string;
-}
+type Row = Sent<typeof serviceMessage>;
 
 const ANSWERS: [topic: RegExp, answer: string][] = [
   [/提现|到账|余额/, '提现一般在 2 小时内到账，节假日可能顺延。您可以在“财务账单”里查看进度。'],
@@ -26,17 +22,12 @@ function answerOf(content: string, type: string) {
   return known ? known[1] : '已收到您的问题，专员会在 10 分钟内回复，请稍候。';
 }
 
-const clock = () =>
-  new Date()
-    .toLocaleString('sv-SE', { timeZone: 'Asia/Shanghai' })
-    .slice(0, 'yyyy-mm-dd hh:mm'.length);
-
 class Conversation {
   readonly rows: Row[] = [];
   private lastTime = '';
 
-  add(type: Row['type'], content: string, ico = '', quetion_type = 'txt') {
-    const now = clock();
+  add(type: 'a' | 'b' | 'c', content: string, ico = '', quetion_type = 'txt') {
+    const now = timeText().slice(0, 'yyyy-mm-dd hh:mm'.length);
     // Messages of the same minute share its time.
     const time = now === this.lastTime ? '' : now;
     this.lastTime = now;

@@ -1,4 +1,6 @@
 // The tiles of the Discover tab.
+import type { discoverGroups as groups } from '../../src/pages/account/Applications';
+import type { Sent } from '../server/protocol';
 import { picture } from './pictures';
 
 const tile = (name: string, path_new: string, sign: string, more: object = {}) => ({
@@ -12,7 +14,7 @@ const tile = (name: string, path_new: string, sign: string, more: object = {}) =
   ...more,
 });
 
-export const discoverGroups = (origin: string) => [
+export const discoverGroups = (origin: string): Sent<typeof groups> => [
   {
     name: 'AI 创作',
     sonArray: [

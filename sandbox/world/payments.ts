@@ -1,4 +1,6 @@
 // How purchases are paid here: the pay types on offer, what each does with an order, and the bank's SMS.
+import type { PayTypeItem } from '../../src/components/pay/PayTypePick';
+import type { OrderSummary, PayOrderInfo } from '../../src/components/pay/ThirdPayer';
 import { type Answer, done, Refusal, type UserCall } from '../server/protocol';
 import { needsCheck } from './checks';
 import { balanceOf, book } from './ledger';
@@ -10,9 +12,9 @@ import type { User } from './users';
 export const SMS_CODE = '246810';
 
 /** The rows that a purchase may be paid with. */
-export function payTypes(user: User) {
+export function payTypes(user: User): PayTypeItem[] {
   const balance = balanceOf(user);
-  const row = (number: string, name: string, more: object = {}) => ({
+  const row = (number: string, name: string, more: PayTypeItem = {}) => ({
     ico: picture('pay', number || 'bank'),
     name,
     money: '',
@@ -39,7 +41,7 @@ export function buy(call: UserCall, purchase: Purchase): Answer {
   const { user, origin, field } = call;
   const order = placeOrder(call, purchase);
   const { number, title, price } = order;
-  const payPage = `${origin}/pay?order=${number}`;
+  const payAddress = `${origin}/pay?order=${number}`;
   switch (order.payType) {
     case 'balance':
       payOrder(order, () =>
@@ -59,7 +61,7 @@ export function buy(call: UserCall, purchase: Purchase): Answer {
         '请扫码付款',
         recordOf(order, {
           alipayResult: {
-            code: payPage,
+            code: payAddress,
             order: number,
             amount: price,
             time: '请在 15 分钟内完成付款',
@@ -68,11 +70,15 @@ export function buy(call: UserCall, purchase: Purchase): Answer {
         }),
       );
     default:
-      return done('订单已提交', recordOf(order, { alipayResult: payPage }));
+      return done('订单已提交', recordOf(order, { alipayResult: payAddress }));
   }
 }
 
-const recordOf = ({ number, payType, title, price }: Order, more: object = {}) => ({
+/** The app reads only what the way of paying needs. */
+const recordOf = (
+  { number, payType, title, price }: Order,
+  more: Partial<PayOrderInfo> = {},
+): Partial<PayOrderInfo & OrderSummary> => ({
   number,
   orderNumber: number,
   pay_type: payType,

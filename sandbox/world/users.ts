@@ -147,6 +147,7 @@ export function loginRecord(user: User, session: string) {
     uname: user.nickname,
     login_type: 'mobile',
     location: '86',
+    local: '86',
     phone: user.phone,
     email: '',
     lifetime: '',
@@ -155,6 +156,7 @@ export function loginRecord(user: User, session: string) {
     is_email: 1,
     is_update_password: 0,
     is_set_trade_password: 0,
+    is_set_password: 0,
     request_url: '',
     check_version: user.isReview ? 1 : 0,
   };

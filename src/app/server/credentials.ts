@@ -4,7 +4,7 @@ import { asItCame, read, type Told } from '@/utils/shape';
 
 import { ask } from './ask';
 
-const registration = {
+export const registration = {
   appkey: '',
   im_user: '',
   /** Settings of the push services. */
@@ -30,7 +30,7 @@ export async function getRegisterServiceData(): Promise<ChatRegisterData> {
   return record;
 }
 
-const channel = {
+export const channel = {
   agora_token: '',
   token_room_id: '',
   you_id: '',

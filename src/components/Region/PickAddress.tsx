@@ -16,7 +16,7 @@ export type PickAddressOptions = Omit<AddressViewProps, 'tree' | 'callback' | 'c
 
 const district = { label: '', value: '' } as const;
 const city = { ...district, children: [district] } as const;
-const province = { ...district, children: [city] } as const;
+export const province = { ...district, children: [city] } as const;
 
 /** The server is asked once a run. */
 let regionTree: RegionNode[] = [];

@@ -30,7 +30,7 @@ const discoverTile = {
   param: asItCame,
 } as const;
 
-const discoverGroups = [{ name: '', sonArray: [discoverTile] }] as const;
+export const discoverGroups = [{ name: '', sonArray: [discoverTile] }] as const;
 
 type DiscoverTile = Told<typeof discoverTile>;
 

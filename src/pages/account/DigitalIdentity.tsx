@@ -16,7 +16,7 @@ import { LottieView } from '@/platform/drawing/LottieView';
 import { faceStateColor, isFaceVerified } from './accountSummary';
 import { searching, verified } from './faceState/animations';
 
-const faceState = { face_state: 0, face_title: '--' };
+export const faceState = { face_state: 0, face_title: '--' };
 
 const OPEN_STATE = 1;
 

@@ -8,7 +8,7 @@ import { HeaderBar } from '@/components/header/HeaderBar';
 import { PagedList } from '@/components/RefreshList';
 import type { Told } from '@/utils/shape';
 
-const newsItem = { number: '', title: '', describe: '', date: '' } as const;
+export const newsItem = { number: '', title: '', describe: '', date: '' } as const;
 
 type NewsItem = Told<typeof newsItem>;
 

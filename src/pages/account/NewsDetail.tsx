@@ -9,7 +9,7 @@ import { HeaderBar } from '@/components/header/HeaderBar';
 import { WebPage } from '@/components/screen/WebPage';
 import { read } from '@/utils/shape';
 
-const news = { title: '', date: '', content_url: '' };
+export const news = { title: '', date: '', content_url: '' };
 
 export default class NewsDetail extends Component<ScreenProps, typeof news> {
   static readonly SAFE_VIEW = tint.white;

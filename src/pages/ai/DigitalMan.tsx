@@ -15,7 +15,7 @@ import { settings } from '@/platform/settings';
 import { VideoView } from '@/platform/video/VideoView';
 import { read, type Told } from '@/utils/shape';
 
-const digitalHuman = { ico: '', name: '' } as const;
+export const digitalHuman = { ico: '', name: '' } as const;
 
 type DigitalHuman = Told<typeof digitalHuman>;
 

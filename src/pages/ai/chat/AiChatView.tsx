@@ -42,7 +42,7 @@ import { ChatItemLeft } from './rows/ChatItemLeft';
 import { ChatItemRight } from './rows/ChatItemRight';
 
 /** How many questions are left. */
-const aiQuota = {
+export const aiQuota = {
   /** The same in words. */
   ai_sum_have_show: '',
   /** 1: the membership is to be offered. */
@@ -51,7 +51,7 @@ const aiQuota = {
 
 export type AiQuota = Told<typeof aiQuota>;
 
-const historyAnswer = { ...speakers, resultData: [historyRow] } as const;
+export const historyAnswer = { ...speakers, resultData: [historyRow] } as const;
 
 interface Props {
   /** The assistant; without one the server takes the user's current one. */

@@ -12,7 +12,7 @@ import { PictureBox } from './PictureBox';
 import { aiPicStyle, type AiPicStyle, DEFAULT_TIPS, isReady, startTask } from './pictureTask';
 import { StyleGrid } from './StyleGrid';
 
-const aiPicScene = {
+export const aiPicScene = {
   label: '',
   value: 'default',
   list: [{ ...aiPicStyle, value: '-1' }],

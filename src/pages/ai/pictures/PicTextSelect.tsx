@@ -15,7 +15,7 @@ interface Props {
   close(): void;
 }
 
-const tagCategory = { name: '', list: [{ name: '', list: [''] }] } as const;
+export const tagCategory = { name: '', list: [{ name: '', list: [''] }] } as const;
 
 type TagCategory = Told<typeof tagCategory>;
 
