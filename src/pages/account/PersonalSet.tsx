@@ -19,7 +19,7 @@ import { PopPay } from '@/components/pay/PopPay';
 import { ActionSheet } from '@/components/popup/ActionSheet';
 import { Prompt } from '@/components/popup/Prompt';
 
-import { faceStateColor } from './accountSummary';
+import { faceStateColor, profile, type Profile } from './accountSummary';
 
 const UNKNOWN = '--';
 const AVATAR_SIZE = 500;
@@ -29,27 +29,14 @@ const SEX = {
   0: { text: '保密', icon: '' },
 } as const;
 
-/** What an answer lacks stays as it was. */
-const profile = {
-  user_id: '',
-  user_headimg: '',
-  nickname: UNKNOWN,
-  mobile: '',
-  signature: UNKNOWN,
-  sex: 0,
-  face_state: 0,
-  face_title: '',
-  /** Who has invited the user. */
-  my_parent: '',
-};
-
-type Profile = typeof profile;
-
 const uploadFailed = () => GOD.fn.msg('lang.system.upload_text1', 'error');
 
 export default class PersonalSet extends Component<ScreenProps, Profile> {
-  override state = {
+  /** What an answer lacks stays as it was. */
+  override state: Profile = {
     ...profile,
+    nickname: UNKNOWN,
+    signature: UNKNOWN,
     user_id: GOD.userinfo.username,
     mobile: GOD.userinfo.phone,
   };

@@ -8,27 +8,43 @@ const headline = {
   number: '',
 } as const;
 
+/** What users may tell of themselves, and what stands beside it. */
+export const profile = {
+  user_id: '',
+  user_headimg: '',
+  nickname: '',
+  mobile: '',
+  signature: '',
+  /** 1 man, 2 woman, 0 not told. */
+  sex: 0,
+  /** 1 and 2: not verified; 3: verified; 4: under way. */
+  face_state: 0,
+  face_title: '',
+  /** Who has invited the user. */
+  my_parent: '',
+} as const;
+
 export const accountSummary = {
+  ...profile,
   account_cash: '0.00',
   account_money: '0.00',
   /** As it is shown: "3/10". */
   ai_ask_sum: '0/0',
   card_sum: '0',
-  nickname: '',
-  user_headimg: '',
   user_grade_name: '',
   is_open: '',
   is_super_manager: false,
   /** The user's invitation link. */
   link_url: '',
   newsArray: [headline],
-  /** 1 and 2: not verified; 3: verified; 4: under way. */
-  face_state: 0,
   face_state_tips: '',
   /** No payment password is set yet. */
   is_first_set: true,
+  real_is_ok: 0,
+  X_number: '',
 } as const;
 
+export type Profile = Told<typeof profile>;
 export type Headline = Told<typeof headline>;
 export type AccountSummary = Told<typeof accountSummary>;
 
