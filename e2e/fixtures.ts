@@ -7,7 +7,7 @@ import { type Sandbox, startSandbox } from '../sandbox/server/server';
 import { exportedApp } from '../sandbox/server/web';
 
 import { App } from './app';
-import { SandboxControl } from './sandbox';
+import { SandboxControl } from '../sandbox/SandboxControl';
 
 export interface Options {
   /** Errors on the console that a test expects. Those of answers that it has spoilt itself need no mention. */

@@ -11,7 +11,7 @@ import { putObject } from '@/platform/network/objectStore';
 import { settings } from '@/platform/settings';
 import { sha256 } from '@/platform/digests/signing';
 
-import { SandboxControl } from '../e2e/sandbox';
+import { SandboxControl } from './SandboxControl';
 
 import { type Sandbox, startSandbox } from './server/server';
 import { newPass } from './world/checks';

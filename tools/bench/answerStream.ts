@@ -2,7 +2,7 @@
 import { type Browser, type CDPSession, devices, type Page } from '@playwright/test';
 
 import { App } from '../../e2e/app';
-import { SandboxControl } from '../../e2e/sandbox';
+import { SandboxControl } from '../../sandbox/SandboxControl';
 import { startSandbox } from '../../sandbox/server/server';
 import { exportedApp } from '../../sandbox/server/web';
 

@@ -67,7 +67,8 @@ export async function streamAnswer(response: ServerResponse, answer: string, pla
   if (ending === 'finish' || ending === 'done') send('[DONE]');
   if (ending === 'garbage') send('<html><body>502 Bad Gateway</body></html>');
   if (ending === 'refuse') send({ code: 5001, msg: plan.msg ?? '今日次数已用完', data: {} });
-  if (ending === 'cut') response.destroy();
+  // What was said until then arrives.
+  if (ending === 'cut') response.socket?.end();
   else if (ending !== 'silence') response.end();
   return sent;
 }

@@ -1,4 +1,4 @@
-import { startActionServer } from '../../../tools/testing/actionServer';
+import { sandboxForTests } from '../../../tools/testing/sandbox';
 
 import '../GOD';
 import { mapSettings } from '@/platform/mapSettings';
@@ -14,8 +14,7 @@ import {
 } from './LocationService';
 import { defaultLocation } from '../records';
 
-type Server = Awaited<ReturnType<typeof startActionServer>>;
-let server: Server;
+const sandbox = sandboxForTests();
 
 type Question = [
   ok: (fix: object) => void,
@@ -39,14 +38,11 @@ const device = {
   clearWatch() {},
 };
 
-beforeAll(async () => {
+beforeAll(() => {
   Object.defineProperty(globalThis, 'navigator', { value: { geolocation: device } });
-  server = await startActionServer();
-  mapSettings.serviceHost = server.origin;
+  mapSettings.serviceHost = sandbox.origin;
 });
-afterAll(() => server.close());
 beforeEach(() => {
-  server.reset();
   asked = 0;
   measured = { longitude: 121.4737, latitude: 31.2304 };
   Object.assign(GOD.location, defaultLocation);
@@ -55,19 +51,12 @@ beforeEach(() => {
 const onMap = { longitude: expect.closeTo(121.484781, 5), latitude: expect.closeTo(31.23431, 5) };
 
 test('a position is converted, named, kept and reused while it is fresh', async () => {
-  server.reply('/reverse_geocoding/v3/', {
-    status: 0,
-    result: {
-      formatted_address: '上海市黄浦区人民大道200号',
-      addressComponent: { country: '中国', province: '上海市', city: '上海市', district: '黄浦区' },
-    },
-  });
   const seen = jest.fn();
   const position = await getLocal(seen);
   expect(position).toMatchObject({
     ...onMap,
     city: '上海市',
-    address: '上海市黄浦区人民大道200号',
+    address: expect.stringMatching(/^上海市黄浦区人民大道\d+号$/),
   });
   expect(seen).toHaveBeenCalledWith(position);
   expect(GOD.location).toMatchObject({ ...onMap, province: '上海市' });
@@ -82,7 +71,7 @@ test('a position is converted, named, kept and reused while it is fresh', async 
 
 test('without names only the coordinates change', async () => {
   measured = { longitude: 116.404, latitude: 39.915 };
-  server.reply('/reverse_geocoding/v3/', 'busy');
+  await sandbox.answer('/reverse_geocoding/v3/', { body: 'busy' });
   Object.assign(GOD.location, { province: '上海市', city: '上海市' });
   await getLocal();
   expect(GOD.location).toMatchObject({ province: '上海市', latitude: expect.closeTo(39.9227, 4) });

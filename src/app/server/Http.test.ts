@@ -1,4 +1,4 @@
-import { startActionServer } from '../../../tools/testing/actionServer';
+import { sandboxForTests } from '../../../tools/testing/sandbox';
 
 import '../GOD';
 import { md5 } from '@/platform/digests/digest';
@@ -9,19 +9,13 @@ import { AuthLib } from '../session/AuthLib';
 import { GodContext } from '../GodContext';
 import { Http } from './Http';
 
-type Server = Awaited<ReturnType<typeof startActionServer>>;
-let server: Server;
+const sandbox = sandboxForTests();
 
 const toasts = () => overlayState.get().toasts.map(({ text }) => text);
 const later = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
 
-beforeAll(async () => {
-  server = await startActionServer();
-});
-afterAll(() => server.close());
 beforeEach(() => {
-  server.reset();
-  GOD.http_host.domain = server.origin;
+  GOD.http_host.domain = sandbox.origin;
   Object.assign(GOD.userinfo, { session_id: 'session-1', username: 'QV10001' });
   Http.stopAstrict('@login');
   (overlayState.get().toasts as unknown[]).length = 0;
@@ -46,16 +40,9 @@ test('aliases become addresses', () => {
 
 test('a post is signed and carries the common fields before its own', async () => {
   GOD.device = '设备-1';
-  await Http.post(' @view_page ' as '@view_page', {
-    type: 'rule',
-    ids: [1, 2],
-    empty: null,
-    language: 'en',
-  });
-  const { fields } = server.calls[0]!;
-  const { appkey = '' } = fields;
-  // The blanks around the alias are part of the signed text.
-  expect(appkey).toBe(md5(`${settings.signSalt} view_page ${appkey.slice(32)}`) + appkey.slice(32));
+  const given = { type: 'rule', ids: [1, 2], empty: null, language: 'en' };
+  await Http.post('@view_page', given);
+  const { fields } = await sandbox.call('view_page');
   expect(Object.keys(fields).slice(0, 5)).toEqual([
     'appkey',
     'session_id',
@@ -73,10 +60,15 @@ test('a post is signed and carries the common fields before its own', async () =
     ids: '[1,2]',
     empty: '',
   });
+
+  // The blanks around an alias are part of the signed text.
+  const appkey = String(Http.getCommonData(' @view_page ').appkey);
+  expect(appkey).toBe(md5(`${settings.signSalt} view_page ${appkey.slice(32)}`) + appkey.slice(32));
 });
 
 test('a readable answer reaches the callback whatever its code', async () => {
-  server.reply('view_page', '\uFEFF\n{"code":"5001","msg":"没有内容","data":[]}\n');
+  const body = '\uFEFF\n{"code":"5001","msg":"没有内容","data":[]}\n';
+  await sandbox.answer('view_page', { body });
   const seen = jest.fn(async () => 'kept');
   const result = await Http.post('@view_page', {}, seen);
   expect(seen).toHaveBeenCalledWith(
@@ -87,21 +79,13 @@ test('a readable answer reaches the callback whatever its code', async () => {
 });
 
 test.each([
-  ['a cut line', -500, (_: unknown, response: { destroy(): void }) => response.destroy()],
-  [
-    'a server error',
-    -500,
-    (_: unknown, response: { statusCode: number }) => ((response.statusCode = 502), 'x'),
-  ],
-  [
-    'another status',
-    202,
-    (_: unknown, response: { statusCode: number }) => ((response.statusCode = 202), '{}'),
-  ],
-  ['a body that is no JSON', -9, () => '<html>'],
-  ['an answer without a code', -9, () => '{"msg":"ok"}'],
-])('%s is told, frees the screen and lets the action go again', async (_name, number, reply) => {
-  server.reply('login', reply);
+  ['a cut line', -500, { cut: 'before' as const }],
+  ['a server error', -500, { status: 502 }],
+  ['another status', 202, { status: 202, body: '{}' }],
+  ['a body that is no JSON', -9, { body: '<html>' }],
+  ['an answer without a code', -9, { body: '{"msg":"ok"}' }],
+])('%s is told, frees the screen and lets the action go again', async (_name, number, plan) => {
+  await sandbox.answer('login', plan);
   loading.show();
   const seen = jest.fn();
   const result = await Http.post('@login', {}, seen);
@@ -110,15 +94,14 @@ test.each([
   expect(overlayState.get().loading).toBeNull();
   expect(seen).not.toHaveBeenCalled();
   await Http.post('@login');
-  expect(server.calls).toHaveLength(2);
+  expect(await sandbox.calls()).toHaveLength(2);
 });
 
 test('a guarded action is refused in its window and while its answer is awaited', async () => {
   const now = jest.spyOn(Date, 'now');
   const start = 1_700_000_000_000;
   now.mockReturnValue(start);
-  let answer = () => {};
-  server.reply('login', () => new Promise((resolve) => (answer = () => resolve({ code: 5000 }))));
+  await sandbox.answer('login', { hold: true });
   const first = Http.post('@login');
   const sendAt = async (ms: number) => {
     now.mockReturnValue(start + ms);
@@ -127,19 +110,18 @@ test('a guarded action is refused in its window and while its answer is awaited'
   await sendAt(900);
   expect(toasts()).toContain('正在处理中，请稍后...');
   await sendAt(5001);
-  expect(server.calls.length).toBeLessThanOrEqual(1);
-  while (!server.calls.length) await later(5);
-  answer();
+  await sandbox.call('login');
+  await sandbox.release('login');
   await first;
 
-  server.reply('login', { code: 5000 });
+  const sent = async () => (await sandbox.calls('login')).length;
   await sendAt(5000);
-  expect(server.calls).toHaveLength(1);
+  expect(await sent()).toBe(1);
   await sendAt(5001);
-  expect(server.calls).toHaveLength(2);
+  expect(await sent()).toBe(2);
   Http.stopAstrict('@login');
   await sendAt(5002);
-  expect(server.calls).toHaveLength(3);
+  expect(await sent()).toBe(3);
   now.mockRestore();
 });
 
@@ -162,8 +144,6 @@ describe('a sign-out code', () => {
     signOut.mockClear();
     GodContext.ContextRef = { ...ContextRef, signOut };
     await AuthLib.login('session-1', 'QV10001');
-    server.reply('view_page', { code: 4000, msg: '登录失效' });
-    server.reply('news', { code: '401', msg: '登录失效' });
   });
   afterAll(() => {
     GodContext.ContextRef = ContextRef;
@@ -171,6 +151,7 @@ describe('a sign-out code', () => {
   });
 
   test('ends the login once, however many answers bring it', async () => {
+    await sandbox.answer('view_page', { code: 4000, msg: '登录失效', times: 2 });
     const seen = jest.fn();
     void Http.post('@view_page', {}, seen);
     void Http.post('@view_page', {}, seen);
@@ -188,13 +169,15 @@ describe('a sign-out code', () => {
     const answered = jest.fn();
     const codes = { view_page: 4000, user_info_show: 5000 };
     for (const action of ['view_page', 'user_info_show'] as const) {
-      server.reply(action, () => later(30).then(() => ({ code: codes[action], msg: '' })));
+      await sandbox.answer(action, { code: codes[action], hold: true });
       void Http.post(`@${action}`, {}, answered, { fail: answered }).finally(settled);
     }
-    while (server.calls.length < 2) await later(5);
+    await sandbox.call('view_page');
+    await sandbox.call('user_info_show');
     await AuthLib.exitLogin(false);
     await AuthLib.login('session-2', 'QV10002');
-    await later(60);
+    for (const action of Object.keys(codes)) await sandbox.release(action);
+    await later(30);
     expect(settled).not.toHaveBeenCalled();
     expect(answered).not.toHaveBeenCalled();
     expect(signOut).not.toHaveBeenCalled();
@@ -202,8 +185,8 @@ describe('a sign-out code', () => {
   });
 
   test('of a foreign service is its own business', async () => {
-    server.reply('/search', { code: 401, results: [] });
-    const { data } = await Http.get(`${server.origin}/search`);
+    await sandbox.answer('/place/v2/suggestion', { body: '{"code":401,"results":[]}' });
+    const { data } = await Http.get(`${sandbox.origin}/place/v2/suggestion`);
     expect(data).toEqual({ code: 401, results: [] });
     expect(signOut).not.toHaveBeenCalled();
   });

@@ -1,7 +1,7 @@
 // How a test steers its sandbox: plan answers, let things happen, and see what the app has sent.
 import { setTimeout as pause } from 'node:timers/promises';
 
-import type { Plan, ReceivedCall } from '../sandbox/server/control';
+import type { Plan, ReceivedCall } from './server/control';
 
 const PATIENCE = 5000;
 
@@ -9,7 +9,7 @@ export class SandboxControl {
   /** Actions and paths whose failure a test has asked for. */
   readonly broken = new Set<string>();
 
-  constructor(readonly origin: string) {}
+  constructor(public origin = '') {}
 
   /** The next calls of an action go as planned; several plans follow one another. */
   async answer(action: string, plan: Plan) {
