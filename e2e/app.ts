@@ -117,7 +117,7 @@ export class App {
 
   /** Passes the human-verification check. */
   async passCheck() {
-    // Once the card with the page stands still.
+    // Once the card with the page stands still: what covers it until then, Playwright can't see from inside the page.
     await this.text('安全验证').tap({ trial: true });
     await this.innerPage.getByText('我不是机器人').tap();
     await this.innerPage.getByText('验证通过').waitFor();

@@ -1,3 +1,5 @@
+import type { Locator } from '@playwright/test';
+
 import { expect, test } from './fixtures';
 
 test('the second tap of a double tap neither closes nor presses anything', async ({
@@ -108,4 +110,44 @@ test('the loading layer takes touches, keys and the back key', async ({ page, ap
   await page.keyboard.press('Enter');
   await expect(field).toHaveValue('你好!');
   await expect(app.log).toHaveText('发送');
+});
+
+test.describe('in a wide window', () => {
+  test.use({ viewport: { width: 1280, height: 800 }, isMobile: false });
+
+  test('a payment, the face check and a film stay within the column of the app', async ({
+    page,
+    app,
+    sandbox,
+  }) => {
+    const edges = async (element: Locator) => {
+      const { x, width } = (await element.boundingBox())!;
+      return [x, x + width];
+    };
+    await app.open({ user: '林晓雨', stage: 'payment' });
+    await app.tap('转账');
+    const keys = ['1', '3'].map((key) => page.getByTestId(`key-${key}`));
+    expect((await edges(keys[0]!))[0]).toBe(400);
+    expect((await edges(keys[1]!))[1]).toBe(880);
+    await page.setViewportSize({ width: 360, height: 640 });
+    await expect.poll(() => edges(keys[1]!)).toEqual([240, 360]);
+    expect(await edges(page.getByTestId('code-boxes'))).toEqual([15, 345]);
+    await page.setViewportSize({ width: 1280, height: 800 });
+    await sandbox.answer('red_send', { data: [] });
+    await app.type('246810');
+    await expect(app.log).toHaveText('已转账');
+
+    await app.open({ user: '林晓雨', stage: 'camera' });
+    await app.tap('人脸');
+    await app.tap('立即验证');
+    await expect(app.log).toHaveText(/验证通过/);
+
+    await app.open({ stage: 'video' });
+    await app.tap('拍摄');
+    await expect(app.log).toHaveText(/有片/);
+    await app.tap('播放');
+    await expect.poll(() => edges(page.locator('video'))).toEqual([400, 880]);
+    await page.getByLabel('返回').tap();
+    await expect(page.locator('video')).toHaveCount(0);
+  });
 });

@@ -45,3 +45,15 @@ test('sheets and menus hand over what was chosen, once', async ({ app }) => {
   await app.tap('复制');
   await expect(app.log).toHaveText('相册，选了同城配送，添加朋友，复制');
 });
+
+test('the keyboard walks through a dialog and presses its buttons once', async ({ app, page }) => {
+  await app.open({ stage: 'popups' });
+  await app.tap('确认');
+  await expect(app.text('删除这张银行卡？')).toBeVisible();
+  await page.keyboard.press('Tab');
+  await page.keyboard.press('Tab');
+  await page.keyboard.press('Space');
+  await page.keyboard.press('Space');
+  await expect(app.text('删除这张银行卡？')).toBeHidden();
+  await expect(app.log).toHaveText('已删除');
+});

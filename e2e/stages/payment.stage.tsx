@@ -1,5 +1,6 @@
 import { ScrollView, StyleSheet, Text } from 'react-native';
 
+import type { ActionName } from '@/app/server/actionTable';
 import { Machine } from '@/components/machine/Machine';
 import { postChecked } from '@/components/machine/postChecked';
 import { openCheckout } from '@/components/pay/checkout';
@@ -20,13 +21,16 @@ const ROWS = [
   { name: '银行卡快捷支付', is_pay: 1, is_add: 1 },
 ];
 
+/** What the other checkouts place their orders with. */
+const ORDERS = ['mobile_input_create', 'user_input_create', 'order_create', 'video_pay'] as const;
+
 export default function Payment() {
   const { log, note } = useLog();
-  const buy = (payType: string) =>
+  const buy = (payType: string, action: ActionName = 'card_pay') =>
     openCheckout({
       type: ['button', '订阅确认', '月度会员', '30.00', '￥', '', '立即支付'],
       items: [{ label: '支付方式', value: payType }],
-      action: 'card_pay',
+      action,
       fields: { money: '30.00', grade: '1' },
       payType,
       bankKey: payType === 'bank' ? 'cmb-8821' : '',
@@ -43,10 +47,12 @@ export default function Payment() {
           note('已转账');
         },
         showRecord: () => note('账单'),
+        unanswered: '未收到转账结果，请以账单为准',
       },
     );
   const actions: Record<string, () => unknown> = {
     ...Object.fromEntries(PAY_TYPES.map((type) => [type, () => buy(type)])),
+    ...Object.fromEntries(ORDERS.map((action) => [action, () => buy('balance', action)])),
     转账: () =>
       PopPay.open(
         [{ type: ['password', '请输入支付密码', '转账', '66.60', '￥'], onPress: transfer }],
@@ -62,7 +68,7 @@ export default function Payment() {
             value: [`${index + 1}.00`, '次日到账'],
             disable: index === 1,
           })),
-          onPress({ itemsIndex }) {
+          async onPress({ itemsIndex }) {
             PopPay.close();
             note(`奖励${itemsIndex}`);
           },
@@ -71,10 +77,10 @@ export default function Payment() {
     卡片: () =>
       PopPay.open(
         [
-          { type: ['button', '绑定银行卡'], onPress: () => PopPay.step(true) },
+          { type: ['button', '绑定银行卡'], onPress: async () => PopPay.step(true) },
           {
             type: ['verify', '短信验证码', '请输入短信验证码'],
-            onPress({ value }) {
+            async onPress({ value }) {
               note(`码${value}`);
               PopPay.clean();
             },
@@ -83,7 +89,7 @@ export default function Payment() {
         { version: 1, inputStyle: 2 },
       ),
     查找: () => postChecked('user_seach', { phone: '13800138000' }, {}, () => note('已找到')),
-    验证: () => Machine.open(({ machine_type }) => note(`通过${machine_type}`)),
+    验证: () => Machine.open(async ({ machine_type }) => note(`通过${machine_type}`)),
     明细: () =>
       PayCheck.open(
         (password) => note(password),

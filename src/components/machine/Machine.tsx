@@ -1,6 +1,6 @@
 // The human-verification check in a card of its own.
 import { createRef } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 
 import { ownedByUser } from '@/app/session/ownership';
 import { keyboard } from '@/platform/keyboard/keyboard';
@@ -20,23 +20,23 @@ export class Machine extends Popup {
 
   /** The callback may run several times, until the caller closes the check. */
   static open(
-    callback: (result: MachineCallbackOptions) => unknown,
+    callback: (result: MachineCallbackOptions) => Promise<unknown>,
     { close }: { close?: () => void } = {},
   ): false | undefined {
     keyboard.dismiss();
     if (!Machine.isOpenStatus) return false;
     Machine.isOpenStatus = false;
-    GOD.fn.loading.show();
     void Machine.show(callback, close);
     return undefined;
   }
 
   private static async show(
-    callback: (result: MachineCallbackOptions) => unknown,
+    callback: (result: MachineCallbackOptions) => Promise<unknown>,
     onClosed?: () => void,
   ) {
+    const wait = GOD.fn.loading.wait();
     const page = await fetchCheckPage();
-    GOD.fn.loading.hide();
+    wait.end();
     if (!page.robot_url) {
       GOD.fn.msg('lang.system.machine.t4', 'error');
       Machine.isOpenStatus = true;
@@ -45,16 +45,15 @@ export class Machine extends Popup {
     super.close();
     Machine.present({
       kind: 'popup',
+      style: styles.card,
       content: (
-        <View style={styles.card}>
-          <MachineView
-            ref={Machine.view}
-            {...page}
-            autoStart
-            callback={callback}
-            close={() => Machine.close()}
-          />
-        </View>
+        <MachineView
+          ref={Machine.view}
+          {...page}
+          autoStart
+          callback={callback}
+          close={() => Machine.close()}
+        />
       ),
       onShown() {
         Machine.isOpenStatus = true;
@@ -68,7 +67,6 @@ export class Machine extends Popup {
   }
 
   static override close() {
-    GOD.fn.loading.hide();
     super.close();
     Machine.isOpenStatus = true;
   }
@@ -85,4 +83,11 @@ export class Machine extends Popup {
 // The check's page may be under way.
 ownedByUser({ reset: () => (Machine.isOpenStatus = true) });
 
-const styles = StyleSheet.create({ card: { borderRadius: 10, backgroundColor: '#1F2026' } });
+const styles = StyleSheet.create({
+  card: {
+    alignSelf: 'stretch',
+    marginHorizontal: 10,
+    borderRadius: 10,
+    backgroundColor: '#1F2026',
+  },
+});

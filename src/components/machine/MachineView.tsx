@@ -43,7 +43,7 @@ export interface MachineViewProps extends Partial<CheckPage> {
   button?: string | ((button: CheckButton) => ReactNode);
   autoLoading?: boolean;
   /** Called with each result; while its promise is open further presses are ignored. */
-  callback?: (result: MachineCallbackOptions) => unknown;
+  callback?: (result: MachineCallbackOptions) => Promise<unknown>;
   close?: () => void;
   style?: StyleProp<ViewStyle>;
 }
@@ -102,7 +102,6 @@ export class MachineView extends Component<MachineViewProps, State> {
       isStart: false,
       isBusy: false,
     });
-    GOD.fn.loading.hide();
   }
 
   /** The guarded request was refused: the check starts over, or its page goes on where it stands. */
@@ -118,7 +117,6 @@ export class MachineView extends Component<MachineViewProps, State> {
     }
     this.message = null;
     this.setState({ ...failed, robot_url: robot_url && withParams(robot_url, { t: Date.now() }) });
-    GOD.fn.loading.hide();
   }
 
   private readonly onLoadEnd = () => {
@@ -150,11 +148,13 @@ export class MachineView extends Component<MachineViewProps, State> {
       this.setState({ errorMsg: GOD.fn.lang('system.machine.t4') });
       return;
     }
-    if (this.props.autoLoading !== false) GOD.fn.loading.show('lang.system.machine.t6');
+    const { autoLoading = true, callback } = this.props;
+    const wait = autoLoading ? GOD.fn.loading.wait('lang.system.machine.t6') : null;
     this.isReporting = true;
     try {
-      await this.props.callback?.(result);
+      await callback?.(result);
     } finally {
+      wait?.end();
       this.isReporting = false;
     }
   };
@@ -245,7 +245,6 @@ const HEAD = 50;
 
 const styles = StyleSheet.create({
   box: {
-    width: GOD.WIN_WIDTH - 20,
     height: 260,
     borderRadius: 10,
     overflow: 'hidden',

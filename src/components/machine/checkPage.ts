@@ -1,8 +1,8 @@
 // The human-verification page: its address from the server, and what its messages mean.
-import { Http } from '@/app/server/Http';
+import { ask } from '@/app/server/ask';
 import { isWebAddress } from '@/platform/web/webPage';
 import { parseJson } from '@/utils/json';
-import { anyParams, getParse } from '@/utils/path';
+import { read } from '@/utils/shape';
 
 /** What a passed check gives. Screens send these fields with the request that the check guards. */
 export interface MachineCallbackOptions {
@@ -31,7 +31,6 @@ export interface PageMessage {
 
 const PADDING = 50;
 const NO_PAGE: CheckPage = { robot_url: '', robot_type: '' };
-const NO_RESULT = { token: '', sig: '', sessionId: '' };
 
 /** A page of this type passes with a token alone, and can go on after a refusal. */
 export const CONTINUING_TYPE = 'nvc';
@@ -45,22 +44,19 @@ export const withParams = (address: string, params: Record<string, string | numb
 
 /** An empty address when there is none to be had; the user has been told why. */
 export async function fetchCheckPage(): Promise<CheckPage> {
-  const { success, data } = await Http.post('@machine_init', {
-    device_id: GOD.device,
-    device_ip: '',
-  });
-  const robot_url = anyParams(data, 'data.0.robot_url', '');
-  const robot_type = anyParams(data, 'data.0.robot_type', 'ic');
-  if (success && isWebAddress(robot_url)) {
-    const dark = GOD.Theme.dark ? 1 : 0;
-    return {
-      robot_url: withParams(robot_url, { type: robot_type, dark, padding: PADDING }),
-      robot_type,
-    };
-  }
-  GOD.fn.loading.hide();
-  if (!success && data.msg) GOD.fn.msg(data.msg, 'error');
-  return NO_PAGE;
+  const page = await ask(
+    'machine_init',
+    { device_id: GOD.device, device_ip: '' },
+    { robot_url: '', robot_type: 'ic' },
+    { loading: false },
+  );
+  if (!page || !isWebAddress(page.robot_url)) return NO_PAGE;
+  const { robot_url, robot_type } = page;
+  const dark = GOD.Theme.dark ? 1 : 0;
+  return {
+    robot_url: withParams(robot_url, { type: robot_type, dark, padding: PADDING }),
+    robot_type,
+  };
 }
 
 export function readMessage(text: string): PageMessage | null {
@@ -74,7 +70,7 @@ export function passOf(
   machine_type: string,
 ): MachineCallbackOptions | null {
   if (message?.type !== 'success') return null;
-  const { token, sig, sessionId } = getParse([message, 'data', NO_RESULT]);
+  const { token, sig, sessionId } = read(message.data, { token: '', sig: '', sessionId: '' });
   const isWhole = token !== '' && (machine_type === CONTINUING_TYPE || Boolean(sig && sessionId));
   return isWhole ? { SessionId: sessionId, Token: token, Sig: sig, machine_type } : null;
 }

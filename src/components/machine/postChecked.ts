@@ -20,10 +20,8 @@ export function postChecked<const S extends Shape>(
   { canContinue = false }: Options = {},
 ) {
   return Machine.open(async (check) => {
-    const wait = GOD.fn.loading.wait();
     const { success, data } = await Http.post(`@${action}`, { ...fields, ...check });
     Http.release(action);
-    wait.end();
     if (data.code === null) {
       // The server may have taken the pass all the same.
       Machine.reset();

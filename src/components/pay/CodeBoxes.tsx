@@ -1,11 +1,13 @@
 // The six boxes of a payment password or an SMS code.
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 
+import { useWindowSize } from '@/platform/layout/window';
+
 import { WidgetPalette } from '../WidgetPalette';
 
 const colors = WidgetPalette.PopPay;
 const BOXES = [0, 1, 2, 3, 4, 5];
-const BOX_HEIGHT = (GOD.WIN_WIDTH * 0.9 - 30) / BOXES.length;
+const SIDE = 15;
 
 interface Props {
   text: string;
@@ -16,8 +18,11 @@ interface Props {
 }
 
 export function CodeBoxes({ text, isMasked, look, onPress }: Props) {
+  const { width } = useWindowSize();
+  // As wide as high on a card, which takes nine tenths of the window.
+  const height = (width * 0.9 - 2 * SIDE) / BOXES.length;
   return (
-    <Pressable style={styles.boxes} testID="code-boxes" onPress={onPress}>
+    <Pressable style={[styles.boxes, { height }]} testID="code-boxes" onPress={onPress}>
       {BOXES.map((index) => {
         const character = text[index];
         return (
@@ -41,8 +46,7 @@ export function CodeBoxes({ text, isMasked, look, onPress }: Props) {
 const styles = StyleSheet.create({
   boxes: {
     flexDirection: 'row',
-    height: BOX_HEIGHT,
-    marginHorizontal: 15,
+    marginHorizontal: SIDE,
     marginBottom: 5,
     borderWidth: StyleSheet.hairlineWidth,
     borderColor: colors.passWrap,

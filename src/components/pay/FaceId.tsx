@@ -29,7 +29,6 @@ export class FaceId extends Popup {
     callback?: (answer: Answer) => unknown,
     { url = '@face_verify', isForce = false }: FaceIdOptions = {},
   ) {
-    GOD.fn.loading.hide();
     let tellShown = () => {};
     const whenShown = new Promise<void>((resolve) => (tellShown = resolve));
     const leave = () => (isForce ? void isForce() : FaceId.close());

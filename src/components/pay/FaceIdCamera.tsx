@@ -9,6 +9,7 @@ import { isNativeDriver } from '@/platform/layout/animation';
 import type { CameraHandle } from '@/platform/camera/cameraTypes';
 import { CameraView } from '@/platform/camera/CameraView';
 import { useLoop } from '@/platform/layout/useLoop';
+import { useWindowSize } from '@/platform/layout/window';
 
 import { Icon } from '../icon';
 import { RNImagePicker } from '../media/RNImagePicker';
@@ -47,11 +48,6 @@ const LOOKS = {
 };
 const HINTS = ['system.faceid.t6', 'system.faceid.t7', 'system.faceid.t8'];
 const SHOWN_AFTER_PASS = 800;
-
-const { WIN_WIDTH, WIN_HEIGHT } = GOD;
-const DIAMETER = 0.6 * WIN_WIDTH;
-const BELOW_CENTRE = 0.2 * WIN_HEIGHT;
-const HINT_SIZE = WIN_WIDTH <= 360 ? 60 : 80;
 
 const fade = (value: Animated.Value, toValue: number, duration: number, delay = 0) =>
   new Promise<void>((resolve) =>
@@ -116,6 +112,10 @@ export function FaceIdCamera({ url, requestData, whenShown, onPass }: Props) {
     return data.code === null ? null : data;
   }
 
+  const { width, height } = useWindowSize();
+  const diameter = Math.min(0.6 * width, 0.4 * height);
+  /** Phones can't cut a camera's picture round: a thick ring covers its corners. */
+  const ring = 0.25 * diameter;
   const look = LOOKS[status];
   const isChecking = status === 'checking';
   return (
@@ -124,7 +124,7 @@ export function FaceIdCamera({ url, requestData, whenShown, onPass }: Props) {
         <Text style={styles.label}>{GOD.fn.lang('system.faceid.t4')}</Text>
         <Text style={styles.advice}>{GOD.fn.lang('system.faceid.t5')}</Text>
       </View>
-      <View style={styles.window}>
+      <View style={[styles.window, { width: diameter, height: diameter }]}>
         {isCameraOn && (
           <CameraView
             ref={camera}
@@ -134,29 +134,34 @@ export function FaceIdCamera({ url, requestData, whenShown, onPass }: Props) {
             onError={() => GOD.fn.msg(GOD.fn.lang('system.faceid.t3'), 'warning')}
           />
         )}
-        <View style={styles.mask} />
+        <View
+          style={[
+            styles.mask,
+            { inset: -ring, borderWidth: ring + OVERLAP, borderRadius: diameter },
+          ]}
+        />
         <Animated.View style={[styles.layer, { backgroundColor: colors.animBg1, opacity: cover }]}>
           <Icon
             name="icon-df-diy-faceid-5"
-            size={DIAMETER + 8}
+            size={diameter + 8}
             other={strokes([colors.iconFace5a, colors.iconFace5b])}
           />
         </Animated.View>
         <Animated.View
           style={[styles.layer, { backgroundColor: colors.animBg2, opacity: success }]}
         >
-          <Icon name="icon-df-diy-success" size={DIAMETER / 2} color={colors.iconSuccess} />
+          <Icon name="icon-df-diy-success" size={diameter / 2} color={colors.iconSuccess} />
         </Animated.View>
-        {look.ring && <Ring colors={look.ring} isTurning={isChecking} />}
+        {look.ring && <Ring colors={look.ring} size={diameter} isTurning={isChecking} />}
       </View>
-      <View style={styles.below}>
+      <View style={[styles.below, { flexBasis: 0.2 * height }]}>
         <Text style={[styles.tip, { color: look.tip }]}>{tip}</Text>
         <View style={styles.hints}>
           {HINTS.map((hint, index) => (
             <View key={hint} style={styles.hint}>
               <Icon
                 name={`icon-df-diy-faceid-${index + 1}`}
-                size={HINT_SIZE}
+                size={width <= 360 ? 60 : 80}
                 style={styles.faint}
               />
               <Text style={styles.hintText}>{GOD.fn.lang(hint)}</Text>
@@ -180,18 +185,23 @@ export function FaceIdCamera({ url, requestData, whenShown, onPass }: Props) {
 
 const strokes = (list: readonly string[]) => list.map((stroke) => ({ stroke }));
 
-function Ring({ colors: pair, isTurning }: { colors: string[]; isTurning: boolean }) {
+interface RingProps {
+  colors: string[];
+  size: number;
+  isTurning: boolean;
+}
+
+function Ring({ colors: pair, size, isTurning }: RingProps) {
   const turn = useLoop(1000, isTurning);
   const rotate = turn.interpolate({ inputRange: [0, 1], outputRange: ['45deg', '405deg'] });
   return (
     <Animated.View style={[styles.layer, { transform: [{ rotate }] }]}>
-      <Icon name="icon-df-diy-faceid-4" size={DIAMETER} other={strokes(pair)} />
+      <Icon name="icon-df-diy-faceid-4" size={size} other={strokes(pair)} />
     </Animated.View>
   );
 }
 
-/** Phones can't cut a camera's picture round: a thick ring covers its corners. */
-const RING = 0.25 * DIAMETER;
+/** Of the ring and the picture. */
 const OVERLAP = 2;
 
 const styles = StyleSheet.create({
@@ -215,27 +225,17 @@ const styles = StyleSheet.create({
     fontSize: 15,
   },
   advice: { color: colors.tipsColor, fontSize: 13 },
-  window: { width: DIAMETER, height: DIAMETER, alignSelf: 'center' },
-  mask: {
-    position: 'absolute',
-    left: -RING,
-    top: -RING,
-    width: DIAMETER + 2 * RING,
-    height: DIAMETER + 2 * RING,
-    borderRadius: DIAMETER,
-    borderWidth: RING + OVERLAP,
-    borderColor: colors.circleColor,
-  },
+  window: { alignSelf: 'center' },
+  mask: { position: 'absolute', borderColor: colors.circleColor },
   layer: {
     ...StyleSheet.absoluteFill,
     alignItems: 'center',
     justifyContent: 'center',
-    borderRadius: DIAMETER,
+    borderRadius: 1000,
     overflow: 'hidden',
   },
   below: {
     flexGrow: 1,
-    flexBasis: BELOW_CENTRE,
     alignItems: 'center',
     justifyContent: 'space-evenly',
     zIndex: 1,
@@ -246,8 +246,9 @@ const styles = StyleSheet.create({
   faint: { opacity: 0.5 },
   hintText: { color: colors.iconText, fontSize: 12 },
   button: {
-    width: WIN_WIDTH - 40,
+    alignSelf: 'stretch',
     height: 45,
+    marginHorizontal: 20,
     alignItems: 'center',
     justifyContent: 'center',
     borderRadius: 5,

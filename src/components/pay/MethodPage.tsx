@@ -11,7 +11,6 @@ import type { PopPaySelectItem } from './payStep';
 interface Props {
   methods: PopPaySelectItem[];
   selectIndex: number;
-  width: number;
   isCard: boolean;
   isShown: boolean;
   onBack(): void;
@@ -21,10 +20,10 @@ interface Props {
 const colors = WidgetPalette.PopPay;
 
 export function MethodPage(props: Props) {
-  const { methods, selectIndex, width, isCard, isShown, onBack, onChoose } = props;
+  const { methods, selectIndex, isCard, isShown, onBack, onChoose } = props;
   return (
     <View
-      style={[styles.page, { width }, isCard && styles.card, !isShown && concealed]}
+      style={[styles.page, isCard && styles.card, !isShown && concealed]}
       aria-hidden={!isShown}
     >
       <View style={styles.head}>
@@ -70,7 +69,7 @@ const HEAD = 55;
 const ROW = 55;
 
 const styles = StyleSheet.create({
-  page: { height: '100%', backgroundColor: colors.selBox2 },
+  page: { width: '100%', height: '100%', backgroundColor: colors.selBox2 },
   card: { borderRadius: 12 },
   head: { height: HEAD, flexDirection: 'row', alignItems: 'center' },
   back: { width: 40, height: 40, alignItems: 'center', justifyContent: 'center' },

@@ -11,6 +11,7 @@ import {
 } from 'react-native';
 
 import { space, tint } from '@/app/look';
+import { useWindowSize } from '@/platform/layout/window';
 import { scrollShield } from '@/platform/touch/scrollShield';
 import { between } from '@/utils/between';
 
@@ -79,7 +80,7 @@ function PayCheckView({
   onConfirm,
 }: PayCheckOptions & { rows: PayCheckRow[]; onConfirm(): void }) {
   const { lang } = GOD.fn;
-  const maxHeight = between(GOD.WIN_HEIGHT * 0.4, 230, 350);
+  const maxHeight = between(useWindowSize().height * 0.4, 230, 350);
   return (
     <View style={styles.sheet}>
       <View style={styles.head}>

@@ -78,8 +78,20 @@ export class PayTypePick extends Component<Props, State> {
   private overlayView: OverlayView | null = null;
 
   override componentDidUpdate(before: Props) {
-    const { selIndex } = this.props;
+    const { selIndex, data } = this.props;
     if (selIndex !== before.selIndex) this.setState({ selIndex: selIndex ?? 0 });
+    else if (data !== before.data) this.followChosen(before.data);
+  }
+
+  /** The chosen row may stand elsewhere in a new list, or not at all. */
+  private followChosen(before: PayTypeItem[] = []) {
+    const chosen = before[this.state.selIndex];
+    if (!chosen) return;
+    const { data = [] } = this.props;
+    const selIndex = data.findIndex(
+      ({ number, card_key }) => number === chosen.number && card_key === chosen.card_key,
+    );
+    if (selIndex !== this.state.selIndex) this.setState({ selIndex });
   }
 
   open = () => {
@@ -89,14 +101,12 @@ export class PayTypePick extends Component<Props, State> {
     const view = overlay.show({
       kind: 'pull',
       backdropOpacity: 0.6,
+      style: styles.place,
       content: (
         <View style={styles.sheet}>
           <Text style={styles.sheetTitle}>选择支付方式</Text>
-          <View {...scrollShield}>
-            <ScrollView
-              style={{ maxHeight: GOD.WIN_HEIGHT * 0.7 }}
-              contentContainerStyle={{ minHeight: max * height, paddingBottom: height }}
-            >
+          <View style={styles.sheetList} {...scrollShield}>
+            <ScrollView contentContainerStyle={{ minHeight: max * height, paddingBottom: height }}>
               {data.map((item, index) => (
                 <PayTypeRow key={index} item={item} onPress={() => this.choose(index)}>
                   {index === this.state.selIndex ? (
@@ -287,12 +297,15 @@ const styles = StyleSheet.create({
   mark: { width: 22, alignItems: 'flex-end' },
   add: { alignItems: 'center', justifyContent: 'center' },
   addText: { fontSize: 14, color: '#dc3545' },
+  place: { maxHeight: '80%' },
   sheet: {
+    flexShrink: 1,
     width: '100%',
     borderTopLeftRadius: 12,
     borderTopRightRadius: 12,
     backgroundColor: tint.white,
   },
+  sheetList: { flexShrink: 1 },
   sheetTitle: {
     padding: space.edge,
     textAlign: 'center',

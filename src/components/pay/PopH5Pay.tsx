@@ -3,6 +3,7 @@ import { useEffect, useRef, useState } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 
 import { tint } from '@/app/look';
+import { scrollShield } from '@/platform/touch/scrollShield';
 import { isWebAddress } from '@/platform/web/webPage';
 import { WebView } from '@/platform/web/WebView';
 import { parseJson } from '@/utils/json';
@@ -27,6 +28,7 @@ export class PopH5Pay extends Popup {
     return PopH5Pay.present({
       kind: 'pull',
       side: 'right',
+      style: styles.place,
       content: <PopH5PayView host={url} callback={callback} />,
       onHidden: close,
     });
@@ -62,9 +64,9 @@ function PopH5PayView({
     callback({});
   };
   return (
-    <View style={[styles.sheet, { width: GOD.WIN_WIDTH }]}>
+    <View style={styles.sheet}>
       <HeaderBar leftOnPress={() => callback({})} />
-      <View style={styles.page}>
+      <View style={styles.page} {...scrollShield}>
         <WebView
           uri={host}
           appSchemes={PAYMENT_APPS}
@@ -83,6 +85,7 @@ function PopH5PayView({
 }
 
 const styles = StyleSheet.create({
+  place: { width: '100%' },
   sheet: { height: '100%', backgroundColor: tint.white },
   page: { flex: 1 },
   cover: {

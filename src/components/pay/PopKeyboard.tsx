@@ -3,6 +3,7 @@ import { type ReactNode, type Ref, useImperativeHandle, useRef, useState } from 
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 
 import { tint } from '@/app/look';
+import { useWindowSize } from '@/platform/layout/window';
 import { onFinger } from '@/platform/touch/fingers';
 
 import { Icon } from '../icon';
@@ -40,8 +41,12 @@ const ACTIVATE = [{ name: 'activate' }];
 const HIDE_BAR = 30;
 const LINE = 1.5 * StyleSheet.hairlineWidth;
 
-export const PopKeyboardItemHeigh = GOD.WIN_HEIGHT > 640 ? 55 : 48;
-export const PopKeyboardHeight = PopKeyboardItemHeigh * ROWS.length + HIDE_BAR;
+/** Lower keys leave more of a low window. */
+const useKeyHeight = () => (useWindowSize().height > 640 ? 55 : 48);
+
+/** How far the keypad lifts what stands above it: with its hide bar, or with the strip for the phone's own gestures. */
+export const useKeypadHeight = (hasHideBar: boolean) =>
+  useKeyHeight() * ROWS.length + (hasHideBar ? HIDE_BAR : GOD.SAFE_INSETS.bottom);
 
 export function PopKeyboardView({
   ref,
@@ -55,6 +60,7 @@ export function PopKeyboardView({
   safeView = true,
   renderTop,
 }: PopKeyboardViewProps) {
+  const height = useKeyHeight();
   const text = useRef(startText(value));
   const [, redraw] = useState(0);
   useImperativeHandle(ref, () => ({
@@ -86,7 +92,7 @@ export function PopKeyboardView({
         </Pressable>
       )}
       {ROWS.map((keys) => (
-        <View key={keys[0]} style={styles.row}>
+        <View key={keys[0]} style={[styles.row, { height }]}>
           {keys.map((key) => (
             <Key key={key} name={key} isOff={key === POINT_KEY && !isDot} onPress={press} />
           ))}
@@ -179,7 +185,7 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     backgroundColor: colors.topBg,
   },
-  row: { flexDirection: 'row', height: PopKeyboardItemHeigh },
+  row: { flexDirection: 'row' },
   key: {
     flex: 1,
     alignItems: 'center',

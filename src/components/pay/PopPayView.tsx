@@ -3,6 +3,8 @@
 import { Component, createRef } from 'react';
 import { StyleSheet } from 'react-native';
 
+import { reportFault } from '@/platform/system/faults';
+
 import { MachineCallbackOptionsDefault } from '../machine/checkPage';
 import { MachineView, type Refusal } from '../machine/MachineView';
 import { CheckButton } from './CheckButton';
@@ -15,7 +17,7 @@ import {
   type PopPayStep,
   type StepRecord,
 } from './payStep';
-import { PopKeyboardHeight, PopKeyboardItemHeigh, PopKeyboardView } from './PopKeyboard';
+import { PopKeyboardView } from './PopKeyboard';
 import { SheetFrame } from './SheetFrame';
 import {
   backToStep,
@@ -52,11 +54,6 @@ interface Props extends PopPayOptions {
 
 export class PopPayView extends Component<Props> {
   private readonly isCard = this.props.version === 1;
-  private readonly width = GOD.WIN_WIDTH * (this.isCard ? 0.9 : 1);
-  private readonly keypadHeight = this.isCard
-    ? PopKeyboardHeight
-    : PopKeyboardItemHeigh * 4 + GOD.SAFE_INSETS.bottom;
-
   private readonly methods = Array.isArray(this.props.selectList) ? this.props.selectList : [];
   private readonly steps: StepRecord[] = this.props.steps.map((step) =>
     makeStep(step, this.methods.length > 0, this.isCard),
@@ -70,27 +67,31 @@ export class PopPayView extends Component<Props> {
 
   /** Holds at once, also for a touch that comes before the next drawing. */
   private now: SheetState = startState(this.steps, this.props.selectIndex ?? -1);
-  /** From a report until its handler has settled nothing else is reported: one press is one payment. */
-  isBusy = false;
+  /** What has been sent and not been answered yet. */
+  private awaited = 0;
   private isClosed = false;
 
   private readonly springs = new Springs(this.places(), () => this.forceUpdate());
-  private readonly frame = createRef<SheetFrame>();
   private readonly machine = createRef<MachineView>();
   private readonly measured = new Set<number>();
+
+  /** While something is awaited nothing is reported: one press is one payment. */
+  get isBusy() {
+    return this.awaited > 0;
+  }
 
   private get current() {
     return this.steps[this.now.stepIndex]!;
   }
 
-  /** Where everything belongs that moves. */
+  /** Where everything belongs that moves: the height in px, the rest in hundredths of its way. */
   private places() {
     const { stepIndex, isKeyboardOpen, isChoosingMethod } = this.now;
     return {
       height: heightOf(this.now, this.steps, this.sizes),
-      keypad: isKeyboardOpen ? this.keypadHeight : 0,
-      pages: -stepIndex * this.width,
-      methods: isChoosingMethod ? -this.width : 0,
+      keypad: isKeyboardOpen ? 100 : 0,
+      pages: 100 * stepIndex,
+      methods: isChoosingMethod ? 100 : 0,
     };
   }
 
@@ -103,7 +104,17 @@ export class PopPayView extends Component<Props> {
   /** Called when the sheet is closed: from now on it reports nothing. */
   leave() {
     this.isClosed = true;
-    this.frame.current?.leave();
+    this.forceUpdate();
+  }
+
+  /** Nothing is reported before the work has settled. */
+  async during<Result>(work: Promise<Result>): Promise<Result> {
+    this.awaited += 1;
+    try {
+      return await work;
+    } finally {
+      this.awaited -= 1;
+    }
   }
 
   openKeyboard = () => this.change({ isKeyboardOpen: true });
@@ -118,7 +129,6 @@ export class PopPayView extends Component<Props> {
       return false;
     }
     this.change(goTo(this.now, this.steps, index));
-    GOD.fn.loading.hide();
     return undefined;
   }
 
@@ -126,7 +136,6 @@ export class PopPayView extends Component<Props> {
   clean(index: number | true = true, message?: Refusal) {
     this.change(emptyStep(this.now, this.steps, index === true ? this.now.stepIndex : index));
     if (message !== null && message !== undefined) this.error(message);
-    GOD.fn.loading.hide();
   }
 
   /** Shows why a step was refused. The check starts over; a code that it has covered is typed anew. */
@@ -137,7 +146,6 @@ export class PopPayView extends Component<Props> {
     if (!isChecking) return;
     this.change(emptyStep(this.now, this.steps, stepIndex));
     this.reset(message);
-    GOD.fn.loading.hide();
   }
 
   /** Starts the shown check over. */
@@ -198,23 +206,20 @@ export class PopPayView extends Component<Props> {
     const step = this.steps[stepIndex]!;
     const { typed, selectIndex, chosenItems } = this.now;
     const itemsIndex = chosenItems[stepIndex] ?? step.itemsIndex;
-    this.isBusy = true;
-    try {
-      await step.onPress({
-        step: stepIndex,
-        value: typed[stepIndex]!,
-        data: typed,
-        select: selectIndex,
-        item: this.methods[selectIndex],
-        that: this,
-        token,
-        store: this.shared,
-        itemsIndex,
-        itemsValue: (itemsIndex !== false && step.items[itemsIndex]) || {},
-      });
-    } finally {
-      this.isBusy = false;
-    }
+    const event = {
+      step: stepIndex,
+      value: typed[stepIndex]!,
+      data: typed,
+      select: selectIndex,
+      item: this.methods[selectIndex],
+      that: this,
+      token,
+      store: this.shared,
+      itemsIndex,
+      itemsValue: (itemsIndex !== false && step.items[itemsIndex]) || {},
+    };
+    const press = async () => step.onPress(event);
+    await this.during(press()).catch((fault: unknown) => reportFault(fault, 'payment step'));
   }
 
   private readonly goBack = () => {
@@ -254,15 +259,15 @@ export class PopPayView extends Component<Props> {
     const { inputStyle = 1, close } = this.props;
     const { stepIndex, typed, selectIndex, chosenItems, errorMsg } = this.now;
     const { isKeyboardOpen, isChoosingMethod, isChecking } = this.now;
-    const { width, isCard, springs, methods } = this;
+    const { isCard, springs, methods } = this;
+    const { isMoving } = springs;
     return (
       <SheetFrame
-        ref={this.frame}
-        width={width}
         isCard={isCard}
+        isLeaving={this.isClosed}
+        isHeld={isMoving && !isChecking}
         places={springs.values}
-        keypadHeight={this.keypadHeight}
-        isKeypadShown={isKeyboardOpen || springs.isMoving}
+        isKeypadShown={isKeyboardOpen || isMoving}
         keypad={
           <PopKeyboardView showClose={isCard} close={this.closeKeyboard} callback={this.onKey} />
         }
@@ -272,9 +277,8 @@ export class PopPayView extends Component<Props> {
             <MethodPage
               methods={methods}
               selectIndex={selectIndex}
-              width={width}
               isCard={isCard}
-              isShown={isChoosingMethod || springs.isMoving}
+              isShown={isChoosingMethod || isMoving}
               onBack={this.closeMethods}
               onChoose={this.chooseMethod}
             />
@@ -282,7 +286,6 @@ export class PopPayView extends Component<Props> {
         }
       >
         <StepPager
-          width={width}
           slide={springs.values.pages}
           onBack={stepIndex > 0 ? this.goBack : undefined}
           onClose={close}
@@ -291,8 +294,7 @@ export class PopPayView extends Component<Props> {
             <StepPage
               key={index}
               step={step}
-              width={width}
-              isShown={index === stepIndex || springs.isMoving}
+              isShown={index === stepIndex || isMoving}
               isCard={isCard}
               inputStyle={inputStyle}
               typed={typed[index]!}

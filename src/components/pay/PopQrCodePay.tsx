@@ -4,8 +4,9 @@ import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
 import { MiddleCutText } from '@/platform/drawing/MiddleCutText';
+import { useWindowSize } from '@/platform/layout/window';
 import { links } from '@/platform/web/links';
-import { getParse } from '@/utils/path';
+import { read } from '@/utils/shape';
 
 import { HeaderBar } from '../header/HeaderBar';
 import { Icon } from '../icon';
@@ -14,8 +15,6 @@ import { Popup } from '../popup/Popup';
 import { QrCode } from '../QrCode';
 import { FIGURES } from './figures';
 
-type Wallet = 'weixin' | 'alipay' | 'upwallet';
-
 export interface ScanOrder {
   /** The text of the code. */
   code?: string;
@@ -23,13 +22,12 @@ export interface ScanOrder {
   amount?: string;
   time?: string;
   /** The wallets whose scanners can be opened from here. */
-  allow?: Wallet[];
+  allow?: readonly string[];
 }
 
-const scanOrder: Required<ScanOrder> = { code: '', order: '', amount: '', time: '', allow: [] };
-
 /** The order as the server describes it. */
-export const readScanOrder = (payInfo: unknown) => getParse([payInfo, '', scanOrder]);
+export const readScanOrder = (payInfo: unknown) =>
+  read(payInfo, { code: '', order: '', amount: '', time: '', allow: [''] });
 
 interface ScanOptions extends ScanOrder {
   /** Run when the sheet has gone. */
@@ -38,9 +36,7 @@ interface ScanOptions extends ScanOrder {
 
 type Confirm = (answer: { status: boolean }) => void;
 
-const CODE_SIZE = GOD.WIN_WIDTH * 0.7;
-
-const WALLETS: { key: Wallet; icon: string; label: string; address(code: string): string }[] = [
+const WALLETS: { key: string; icon: string; label: string; address(code: string): string }[] = [
   { key: 'weixin', icon: 'icon-df-wechat', label: '微信', address: () => 'weixin://' },
   {
     key: 'alipay',
@@ -61,6 +57,7 @@ export class PopQrCodePay extends Popup {
     return PopQrCodePay.present({
       kind: 'pull',
       side: 'right',
+      style: styles.place,
       content: (
         <PopQrCodePayView {...order} callback={callback} close={() => PopQrCodePay.close()} />
       ),
@@ -83,6 +80,7 @@ export function PopQrCodePayView({
   callback,
   close,
 }: ScanOrder & { callback: Confirm; close(): void }) {
+  const window = useWindowSize();
   const card = useRef<View>(null);
   const wallets = WALLETS.filter(({ key }) => allow.includes(key));
   const openWallet = (address: string) => {
@@ -93,7 +91,7 @@ export function PopQrCodePayView({
       if (isSaved) GOD.fn.msg('lang.system.poppay.qr_tips2', 'info', 'center', true);
     });
   return (
-    <View style={[styles.sheet, { width: GOD.WIN_WIDTH }]}>
+    <View style={styles.sheet}>
       <HeaderBar centerTitle="lang.system.poppay.qr_title" leftOnPress={close} />
       <ScrollView contentContainerStyle={styles.content}>
         <View ref={card} collapsable={false} style={styles.card}>
@@ -102,7 +100,7 @@ export function PopQrCodePayView({
             ￥<Text style={[styles.amount, FIGURES]}>{amount}</Text>
           </Text>
           {code !== '' && (
-            <QrCode value={code} size={CODE_SIZE}>
+            <QrCode value={code} size={window.width * 0.7}>
               <View style={styles.mark}>
                 <Icon name="icon-diy-logo" size={26} />
               </View>
@@ -152,6 +150,7 @@ function Button({ label, color, onPress }: { label: string; color: string; onPre
 }
 
 const styles = StyleSheet.create({
+  place: { width: '100%' },
   sheet: { height: '100%', backgroundColor: tint.page },
   content: { padding: 15, gap: 20 },
   card: {

@@ -1,19 +1,25 @@
 // Where the payment sheet stands on the screen: above its own keypad, with a second page beside the first.
-import { Component, type ReactNode } from 'react';
+import { type ReactNode, useEffect, useRef } from 'react';
 import { Animated, Easing, Pressable, StyleSheet, View } from 'react-native';
 
 import { isNativeDriver } from '@/platform/layout/animation';
 import { clipped } from '@/platform/layout/clipped';
 import { concealed } from '@/platform/layout/concealed';
+import { useWindowSize } from '@/platform/layout/window';
 
 import { WidgetPalette } from '../WidgetPalette';
+import { useKeypadHeight } from './PopKeyboard';
+import { slideLeft } from './Springs';
 
 interface Props {
-  width: number;
   /** A card in the middle; else a sheet at the bottom. */
   isCard: boolean;
+  /** On its way out. */
+  isLeaving: boolean;
+  /** Something slides in that must not be pressed by the second tap of a double tap. */
+  isHeld: boolean;
+  /** Height of the sheet, and in hundredths how far the keypad has risen and the second page has come in. */
   places: { height: Animated.Value; keypad: Animated.Value; methods: Animated.Value };
-  keypadHeight: number;
   isKeypadShown: boolean;
   keypad: ReactNode;
   /** The page at the right, which the sheet slides to. */
@@ -24,84 +30,66 @@ interface Props {
 }
 
 const colors = WidgetPalette.PopPay;
-const ENTRY = { duration: 260, easing: Easing.out(Easing.cubic) };
-const EXIT = { duration: 180, easing: Easing.in(Easing.quad) };
+const ENTRY = { toValue: 0, duration: 260, easing: Easing.out(Easing.cubic) };
+const EXIT = { toValue: 1, duration: 180, easing: Easing.in(Easing.quad) };
 
-export class SheetFrame extends Component<Props> {
+export function SheetFrame(props: Props) {
+  const { isCard, isLeaving, isHeld, places, isKeypadShown, keypad } = props;
+  const { beside, onBeside, children } = props;
+  const window = useWindowSize();
+  const keypadHeight = useKeypadHeight(isCard);
   /** 0: in its place; 1: below the screen. */
-  private readonly absence = new Animated.Value(1);
-  private readonly slide = this.absence.interpolate({
-    inputRange: [0, 1],
-    outputRange: [0, GOD.WIN_HEIGHT * 0.8],
-  });
+  const absence = useRef(new Animated.Value(1)).current;
+  useEffect(() => {
+    const motion = isLeaving ? EXIT : ENTRY;
+    Animated.timing(absence, { ...motion, useNativeDriver: isNativeDriver }).start();
+  }, [absence, isLeaving]);
 
-  /** How far the keypad is below its place. */
-  private readonly sink = Animated.subtract(this.props.keypadHeight, this.props.places.keypad);
-
-  override componentDidMount() {
-    this.moveTo(0, ENTRY);
-  }
-
-  leave() {
-    this.moveTo(1, EXIT);
-  }
-
-  private moveTo(toValue: number, motion: typeof ENTRY) {
-    Animated.timing(this.absence, { toValue, ...motion, useNativeDriver: isNativeDriver }).start();
-  }
-
-  override render() {
-    const { width, isCard, places, keypadHeight, isKeypadShown, keypad } = this.props;
-    const { beside, onBeside, children } = this.props;
-    return (
-      <View style={[styles.layer, clipped]}>
-        <Animated.View style={[styles.layer, { transform: [{ translateY: this.slide }] }]}>
-          <Animated.View style={[styles.layer, { paddingBottom: places.keypad }]}>
-            {isCard && <Pressable style={StyleSheet.absoluteFill} onPress={onBeside} />}
-            <View
-              style={[
-                styles.frame,
-                { paddingTop: GOD.APP_STATUSBAR_HEIGHT },
-                isCard && styles.middle,
-              ]}
-            >
-              <View
-                style={[
-                  styles.sheet,
-                  clipped,
-                  { width, paddingBottom: GOD.SAFE_INSETS.bottom },
-                  isCard && styles.card,
-                ]}
-              >
-                <Animated.View
-                  style={[
-                    styles.row,
-                    {
-                      width: 2 * width,
-                      height: places.height,
-                      transform: [{ translateX: places.methods }],
-                    },
-                  ]}
-                >
-                  <View style={[styles.half, clipped, { width }]}>{children}</View>
-                  {beside}
-                </Animated.View>
-              </View>
-            </View>
-          </Animated.View>
-          <Animated.View
+  const translateY = absence.interpolate({ inputRange: [0, 1], outputRange: [0, window.height] });
+  const keypadBetween = (down: number, up: number) =>
+    places.keypad.interpolate({ inputRange: [0, 100], outputRange: [down, up] });
+  return (
+    <View style={[styles.layer, clipped]}>
+      <Animated.View style={[styles.layer, { transform: [{ translateY }] }]}>
+        <Animated.View style={[styles.layer, { paddingBottom: keypadBetween(0, keypadHeight) }]}>
+          {isCard && <Pressable style={StyleSheet.absoluteFill} tabIndex={-1} onPress={onBeside} />}
+          <View
             style={[
-              styles.keypad,
-              { height: keypadHeight, transform: [{ translateY: this.sink }] },
-              !isKeypadShown && concealed,
+              styles.frame,
+              { paddingTop: GOD.APP_STATUSBAR_HEIGHT },
+              isCard && styles.middle,
             ]}
           >
-            {keypad}
-          </Animated.View>
+            <View
+              style={[
+                styles.sheet,
+                clipped,
+                { paddingBottom: GOD.SAFE_INSETS.bottom },
+                isCard && styles.card,
+              ]}
+            >
+              <Animated.View
+                style={[styles.row, { height: places.height }, slideLeft(places.methods)]}
+              >
+                <View style={[styles.page, clipped]}>{children}</View>
+                {beside}
+              </Animated.View>
+              {isHeld && <View style={StyleSheet.absoluteFill} />}
+            </View>
+          </View>
         </Animated.View>
-      </View>
-    );
-  }
+        <Animated.View
+          style={[
+            styles.keypad,
+            { height: keypadHeight, transform: [{ translateY: keypadBetween(keypadHeight, 0) }] },
+            !isKeypadShown && concealed,
+          ]}
+        >
+          {keypad}
+        </Animated.View>
+      </Animated.View>
+    </View>
+  );
 }
 
 const styles = StyleSheet.create({
@@ -109,12 +97,13 @@ const styles = StyleSheet.create({
   frame: { flex: 1, justifyContent: 'flex-end', pointerEvents: 'box-none' },
   middle: { justifyContent: 'center', alignItems: 'center' },
   sheet: {
+    width: '100%',
     borderTopLeftRadius: 10,
     borderTopRightRadius: 10,
     backgroundColor: colors.container,
   },
-  card: { borderRadius: 10 },
+  card: { width: '90%', borderRadius: 10 },
   row: { flexDirection: 'row' },
-  half: { height: '100%' },
+  page: { width: '100%', height: '100%' },
   keypad: { position: 'absolute', left: 0, right: 0, bottom: 0 },
 });

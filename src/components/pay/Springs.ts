@@ -1,6 +1,15 @@
 // Values that spring to their targets, each by its name.
 import { Animated } from 'react-native';
 
+/** Moves a row of pages so many hundredths of its width to the left. */
+export const slideLeft = (hundredths: Animated.Value) => ({
+  transform: [
+    {
+      translateX: hundredths.interpolate({ inputRange: [0, 100], outputRange: ['0%', '-100%'] }),
+    },
+  ],
+});
+
 export class Springs<Name extends string> {
   readonly values: Readonly<Record<Name, Animated.Value>>;
   private running = 0;

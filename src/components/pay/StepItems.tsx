@@ -11,6 +11,7 @@ import {
 } from 'react-native';
 
 import { space, tint } from '@/app/look';
+import { useWindowSize } from '@/platform/layout/window';
 
 import { Icon } from '../icon';
 import { WidgetPalette } from '../WidgetPalette';
@@ -32,7 +33,7 @@ const MARK = {
 };
 
 export function StepItems({ items, chosen, onChoose, onHeight }: Props) {
-  const maxHeight = Math.min(GOD.WIN_HEIGHT * 0.3, 250) + 120;
+  const maxHeight = Math.min(useWindowSize().height * 0.3, 250) + 120;
   return (
     <ScrollView
       style={{ maxHeight }}

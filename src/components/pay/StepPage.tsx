@@ -21,7 +21,6 @@ import { StepItems } from './StepItems';
 
 interface Props {
   step: StepRecord;
-  width: number;
   isShown: boolean;
   isCard: boolean;
   inputStyle: 1 | 2;
@@ -40,11 +39,11 @@ interface Props {
 const colors = WidgetPalette.PopPay;
 
 export function StepPage(props: Props) {
-  const { step, width, isShown, isCard, hasMethods, method, errorMsg } = props;
+  const { step, isShown, isCard, hasMethods, method, errorMsg } = props;
   const error = <MiddleCutText style={styles.error}>{errorMsg}</MiddleCutText>;
   return (
     <View
-      style={[styles.page, { width, height: step.height }, !isShown && concealed]}
+      style={[styles.page, { height: step.height }, !isShown && concealed]}
       aria-hidden={!isShown}
     >
       {!step.isHiddenTitle && (
@@ -52,7 +51,7 @@ export function StepPage(props: Props) {
       )}
       {!step.isHiddenBody && <Summary step={step} />}
       {step.type === 'password' && hasMethods && (
-        <MethodRow method={method} width={width} onPress={props.onMethods} />
+        <MethodRow method={method} onPress={props.onMethods} />
       )}
       <View style={styles.footer}>
         {hasBoxes(step) && (
@@ -121,15 +120,7 @@ function Summary({ step }: { step: StepRecord }) {
   );
 }
 
-function MethodRow({
-  method,
-  width,
-  onPress,
-}: {
-  method: PopPaySelectItem | undefined;
-  width: number;
-  onPress(): void;
-}) {
+function MethodRow({ method, onPress }: { method: PopPaySelectItem | undefined; onPress(): void }) {
   return (
     <Pressable
       accessibilityRole="button"
@@ -146,11 +137,7 @@ function MethodRow({
       {method && typeof method.icon === 'string' && <Icon name={method.icon} size={18} />}
       {method && typeof method.icon === 'object' && method.icon}
       {method && (
-        <Text
-          numberOfLines={3}
-          ellipsizeMode="middle"
-          style={[styles.methodName, FIGURES, { maxWidth: width - 160 }]}
-        >
+        <Text numberOfLines={3} ellipsizeMode="middle" style={[styles.methodName, FIGURES]}>
           {method.name}
         </Text>
       )}
@@ -193,7 +180,7 @@ function ConfirmButton({
 const SIDE = 15;
 
 const styles = StyleSheet.create({
-  page: { paddingVertical: 15, justifyContent: 'space-between' },
+  page: { width: '100%', paddingVertical: 15, justifyContent: 'space-between' },
   title: { height: 30, paddingHorizontal: SIDE, alignItems: 'center', justifyContent: 'center' },
   /** Clear of the buttons in the corners. */
   titleText: {
@@ -223,9 +210,9 @@ const styles = StyleSheet.create({
     borderBottomWidth: StyleSheet.hairlineWidth,
     borderColor: colors.selWrap,
   },
-  methodLabel: { flex: 1, fontSize: 14, color: colors.pay_t1 },
+  methodLabel: { flexGrow: 1, fontSize: 14, color: colors.pay_t1 },
   methodPlaceholder: { fontSize: 14, color: colors.pay_t3 },
-  methodName: { fontSize: 13, color: colors.pay_t2 },
+  methodName: { flexShrink: 1, fontSize: 13, color: colors.pay_t2 },
   footer: { minHeight: 65, justifyContent: 'flex-end' },
   error: {
     height: 16,

@@ -4,9 +4,10 @@ import { Animated, Pressable, StyleSheet } from 'react-native';
 
 import { Icon } from '../icon';
 import { WidgetPalette } from '../WidgetPalette';
+import { slideLeft } from './Springs';
 
 interface Props {
-  width: number;
+  /** The page in sight, in hundredths. */
   slide: Animated.Value;
   /** Missing on the first step. */
   onBack?: () => void;
@@ -16,17 +17,10 @@ interface Props {
 
 const colors = WidgetPalette.PopPay;
 
-export function StepPager({ width, slide, onBack, onClose, children }: Props) {
+export function StepPager({ slide, onBack, onClose, children }: Props) {
   return (
     <>
-      <Animated.View
-        style={[
-          styles.pages,
-          { width: width * children.length, transform: [{ translateX: slide }] },
-        ]}
-      >
-        {children}
-      </Animated.View>
+      <Animated.View style={[styles.pages, slideLeft(slide)]}>{children}</Animated.View>
       {onBack && (
         <Pressable
           style={[styles.corner, styles.left]}

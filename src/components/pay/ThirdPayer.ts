@@ -1,10 +1,13 @@
 // Hands an order that is paid outside the app to its road: a payment link, a payment page or a code to scan.
 // Whether it was paid is never decided here; the server's records tell.
+import { readRecord } from '@/app/server/ask';
 import { type Answer, Http } from '@/app/server/Http';
 import { ofThisLogin } from '@/app/session/ownership';
+import { WindowBlocked } from '@/platform/web/linkRule';
 import { links } from '@/platform/web/links';
-import { anyParams, getParse } from '@/utils/path';
+import { asItCame, type Told } from '@/utils/shape';
 
+import { Confirm } from '../popup/Confirm';
 import { PopH5Pay } from './PopH5Pay';
 import { PopQrCodePay, readScanOrder } from './PopQrCodePay';
 
@@ -44,7 +47,7 @@ const payOrder = {
   title: '',
   user_get_bouns: '',
   /** What the outside road needs. */
-  alipayResult: '' as unknown,
+  alipayResult: asItCame,
   bouns_sum: '',
   time: '',
   price: '',
@@ -52,9 +55,9 @@ const payOrder = {
   sum: 1,
   /** Key of the bank's SMS step. */
   quick_pay_number: '',
-};
+} as const;
 
-export type PayOrderInfo = typeof payOrder;
+export type PayOrderInfo = Told<typeof payOrder>;
 
 const orderSummary = {
   NowMoneySum: '',
@@ -63,9 +66,9 @@ const orderSummary = {
   number: '',
   orderNumber: '',
   pay_type: '',
-};
+} as const;
 
-export type OrderSummary = typeof orderSummary & { payInfo: unknown };
+export type OrderSummary = Told<typeof orderSummary> & { payInfo: unknown };
 
 export type PayReport = (
   kind: ThirdPayKind | false,
@@ -100,16 +103,13 @@ export class ThirdPayer {
   }
 
   static parseInfo(answer: Answer): PayOrderInfo {
-    return getParse([answer, 'data.0', payOrder]) as PayOrderInfo;
+    return readRecord(answer, payOrder);
   }
 
   static open(answer: Answer, onReport: PayReport) {
     const report = ofThisLogin(onReport);
-    const payInfo: unknown = anyParams<unknown>(answer, 'data.0.alipayResult', '');
-    const summary = {
-      ...(getParse([answer, 'data.0', orderSummary]) as typeof orderSummary),
-      payInfo,
-    };
+    const payInfo = ThirdPayer.parseInfo(answer).alipayResult;
+    const summary = { ...readRecord(answer, orderSummary), payInfo };
     const { pay_type, number } = summary;
     if (!payInfo || !ThirdPayer.checked(pay_type)) {
       report(false, summary, false);
@@ -154,28 +154,31 @@ export class ThirdPayer {
 
   /** Opens a payment link; what becomes of it is the server's to tell. */
   static async urlSchemePay({ payInfo, toast = true }: LinkOptions, end: RoadEnd) {
-    if (toast) GOD.fn.loading.show('lang.system.payer.t_10');
     if (!payInfo) {
       end(false, ThirdPayer.payStatus(-1));
       return false;
     }
-    try {
-      await links.open(String(payInfo), 'alipays', 'alipay', 'weixin');
-    } catch (fault) {
-      const reason = fault instanceof Error ? fault.message : '';
-      const isMissing = !reason || reason.includes(NO_APP);
-      end(false, ThirdPayer.payStatus(-1));
-      // Last, since it takes the place of the message that ends the road.
-      GOD.fn.msg(
-        isMissing ? 'lang.system.payer.t_12' : 'lang.system.payer.t_13',
-        'error',
-        'center',
-        isMissing ? { duration: 3000 } : true,
-      );
-      return false;
+    const wait = toast ? GOD.fn.loading.wait('lang.system.payer.t_10') : null;
+    const fault = await openLink(payInfo).then(
+      () => null,
+      (reason: Error) => reason,
+    );
+    wait?.end();
+    if (!fault) {
+      end(false, ThirdPayer.payStatus(-3));
+      return true;
     }
-    end(false, ThirdPayer.payStatus(-3));
-    return true;
+    if (fault instanceof WindowBlocked) return offerLink(payInfo, end);
+    const isMissing = !fault.message || fault.message.includes(NO_APP);
+    end(false, ThirdPayer.payStatus(-1));
+    // Last, since it takes the place of the message that ends the road.
+    GOD.fn.msg(
+      isMissing ? 'lang.system.payer.t_12' : 'lang.system.payer.t_13',
+      'error',
+      'center',
+      isMissing ? { duration: 3000 } : true,
+    );
+    return false;
   }
 
   /** Tells the user how a road ended, and asks the server when it may have ended well. */
@@ -183,7 +186,6 @@ export class ThirdPayer {
     return (ok, status) => {
       if (ok) void askOrder(number, toast, status);
       else if (toast) {
-        GOD.fn.loading.hide();
         GOD.fn.msg(status.msg || 'lang.system.payer.t_3', 'info', 'center', true);
       }
       end(ok, status);
@@ -201,13 +203,35 @@ export class ThirdPayer {
   }
 }
 
+const openLink = (payInfo: unknown) => links.open(String(payInfo), 'alipays', 'alipay', 'weixin');
+
+/** A press opens what the browser has blocked. True once it has. */
+function offerLink(payInfo: unknown, end: RoadEnd) {
+  return new Promise<boolean>((resolve) => {
+    let isOpened = false;
+    const open = async () => {
+      await openLink(payInfo);
+      isOpened = true;
+    };
+    const settle = () => {
+      end(false, ThirdPayer.payStatus(isOpened ? -3 : -2));
+      resolve(isOpened);
+    };
+    const key = Confirm.open(
+      { title: '支付页面没有打开', description: '浏览器拦截了新窗口，请点击按钮打开支付页面' },
+      { text: '打开支付页面', onPress: () => open().catch(() => {}) },
+      { onHidden: settle },
+    );
+    if (key === false) settle();
+  });
+}
+
 async function askOrder(number: string, toast: boolean, status: PayStatus) {
   const { success, data } = await Http.post('@order_pay_seach', {
     wxpay_number: '',
     alipay_number: number,
   });
   if (!toast || data.code === null) return;
-  GOD.fn.loading.hide();
   const text = data.msg || status.msg || 'lang.system.payer.t_9';
   GOD.fn.msg(text, success ? 'success' : 'error', 'center', true);
 }

@@ -2,6 +2,7 @@
 // app, with the bank's SMS code, or not at all when the server has settled it already. It ends on the screen's record page.
 import type { ActionName } from '@/app/server/actionTable';
 import { type Answer, type Fields, Http } from '@/app/server/Http';
+import { ofThisLogin } from '@/app/session/ownership';
 
 import { PopPay, type PopPayPressEvent, type PopPayStep } from './PopPay';
 import type { StepSlots } from './payStep';
@@ -24,12 +25,14 @@ export interface Checkout {
   showResult(order: PayOrderInfo): void;
 }
 
+const UNANSWERED = '未收到支付结果，请以订单记录为准';
 const SMS_STEP = ['verify', '短信验证码', '请输入银行短信验证码'] as const;
 /** The server hears of an outside payment a moment after the user comes back. */
 const RESULT_DELAY = 500;
 
 export function openCheckout(checkout: Checkout) {
-  const { type, items, action, fields, payType, bankKey = '', smsFields, showResult } = checkout;
+  const { type, items, action, fields, payType, bankKey = '', smsFields } = checkout;
+  const showResult = ofThisLogin(checkout.showResult);
   let quickPayNumber = '';
 
   const finish = (answer: Answer) => {
@@ -56,6 +59,7 @@ export function openCheckout(checkout: Checkout) {
     };
     return postPayment(event, action, order, {
       showRecord,
+      unanswered: UNANSWERED,
       // The server decides how the order is paid, whatever was asked for.
       onSuccess(answer) {
         const placed = ThirdPayer.parseInfo(answer);
@@ -71,6 +75,7 @@ export function openCheckout(checkout: Checkout) {
     const code = { ...smsFields, number: quickPayNumber, sms_code: event.value, ...event.token };
     return postPayment(event, 'huifu_bank_quickpay_check', code, {
       showRecord,
+      unanswered: UNANSWERED,
       onSuccess: finish,
     });
   };

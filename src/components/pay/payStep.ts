@@ -61,8 +61,8 @@ export interface PopPayPressEvent {
 
 export interface PopPayStep {
   type?: StepSlots;
-  /** The sheet takes no further report until the returned promise has settled. */
-  onPress?: (event: PopPayPressEvent) => unknown;
+  /** The sheet takes no further report until the promise has settled: that of the step's request. */
+  onPress?: (event: PopPayPressEvent) => Promise<unknown>;
   /** Goes on to the next step as soon as this one is complete. */
   autoNext?: boolean;
   /** Asks for the human-verification check before the report. */
@@ -86,7 +86,7 @@ export interface StepRecord {
   prefix: StepText;
   suffix: StepText;
   button: string | ReactElement;
-  onPress(event: PopPayPressEvent): unknown;
+  onPress(event: PopPayPressEvent): Promise<unknown>;
   autoNext: boolean;
   machine: boolean;
   items: PopPayStepItem[];
@@ -128,7 +128,7 @@ export function makeStep(step: PopPayStep, hasMethods: boolean, isCard: boolean)
     prefix: prefix ?? '',
     suffix: suffix ?? '',
     button: button ?? '',
-    onPress: typeof step.onPress === 'function' ? step.onPress : () => {},
+    onPress: typeof step.onPress === 'function' ? step.onPress : async () => {},
     autoNext: step.autoNext === true,
     machine: step.machine === true,
     items: step.items ?? [],

@@ -31,6 +31,7 @@ export class Confirm extends Popup {
     };
     return Confirm.present({
       kind: 'popup',
+      style: styles.place,
       content: (
         <View style={styles.card}>
           <Heading {...heading} />
@@ -64,8 +65,8 @@ function Heading({ title, description, style, descriptionStyle }: ConfirmTitle) 
 }
 
 const styles = StyleSheet.create({
+  place: { width: '70%' },
   card: {
-    width: GOD.WIN_WIDTH * 0.7,
     minHeight: 130,
     borderRadius: 13,
     overflow: 'hidden',

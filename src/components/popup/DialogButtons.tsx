@@ -75,7 +75,7 @@ const styles = StyleSheet.create({
     flex: 1,
     alignItems: 'center',
     justifyContent: 'center',
-    paddingHorizontal: space.near,
+    paddingHorizontal: space.tight,
   },
   text: { fontSize: 15, fontWeight: '500' },
 });

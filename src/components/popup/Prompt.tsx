@@ -55,6 +55,7 @@ export class Prompt extends Popup {
     };
     const key = Prompt.present({
       kind: 'popup',
+      style: styles.place,
       animated: options.animated,
       keyboardInsets: true,
       onCloseRequest: keyboard.dismiss,
@@ -114,8 +115,8 @@ const LINES_HEIGHT = 80;
 const LINES_SPACE = 10;
 
 const styles = StyleSheet.create({
+  place: { width: '80%' },
   card: {
-    width: GOD.WIN_WIDTH * 0.8,
     borderRadius: 13,
     overflow: 'hidden',
     backgroundColor: colors.container,

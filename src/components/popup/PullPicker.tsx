@@ -108,6 +108,7 @@ function RichRow({ item, selected, onPress }: RowProps) {
   const textStyle = [styles.richText, { color: selected ? colors.selected1 : colors.unSelected1 }];
   return (
     <Pressable
+      accessibilityRole="button"
       onPress={onPress}
       style={({ pressed }) => [
         styles.richRow,
@@ -137,6 +138,7 @@ function pictureOf(icon: RichItem['icon']) {
 function DotRow({ title, selected, onPress }: RowProps) {
   return (
     <Pressable
+      accessibilityRole="button"
       onPress={onPress}
       style={({ pressed }) => ({
         backgroundColor: pressed ? colors.touchActive2 : colors.container2,
@@ -156,6 +158,7 @@ function CentredRow({ title, selected, onPress }: RowProps) {
   return (
     <View style={styles.centredCell}>
       <Pressable
+        accessibilityRole="button"
         onPress={onPress}
         style={({ pressed }) => [
           styles.centredRow,

@@ -57,7 +57,7 @@ export class PopoverPicker {
             {items.map((item, index) => (
               <Pressable
                 key={index}
-                accessibilityRole="menuitem"
+                accessibilityRole="button"
                 onPress={() => {
                   view.close(true);
                   onSelected?.(item, index);
@@ -105,7 +105,7 @@ export class OverlayPopMenu {
           {items.map(({ title, icon, onPress }) => (
             <Pressable
               key={title}
-              accessibilityRole="menuitem"
+              accessibilityRole="button"
               onPress={() => {
                 view.close(true);
                 onPress?.();

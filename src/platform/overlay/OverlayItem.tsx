@@ -13,7 +13,7 @@ import {
   requestClose,
   takesTouches,
 } from './layers';
-import { shutOutBelow } from './shutOut';
+import { shutOut, shutOutBelow } from './shutOut';
 import { useAnchor } from './useAnchor';
 import { usePresence } from './usePresence';
 import { directionOf, isVertical, sideOf, usePullAway } from './usePullAway';
@@ -34,12 +34,16 @@ interface Props {
 export function OverlayItem({ entry, isTop }: Props) {
   const { key, settings, isClosing, isGone } = entry;
   const layer = useRef<View>(null);
+  const box = useRef<View>(null);
   const [size, setSize] = useState<Size | null>(null);
   const { presence, isReady } = usePresence(entry);
   const keyboardHeight = useKeyboardHeight(settings.keyboardInsets === true);
   const drag = usePullAway(entry);
   const anchor = useAnchor(settings, layer);
-  useLayoutEffect(() => (isTop ? shutOutBelow(layer.current) : undefined), [isTop]);
+  useLayoutEffect(() => {
+    if (isTop) return shutOutBelow(layer.current);
+    return isClosing ? shutOut(box.current) : undefined;
+  }, [isTop, isClosing]);
   /** The click that a long press leaves behind must not close the menu that it opened: no finger came down here. */
   const isTouched = useRef(false);
 
@@ -73,6 +77,7 @@ export function OverlayItem({ entry, isTop }: Props) {
         </Animated.View>
       )}
       <Animated.View
+        ref={box}
         style={[
           styles[`${settings.kind}Box`],
           settings.kind === 'pull'

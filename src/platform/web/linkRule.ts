@@ -4,6 +4,9 @@ const SYSTEM = ['tel', 'sms', 'mailto'];
 /** Empty frames, which pages fill themselves. */
 const EMPTY = /^about:(blank|srcdoc)\b/i;
 
+/** The browser keeps the app from opening a window, since the user's last press is too long ago. */
+export class WindowBlocked extends Error {}
+
 const schemeOf = (url: string) => /^\s*([a-z][a-z\d+.-]*):/i.exec(url)?.[1]?.toLowerCase() ?? '';
 
 /** The scheme of an address that may be handed to the system. */
