@@ -169,6 +169,7 @@ export class MachineView extends Component<MachineViewProps, State> {
             {showRefresh && (
               <Pressable
                 style={styles.headButton}
+                accessibilityRole="button"
                 accessibilityLabel="刷新"
                 disabled={isBusy}
                 onPress={() => this.refresh()}
@@ -186,7 +187,12 @@ export class MachineView extends Component<MachineViewProps, State> {
           />
           <View style={styles.headButton}>
             {showClose && (
-              <Pressable style={styles.headButton} accessibilityLabel="关闭" onPress={close}>
+              <Pressable
+                style={styles.headButton}
+                accessibilityRole="button"
+                accessibilityLabel="关闭"
+                onPress={close}
+              >
                 <Icon name="icon-df-close2" size={24} color={colors.closeIconColor} />
               </Pressable>
             )}

@@ -27,7 +27,12 @@ export function MethodPage(props: Props) {
       aria-hidden={!isShown}
     >
       <View style={styles.head}>
-        <Pressable style={styles.back} accessibilityLabel="返回" onPress={onBack}>
+        <Pressable
+          style={styles.back}
+          accessibilityRole="button"
+          accessibilityLabel="返回"
+          onPress={onBack}
+        >
           <Icon name="icon-df-left5" size={22} color={colors.backIconColor} />
         </Pressable>
         <Text style={styles.title}>{GOD.fn.lang('system.poppay.select_btn2')}</Text>

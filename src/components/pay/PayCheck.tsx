@@ -85,7 +85,12 @@ function PayCheckView({
     <View style={styles.sheet}>
       <View style={styles.head}>
         <Text style={styles.title}>{lang(title)}</Text>
-        <Pressable style={styles.close} accessibilityLabel="关闭" onPress={() => PayCheck.close()}>
+        <Pressable
+          style={styles.close}
+          accessibilityRole="button"
+          accessibilityLabel="关闭"
+          onPress={() => PayCheck.close()}
+        >
           <Icon name="icon-close" size={22} color={colors.closeIconColor} />
         </Pressable>
       </View>

@@ -166,6 +166,7 @@ export class PayTypePick extends Component<Props, State> {
       <View style={container}>
         <View style={[styles.box, style]}>
           <Pressable
+            accessibilityRole="button"
             disabled={!isList}
             style={[styles.head, { height }, topStyle]}
             onPress={() => this.setState({ isUnfolded: !isUnfolded })}
@@ -200,7 +201,11 @@ export class PayTypePick extends Component<Props, State> {
         >
           <Arrow />
         </PayTypeRow>
-        <Pressable style={[styles.add, { height: height - 10 }]} onPress={this.addCard}>
+        <Pressable
+          accessibilityRole="button"
+          style={[styles.add, { height: height - 10 }]}
+          onPress={this.addCard}
+        >
           <Text style={styles.addText}>新增银行卡快捷支付</Text>
         </Pressable>
       </>

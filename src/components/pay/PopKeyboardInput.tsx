@@ -231,6 +231,7 @@ export class PopKeyboardInput extends Component<Props> {
         {Boolean(allowClear) && this.characters.length > 0 && (
           <Pressable
             style={[styles.clear, clearBtnStyle]}
+            accessibilityRole="button"
             accessibilityLabel="清除"
             onPress={this.clear}
           >

@@ -111,6 +111,7 @@ export function PopQrCodePayView({
               {wallets.map(({ key, icon, label, address }) => (
                 <Pressable
                   key={key}
+                  accessibilityRole="button"
                   accessibilityLabel={label}
                   onPress={() => openWallet(address(code))}
                 >

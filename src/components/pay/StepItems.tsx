@@ -47,6 +47,7 @@ export function StepItems({ items, chosen, onChoose, onHeight }: Props) {
           return (
             <Pressable
               key={index}
+              accessibilityRole="button"
               disabled={!isSelectable}
               onPress={() => onChoose(index)}
               style={({ pressed }) => [styles.row, pressed && styles.pressed, item.style]}

@@ -24,6 +24,7 @@ export function StepPager({ slide, onBack, onClose, children }: Props) {
       {onBack && (
         <Pressable
           style={[styles.corner, styles.left]}
+          accessibilityRole="button"
           accessibilityLabel="上一步"
           onPress={onBack}
         >
@@ -32,6 +33,7 @@ export function StepPager({ slide, onBack, onClose, children }: Props) {
       )}
       <Pressable
         style={[styles.corner, styles.right]}
+        accessibilityRole="button"
         accessibilityLabel="关闭支付"
         onPress={onClose}
       >

@@ -1,9 +1,16 @@
 // For keys that count every finger: the kit's own press leaves out one that comes down while another still rests.
 import type { ViewProps } from 'react-native';
 
-export const onFinger = (down: () => void, up?: () => void): ViewProps => ({
-  onPointerDown: down,
-  onPointerUp: up,
-  onPointerCancel: up,
-  onPointerLeave: up,
-});
+export const onFinger = (down: () => void, up?: () => void) =>
+  ({
+    onPointerDown: down,
+    onPointerUp: up,
+    onPointerCancel: up,
+    onPointerLeave: up,
+    // Enter and Space click as well, but count no clicks.
+    onClick({ detail }: { detail: number }) {
+      if (detail > 0) return;
+      down();
+      up?.();
+    },
+  }) as ViewProps;
