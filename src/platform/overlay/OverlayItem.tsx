@@ -1,6 +1,6 @@
 // One view above the screens, with its backdrop and the animations that bring it and take it away.
 import { useLayoutEffect, useRef, useState } from 'react';
-import { Animated, Pressable, StyleSheet, View } from 'react-native';
+import { Animated, type LayoutChangeEvent, Pressable, StyleSheet, View } from 'react-native';
 
 import { useKeyboardHeight } from '../keyboard/useKeyboardHeight';
 import { onFinger } from '../touch/fingers';
@@ -14,16 +14,11 @@ import {
   takesTouches,
 } from './layers';
 import { shutOut, shutOutBelow } from './shutOut';
-import { useAnchor } from './useAnchor';
+import { type Size, useAnchor } from './useAnchor';
 import { usePresence } from './usePresence';
 import { directionOf, isVertical, sideOf, usePullAway } from './usePullAway';
 
 const DEFAULT_BACKDROP = { popup: 0.6, pull: 0.4, view: 0, anchored: 0 };
-
-interface Size {
-  width: number;
-  height: number;
-}
 
 interface Props {
   entry: OverlayEntry;
@@ -39,7 +34,7 @@ export function OverlayItem({ entry, isTop }: Props) {
   const { presence, isReady } = usePresence(entry);
   const keyboardHeight = useKeyboardHeight(settings.keyboardInsets === true);
   const drag = usePullAway(entry);
-  const anchor = useAnchor(settings, layer);
+  const anchor = useAnchor(settings, layer, size);
   useLayoutEffect(() => {
     if (isTop) return shutOutBelow(layer.current);
     return isClosing ? shutOut(box.current) : undefined;
@@ -61,7 +56,7 @@ export function OverlayItem({ entry, isTop }: Props) {
         keyboardHeight > 0 && { paddingBottom: keyboardHeight },
       ]}
       accessibilityViewIsModal={isSolid}
-      onLayout={settings.kind === 'anchored' ? anchor.onRoom : undefined}
+      onLayout={settings.kind === 'anchored' ? anchor.measure : undefined}
     >
       {isSolid && (
         <Animated.View style={[StyleSheet.absoluteFill, { opacity: presence }]}>
@@ -87,10 +82,7 @@ export function OverlayItem({ entry, isTop }: Props) {
           settings.kind === 'anchored' && anchor.place,
           settings.style,
         ]}
-        onLayout={({ nativeEvent: { layout } }) => {
-          setSize(layout);
-          anchor.onSize(layout);
-        }}
+        onLayout={({ nativeEvent }: LayoutChangeEvent) => setSize(nativeEvent.layout)}
         {...drag.handlers}
       >
         <Fence onFault={() => removeEntry(key)}>

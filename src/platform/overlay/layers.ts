@@ -153,10 +153,10 @@ export function requestClose(key: string) {
 function close(key: string, animated?: boolean) {
   const entry = find(key);
   if (!entry || entry.isClosing) return;
-  const isAnimated = animated ?? entry.settings.animated ?? true;
   // Without a host nobody would end the animation.
-  if (!isAnimated || listeners.size === 0) removeEntry(key);
-  else replaceEntry(key, { isClosing: true });
+  if (listeners.size === 0) removeEntry(key);
+  else if (animated ?? entry.settings.animated ?? true) replaceEntry(key, { isClosing: true });
+  else leaveHold(key);
 }
 
 /** The end of a view, told once. */
@@ -167,12 +167,15 @@ export function removeEntry(key: string) {
   if (!entry.isGone) entry.settings.onHidden?.();
 }
 
-/** Like `removeEntry`, but what lies below can't be pressed until then: the press that closed may be a double tap. */
-export function leaveHold(key: string, duration: number) {
+/** No second tap of a double tap comes later. It is meant for nothing of what the first one has changed. */
+export const DOUBLE_TAP = 360;
+
+/** The end of a view that a press has closed so many ms ago: what lies below can't be pressed by the second tap. */
+export function leaveHold(key: string, age = 0) {
   const entry = find(key);
   if (!entry || entry.isGone) return;
-  replaceEntry(key, { isGone: true });
-  setTimeout(() => removeEntry(key), duration);
+  replaceEntry(key, { isClosing: true, isGone: true });
+  setTimeout(() => removeEntry(key), DOUBLE_TAP - age);
   entry.settings.onHidden?.();
 }
 

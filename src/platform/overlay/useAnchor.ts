@@ -4,7 +4,7 @@ import type { LayoutChangeEvent, View } from 'react-native';
 
 import type { OverlaySettings } from './layers';
 
-interface Size {
+export interface Size {
   width: number;
   height: number;
 }
@@ -15,9 +15,12 @@ const EDGE = 8;
 /** Measured at the left edge, where nothing squeezes it. */
 const UNPLACED = { position: 'absolute', left: 0, top: 0, opacity: 0 } as const;
 
-export function useAnchor(settings: OverlaySettings, layer: RefObject<View | null>) {
+export function useAnchor(
+  settings: OverlaySettings,
+  layer: RefObject<View | null>,
+  size: Size | null,
+) {
   const [room, setRoom] = useState<Size | null>(null);
-  const [size, setSize] = useState<Size | null>(null);
   /** The layer as it was when the menu was opened: the rectangle is known from that time, and moves with the layer. */
   const first = useRef<{ x: number; y: number; width: number } | null>(null);
   const measure = ({ nativeEvent: { layout } }: LayoutChangeEvent) =>
@@ -29,7 +32,7 @@ export function useAnchor(settings: OverlaySettings, layer: RefObject<View | nul
     settings.kind === 'anchored' && first.current && room && size
       ? placeBeside(settings, first.current, room, size)
       : UNPLACED;
-  return { place, onRoom: measure, onSize: setSize };
+  return { place, measure };
 }
 
 /** Below its anchor, or above it when there is no room. */

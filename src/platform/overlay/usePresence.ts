@@ -3,12 +3,10 @@ import { useEffect, useRef, useState } from 'react';
 import { Animated, Easing } from 'react-native';
 
 import { isNativeDriver } from '../layout/animation';
-import { leaveHold, type OverlayEntry } from './layers';
+import { DOUBLE_TAP, leaveHold, type OverlayEntry } from './layers';
 
 const APPEAR = 240;
 const DISAPPEAR = 180;
-/** No second tap of a double tap comes later. It is meant for nothing of what the first one has changed. */
-const DOUBLE_TAP = 360;
 
 /** The presence runs from 0 to 1 as the view appears and back as it disappears. */
 export function usePresence({ key, settings, isClosing }: OverlayEntry) {
@@ -34,7 +32,7 @@ export function usePresence({ key, settings, isClosing }: OverlayEntry) {
     });
     animation.start(({ finished }) => {
       if (!finished) return;
-      if (isClosing) leaveHold(key, DOUBLE_TAP - DISAPPEAR);
+      if (isClosing) leaveHold(key, DISAPPEAR);
       else stand(APPEAR);
     });
     return () => {
