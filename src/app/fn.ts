@@ -6,12 +6,13 @@ import { keyboard } from '@/platform/keyboard/keyboard';
 import { loading as loadingLayer, toast, type ToastType } from '@/platform/overlay/layers';
 import { anyParams } from '@/utils/path';
 import { imageThumb } from '@/utils/picture';
+import { readOver } from '@/utils/shape';
 
 import { Db } from './storage/Db';
 import { GodContext } from './GodContext';
 import { type LanguagePack, lookUp } from './language/lookUp';
 import { getLocal, startLocating, stopLocating, updateLocation } from './location/LocationService';
-import type { LocationRecord, SystemConfig } from './records';
+import { defaultLocation, type LocationRecord, type SystemConfig } from './records';
 import { stockColors } from './theme';
 import { ToastOverlay, type ToastOverlayOptions } from './ToastOverlay';
 import { CacheHookStore, RedPackMap } from './session/userStores';
@@ -129,7 +130,8 @@ async function loadStoredRecords() {
     switchThemeStokeColor(GOD.sysconfig.stock_style_is_red ?? true);
   }
 
-  Object.assign(GOD.location, await Db.get<Partial<LocationRecord>>('geo-location'));
+  const position = await Db.get('geo-location');
+  Object.assign(GOD.location, readOver(position, defaultLocation, GOD.location));
   await CacheHookStore.init();
   await RedPackMap.init();
 }

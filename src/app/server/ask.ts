@@ -52,7 +52,7 @@ export async function ask<const S extends Shape = { readonly [name: string]: Sha
 /** Most actions answer with a list that holds their one record, some with the record itself. */
 export function readRecord<const S extends Shape>({ data }: Answer, record: S) {
   const isWrapped = Array.isArray(data) && !Array.isArray(record);
-  return read(isWrapped ? data[0] : data, record);
+  return read(isWrapped ? data.find(Boolean) : data, record);
 }
 
 export const refusalOf = ({ msg }: Answer) => msg || GOD.fn.lang('system.service_error');
