@@ -7,6 +7,8 @@ export default defineConfig<Options>({
   testDir: 'e2e',
   outputDir: '.cache/journeys',
   fullyParallel: true,
+  // A journey mostly waits for the app to move, so the others may use what it leaves.
+  workers: '75%',
   forbidOnly: Boolean(process.env.CI),
   // A busy machine may take its time.
   timeout: 90_000,

@@ -92,6 +92,7 @@ test('typing stops where phrases may go on, and what counts is the beginning', a
 
 test('a photo becomes a cartoon', async ({ app, sandbox }) => {
   const { page } = app;
+  await page.clock.install();
   await openTile(app, 'AI动漫');
   await app.tap('日系动漫');
   // Another scene, another choice.
@@ -122,7 +123,9 @@ test('a photo becomes a cartoon', async ({ app, sandbox }) => {
   // The photo of the upload that went well, turned and shrunk to fit.
   expect(fields.imgsrc).toMatch(/^aliai\/\w+\.jpg\?s=960-1280$/);
 
-  await expect(app.text('风景-铅笔素描')).toBeVisible({ timeout: 10_000 });
+  await sandbox.call('ali_ai_info');
+  await page.clock.runFor(5000);
+  await expect(app.text('风景-铅笔素描')).toBeVisible();
   const saved = page.waitForEvent('download');
   await app.tap('保存到本地');
   await saved;

@@ -36,7 +36,7 @@ export class App {
       },
       [texts, String(Math.random())] as const,
     );
-    await this.page.goto(stage ? `/stages/?${stage}` : '/');
+    await this.page.goto(stage ? `/stages/?${stage}` : '/', { waitUntil: 'domcontentloaded' });
   }
 
   /** A text on the screen. Covered screens stay in the page, hidden. */
@@ -53,9 +53,16 @@ export class App {
     return this.page.getByRole('textbox', { name, exact: true });
   }
 
-  /** The page that stands inside the screen. */
+  /** The web page that stands inside the screen. */
   get innerPage() {
-    return this.page.frameLocator('iframe');
+    return this.page.locator('iframe').last().contentFrame();
+  }
+
+  /** Taps in that page, once it stands still itself. */
+  async tapInside(text: string) {
+    const frame = await this.page.locator('iframe').last().elementHandle();
+    await frame!.waitForElementState('stable');
+    await this.innerPage.getByText(text).tap();
   }
 
   /** The line in which a stage tells what came of it. */
@@ -117,9 +124,9 @@ export class App {
 
   /** Passes the human-verification check. */
   async passCheck() {
-    // Once the card with the page stands still: what covers it until then, Playwright can't see from inside the page.
+    // The button can be pressed once the page is the one that stays.
     await this.text('安全验证').tap({ trial: true });
-    await this.innerPage.getByText('我不是机器人').tap();
+    await this.tapInside('我不是机器人');
     await this.innerPage.getByText('验证通过').waitFor();
     await this.tap('安全验证');
   }

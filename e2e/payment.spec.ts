@@ -120,13 +120,11 @@ const OUTSIDE_ROADS: { payType: string; end: (app: App) => Promise<unknown> }[] 
   { payType: 'alipay', end: async () => {} },
   {
     payType: 'quickpayh5',
-    async end({ page }) {
-      const pay = page.frameLocator('[src*="/pay?"]').getByText('确认付款');
-      await expect(pay).toBeVisible();
-      await page.evaluate(() => postMessage('{"state":"paid"}', '*'));
-      // Once the sheet stands still.
-      await page.getByLabel('返回').tap({ trial: true });
-      await pay.tap();
+    async end(app) {
+      await expect(app.innerPage.getByText('确认付款')).toBeVisible();
+      // Only the page inside can say that it is done.
+      await app.page.evaluate(() => postMessage('{"state":"paid"}', '*'));
+      await app.tapInside('确认付款');
     },
   },
   { payType: 'scanpay', end: (app) => app.tap('已完成付款') },
@@ -182,7 +180,7 @@ test('a sheet closed half-way has sent nothing, and does not disturb the next on
   const stopInTheCheck = async () => {
     await app.tap('balance');
     await app.tap('立即支付');
-    await app.innerPage.getByText('我不是机器人').tap();
+    await app.tapInside('我不是机器人');
   };
   await openPage(app);
   await stopInTheCheck();

@@ -4,7 +4,7 @@ set -eu
 
 has_browser() {
   [ -n "${CHROMIUM:-}" ] && return 0
-  for name in chromium chromium-browser google-chrome google-chrome-stable; do
+  for name in chromium-headless-shell chromium chromium-browser google-chrome google-chrome-stable; do
     command -v "$name" >/dev/null && return 0
   done
   return 1
@@ -25,4 +25,8 @@ fi
 as_root=''
 [ "$(id -u)" = 0 ] || as_root='sudo'
 $as_root apt-get update -q
-DEBIAN_FRONTEND=noninteractive $as_root apt-get install -y -q --no-install-recommends chromium fonts-noto-cjk
+install() {
+  DEBIAN_FRONTEND=noninteractive $as_root apt-get install -y -q --no-install-recommends "$@"
+}
+# The one without a window does less work, but not every release has it.
+install chromium-headless-shell fonts-noto-cjk || install chromium fonts-noto-cjk

@@ -26,11 +26,11 @@ import type { User } from '../world/users';
 import { worldPart } from '../server/world';
 
 interface Job {
-  readyAt: number;
+  /** A job is ready when it is asked for again. */
+  isAskedFor: boolean;
   source: string[];
 }
 
-const WORKING_TIME = 4000;
 const FREE_JOBS = 20;
 const PICTURES = { cartoon: 2, text: 4 };
 
@@ -50,7 +50,7 @@ function startJob(user: User, pictures: string[]) {
     objects().set(key, { type: 'image/svg+xml', bytes: Buffer.from(picture) });
     return objectAddress(key);
   });
-  jobs().set(number, { readyAt: Date.now() + WORKING_TIME, source });
+  jobs().set(number, { isAskedFor: false, source });
   return done('任务已提交', { number });
 }
 
@@ -121,7 +121,11 @@ export const actions: Actions = {
 
   ali_ai_info({ field }) {
     const job = jobs().get(field('number'));
-    if (!job || Date.now() < job.readyAt) throw new Refusal('生成中');
+    if (!job) throw new Refusal('任务不存在');
+    if (!job.isAskedFor) {
+      job.isAskedFor = true;
+      throw new Refusal('生成中');
+    }
     return { source: job.source };
   },
 };
