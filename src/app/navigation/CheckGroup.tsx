@@ -5,11 +5,8 @@ import { type LazyScreen, lazyScreen } from './lazyScreen';
 import { userIcon } from './MainGroup';
 import { plainTab } from './plainTab';
 import { sharedRoutes } from './sharedRoutes';
-import { tabButton } from './tabButton';
+import { BLACK, GREEN, LIGHT, tabButton } from './tabButton';
 
-const GREEN = '#07c160';
-const LIGHT = '#f7f7f7';
-const BLACK = '#000000';
 const BOX = 24;
 
 const tabs: Tab[] = [

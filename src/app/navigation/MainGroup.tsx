@@ -7,11 +7,7 @@ import { createGroup, type Tab } from './createGroup';
 import { type LazyScreen, lazyScreen } from './lazyScreen';
 import { plainTab } from './plainTab';
 import { sharedRoutes } from './sharedRoutes';
-import { tabButton } from './tabButton';
-
-const GREEN = '#07c160';
-const LIGHT = '#f7f7f7';
-const BLACK = '#000000';
+import { BLACK, GREEN, LIGHT, tabButton } from './tabButton';
 
 const look = (name: string, size: number, selected: string[], plain: string[]) => ({
   selected: { name, size, color: selected },

@@ -3,7 +3,12 @@ import { Pressable, StyleSheet, Text, View } from 'react-native';
 
 import { Icon, type IconProps } from '@/components/icon/Icon';
 
+import { tint } from '../look';
 import type { TabButton } from './BottomTabBar';
+
+export const GREEN = tint.green;
+export const LIGHT = '#f7f7f7';
+export const BLACK = '#000000';
 
 interface TabLook {
   /** Key of the label's text. */
@@ -53,8 +58,8 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
   },
   icon: { height: 26, alignItems: 'center', justifyContent: 'center' },
-  label: { fontSize: 11, lineHeight: 18, color: '#000000' },
-  selected: { color: '#07c160' },
+  label: { fontSize: 11, lineHeight: 18, color: BLACK },
+  selected: { color: GREEN },
   dot: {
     position: 'absolute',
     top: -2,
@@ -62,6 +67,6 @@ const styles = StyleSheet.create({
     width: 8,
     height: 8,
     borderRadius: 4,
-    backgroundColor: '#E14B41',
+    backgroundColor: tint.red,
   },
 });
