@@ -3,6 +3,7 @@ import { createHash } from 'node:crypto';
 
 import type { channel, registration } from '../../src/app/server/credentials';
 import type { hostRecord } from '../../src/app/server/hosts';
+import type { keyPair } from '../../src/app/server/upload';
 import { categories } from '../world/ai/people';
 import { answerPicture } from '../world/pictures';
 import {
@@ -52,7 +53,7 @@ export const guestActions: GuestActions = {
 };
 
 export const actions: Actions = {
-  oss_init: ({ origin }) => ({
+  oss_init: ({ origin }): Sent<typeof keyPair> => ({
     oss_access_key_id: KEY_PAIR.id,
     oss_access_key_secret: KEY_PAIR.secret,
     oss_endpoint: origin,

@@ -1,6 +1,7 @@
 // Who has an account, and who is signed in.
 import { randomUUID } from 'node:crypto';
 
+import { dayText, daysFrom } from './clock';
 import { picture } from './pictures';
 import { worldPart } from '../server/world';
 
@@ -16,7 +17,7 @@ export const ACCOUNTS = [
     sex: 2,
     tradePassword: '246810',
     isVerified: true,
-    memberUntil: '2027-03-31',
+    memberUntil: dayText(daysFrom(new Date(), 100)),
     bankCards: [{ name: '招商银行储蓄卡 (8821)', key: 'cmb-8821' }],
   },
   {

@@ -75,7 +75,7 @@ export function upload(
     : uploadForm(client, alias, files, fields, options, progress, success, extra);
 }
 
-const keyPair = {
+export const keyPair = {
   oss_access_key_id: '',
   oss_access_key_secret: '',
   oss_endpoint: '',
