@@ -11,24 +11,18 @@ import {
 
 import { space, tint } from '@/app/look';
 import { useWindowSize } from '@/platform/layout/window';
-import { isAndroid } from '@/platform/system/device';
 
 import { Icon } from '../icon';
-import { FSUtils } from '../media/FSUtils';
 import { RNPermissions } from '../media/RNPermissions';
 import AudioPlayAnim from './AudioPlayAnim';
 import { bubbleWidth } from './bubbleWidth';
+import { findSound, type SoundPlaces } from './findSound';
 import { SendStatus } from './sendStatus';
 import { usePlayback } from './usePlayback';
 
-export interface VoiceBody {
+export interface VoiceBody extends SoundPlaces {
   /** In seconds. */
   duration?: number;
-  /** An own recording. */
-  file?: string;
-  /** Where a received voice is stored. */
-  localPath?: string;
-  remotePath?: string;
 }
 
 export interface MsgVoiceProps {
@@ -122,13 +116,9 @@ function SendMark({ loadStatus = SendStatus.SUCCESS, onReset }: MsgVoiceProps) {
   );
 }
 
-/** The path or address to play; "" when there is none or the download has failed. */
-async function findVoice({ file, localPath, remotePath }: VoiceBody): Promise<string> {
+async function findVoice(body: VoiceBody) {
   if (!(await RNPermissions.hasStorage())) GOD.fn.toast('请授权访问文件');
-  const path = file || localPath || '';
-  if (path && (await FSUtils.exists(path))) return path;
-  if (!remotePath || !localPath || !isAndroid) return remotePath || path;
-  return FSUtils.downloadFile(remotePath, localPath).catch(() => '');
+  return findSound(body);
 }
 
 /** The key ties what plays to its message when a list uses the row again. */

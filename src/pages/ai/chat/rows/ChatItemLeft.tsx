@@ -4,14 +4,15 @@ import { Pressable, StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
 import { Icon } from '@/components/icon';
+import { RNPermissions } from '@/components/media/RNPermissions';
 import AudioPlayAnim from '@/components/voice/AudioPlayAnim';
+import { findSound } from '@/components/voice/findSound';
 import { SendStatus } from '@/components/voice/sendStatus';
 import { usePlayback } from '@/components/voice/usePlayback';
 import { keyboard } from '@/platform/keyboard/keyboard';
 
 import type { LiveAnswer } from '../LiveAnswer';
 import { type AiMessage, keyOf, VOICE } from '../message';
-import { findSound } from './findSound';
 import { Portrait } from './Portrait';
 import { RNChatItemContent } from './RNChatItemContent';
 import { FAINT, RowButton } from './RowButton';
@@ -111,7 +112,10 @@ function Verdict({ message, onDelete }: Pick<Props, 'message' | 'onDelete'>) {
 
 function PlayButton({ answer }: { answer: Answer }) {
   const body = useAnswer(answer, 'body');
-  const { isPlaying, toggle } = usePlayback(() => findSound(body));
+  const { isPlaying, toggle } = usePlayback(async () => {
+    await RNPermissions.hasStorage();
+    return findSound(body);
+  });
   return (
     <Pressable
       accessibilityRole="button"

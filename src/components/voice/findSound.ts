@@ -1,0 +1,19 @@
+import { isAndroid } from '@/platform/system/device';
+
+import { FSUtils } from '../media/FSUtils';
+
+export interface SoundPlaces {
+  /** An own recording. */
+  file?: string;
+  /** Where a received voice is stored. */
+  localPath?: string;
+  remotePath?: string;
+}
+
+/** The path or address to play; "" when there is none or the download has failed. */
+export async function findSound({ file, localPath, remotePath }: SoundPlaces = {}) {
+  const path = file || localPath || '';
+  if (path && (await FSUtils.exists(path))) return path;
+  if (!remotePath || !localPath || !isAndroid) return remotePath || path;
+  return FSUtils.downloadFile(remotePath, localPath).catch(() => '');
+}
