@@ -10,6 +10,8 @@ export default defineConfig<Options>({
   // A journey mostly waits for the app to move, so the others may use what it leaves.
   workers: '75%',
   forbidOnly: Boolean(process.env.CI),
+  // Some journeys are about time, which a busy machine may take from them once.
+  retries: process.env.CI ? 1 : 0,
   // A busy machine may take its time.
   timeout: 90_000,
   expect: { timeout: 15_000 },
