@@ -53,8 +53,6 @@ async function timeOf(browser: Browser, address: string) {
   return time;
 }
 
-const median = (values: number[]) => values.sort((one, other) => one - other)[values.length >> 1]!;
-
 export async function measureFirstLoad(browser: Browser) {
   buildBareApp();
   const server = await startSandbox({ web: exportedApp('dist') });
@@ -71,5 +69,7 @@ export async function measureFirstLoad(browser: Browser) {
     );
   const kilobytes = (page: string) => Math.round(bytesOf(page) / 1000);
   row('first load, gzipped', kilobytes('index.html'), kilobytes('bare/index.html'), 'KB', 1.25);
-  row('first screen, slowed four times', median(times.app), median(times.bare), 'ms', 1.2);
+  // Whatever else the machine does can only add to a time, so the quickest rounds are compared.
+  const [app, bare] = [Math.min(...times.app), Math.min(...times.bare)];
+  row(`first screen, slowed four times, best of ${ROUNDS}`, app, bare, 'ms', 1.2);
 }
