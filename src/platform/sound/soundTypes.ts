@@ -26,3 +26,10 @@ export interface SoundPlayer {
   play(address: string, onProgress: (progress: PlaybackProgress) => void): Promise<void>;
   stop(): void;
 }
+
+/** A short sound of the app. */
+export interface Tone {
+  /** From its start, so many times. */
+  play(times?: number): void;
+  stop(): void;
+}

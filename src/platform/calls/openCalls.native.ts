@@ -1,0 +1,16 @@
+import { ChannelProfileType, createAgoraRtcEngine } from 'react-native-agora';
+
+import type { CallEngine } from './callTypes';
+
+/** The sandbox's calls run between browsers only: a phone says at once that it can't join. */
+const IS_RELAY = /^wss?:/;
+
+export async function openCalls(appId: string): Promise<CallEngine> {
+  if (IS_RELAY.test(appId)) throw new Error('the sandbox has no calls for phones');
+  const engine = createAgoraRtcEngine();
+  engine.initialize({
+    appId,
+    channelProfile: ChannelProfileType.ChannelProfileLiveBroadcasting,
+  });
+  return engine;
+}

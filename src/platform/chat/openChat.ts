@@ -1,0 +1,25 @@
+// Opens the chat service that the app key stands for. Each is loaded when it is first needed.
+import type { ChatClient, Emit } from './chatTypes';
+
+/** The sandbox hands out the address of its relay as the app key. */
+const IS_RELAY = /^wss?:/;
+
+let opened: { appKey: string; client: Promise<ChatClient> } | null = null;
+
+/** One client at a time: the same key gives the same one, another key logs the old one out. */
+export function openChat(appKey: string, emit: Emit): Promise<ChatClient> {
+  if (opened?.appKey === appKey) return opened.client;
+  const client = open(appKey, emit, opened?.client);
+  const own = { appKey, client };
+  opened = own;
+  client.catch(() => {
+    if (opened === own) opened = null;
+  });
+  return client;
+}
+
+async function open(appKey: string, emit: Emit, old?: Promise<ChatClient>) {
+  await old?.then((client) => client.logout()).catch(() => {});
+  if (IS_RELAY.test(appKey)) return (await import('./relayClient')).openRelay(appKey, emit);
+  return (await import('./hostedChat')).openHosted(appKey, emit);
+}

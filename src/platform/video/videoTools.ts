@@ -1,0 +1,36 @@
+// What a film needs before it is sent. A browser can't make it smaller.
+const LONGEST_SIDE = 480;
+
+const heard = (video: HTMLVideoElement, event: string) =>
+  new Promise((resolve, reject) => {
+    video.addEventListener(event, resolve, { once: true });
+    video.addEventListener('error', () => reject(new Error('No readable film')), { once: true });
+  });
+
+export const videoTools = {
+  /** Gives the path of a smaller copy, or of the film itself where there is nothing to gain. */
+  compress: async (file: string, _longestSide: number) => file,
+
+  /** Gives the address of the film's first picture. */
+  async thumbnail(file: string) {
+    const video = document.createElement('video');
+    video.muted = true;
+    video.playsInline = true;
+    video.preload = 'auto';
+    const isLoaded = heard(video, 'loadeddata');
+    video.src = file;
+    await isLoaded;
+    const { videoWidth, videoHeight } = video;
+    const scale = Math.min(1, LONGEST_SIDE / Math.max(videoWidth, videoHeight));
+    const canvas = document.createElement('canvas');
+    Object.assign(canvas, { width: videoWidth * scale, height: videoHeight * scale });
+    canvas.getContext('2d')!.drawImage(video, 0, 0, canvas.width, canvas.height);
+    video.removeAttribute('src');
+    video.load();
+    const blob = await new Promise<Blob | null>((resolve) =>
+      canvas.toBlob(resolve, 'image/jpeg', 0.8),
+    );
+    if (!blob) throw new Error('No picture of the film');
+    return URL.createObjectURL(blob);
+  },
+};
