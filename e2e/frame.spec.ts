@@ -182,6 +182,6 @@ test('a sign-out ends in the guest app, and another language in the requests', a
   await expect(app.text('首页').last()).toHaveCSS('color', GREEN);
   await expect(app.text('登录/注册')).toHaveCount(0);
   await app.page.reload();
-  const { fields } = await sandbox.call('register_im', 2);
-  expect(fields).toMatchObject({ language: 'en', session_id: '' });
+  const last = async () => (await sandbox.calls('register_im')).at(-1)?.fields;
+  await expect.poll(last).toMatchObject({ language: 'en', session_id: '' });
 });

@@ -128,7 +128,13 @@ const OUTSIDE_ROADS: { payType: string; end: (app: App) => Promise<unknown> }[] 
     },
   },
   { payType: 'scanpay', end: (app) => app.tap('已完成付款') },
-  { payType: 'scanpay', end: (app) => app.back() },
+  {
+    payType: 'scanpay',
+    async end(app) {
+      await app.text('已完成付款').waitFor();
+      await app.back();
+    },
+  },
   { payType: 'newalipay', end: (app) => expect(app.text(/^正在处理中/)).toBeVisible() },
 ];
 

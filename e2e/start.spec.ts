@@ -9,8 +9,10 @@ test('a first start shows the guest app, which asks for a login where one is nee
 }) => {
   await app.open();
   for (const tab of GUEST_TABS) await expect(app.text(tab).last()).toBeVisible();
+  // The chat waits until the first screen stands.
+  await sandbox.call('register_im');
   const actions = (await sandbox.calls()).map(({ action }) => action);
-  expect(actions).toEqual(['get_request', 'register_im', 'get_message_new']);
+  expect(actions).toEqual(['get_request', 'get_message_new', 'register_im']);
   const { fields } = await sandbox.call('get_request');
   expect(fields).toMatchObject({ session_id: '', user_id: '', language: 'zh' });
 

@@ -133,6 +133,32 @@ const FrameIcons = {
   'icon-df-warning3': 'AlertCircleOutline',
 };
 
+/** Those of the chat come with its code. */
+const ChatIcons = {
+  'icon-chat-diy-user': 'Account',
+  'icon-chat-diy-more': 'DotsVertical',
+  'icon-chat-diy-more2': 'DotsHorizontal',
+  'icon-chat-diy-camera': 'Camera',
+  'icon-chat-diy-add': 'PlusCircleOutline',
+  'icon-chat-diy-emoji': 'EmoticonHappyOutline',
+  'icon-chat-diy-warning': 'AlertCircle',
+  'icon-chat-diy-video': 'Video',
+  'icon-chat-diy-transfer': 'SwapHorizontalCircleOutline',
+  'icon-chat-diy-audio': 'Phone',
+  'icon-chat-diy-local': 'MapMarker',
+  'icon-chat-diy-files': 'Folder',
+  'icon-chat-diy-loud-disable': 'VolumeOff',
+  'icon-chat-diy-loud-enable': 'VolumeHigh',
+  'icon-chat-diy-mic-disable': 'MicrophoneOff',
+  'icon-chat-diy-mic-enable': 'Microphone',
+  'icon-chat-diy-camera-switch': 'CameraFlip',
+  'icon-chat-pack-back': 'CashRefund',
+  'icon-chat-pack-time': 'ClockOutline',
+};
+
+/** Drawn in boxes of other shapes. */
+const ChatShapes = { bell: 'BellOff', image: 'Image', phone: 'Phone', shrink: 'ArrowCollapse' };
+
 const library = createRequire(import.meta.url)('@mdi/js');
 
 function pathOf([name, glyph]) {
@@ -152,3 +178,8 @@ const write = (file, ...records) =>
 
 write('plainGlyphs.ts', record('plainGlyphs', GlyphIcons), record('plainDfGlyphs', DfIcons));
 write('frameGlyphs.ts', record('frameGlyphs', FrameIcons));
+write(
+  '../../modules/rn-chat/icons/chatGlyphs.ts',
+  record('chatGlyphs', ChatIcons),
+  record('chatShapes', ChatShapes),
+);

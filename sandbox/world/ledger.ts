@@ -4,8 +4,8 @@ import { worldPart } from '../server/world';
 import { daysFrom } from './clock';
 import type { User } from './users';
 
-/** Each has a list of its own in the wallet, besides the list of all. */
-export type Purpose = 'deposit' | 'withdrawal' | 'purchase';
+/** Each but the gifts has a list of its own in the wallet, besides the list of all. */
+export type Purpose = 'deposit' | 'withdrawal' | 'purchase' | 'gift';
 
 export interface Entry {
   purpose: Purpose;

@@ -5,7 +5,6 @@ import { StatusBar, StyleSheet, View } from 'react-native';
 import { tint } from '@/app/look';
 import { ToastBar } from '@/components/toast/ToastBar';
 import { ToastBox } from '@/components/toast/ToastBox';
-import { IMService } from '@/modules/rn-chat/IMService';
 import { GestureRoot } from '@/platform/touch/GestureRoot';
 import { OverlayHost } from '@/platform/overlay/OverlayHost';
 import { firstMetrics, SafeAreaProvider, useSafeAreaInsets } from '@/platform/layout/safeArea';
@@ -13,13 +12,14 @@ import { SplashLayer } from '@/platform/system/splash';
 import { keepTextSize } from '@/platform/system/textScale';
 
 import './GOD';
+import { chatStarter } from './chatStarter';
 import { GodContext } from './GodContext';
 import { Root } from './Root';
 import { ToastOverlay } from './ToastOverlay';
 
 keepTextSize();
 ToastOverlay.Box = ToastBox;
-GodContext.ChatRef = IMService;
+GodContext.ChatRef = chatStarter;
 
 export function App() {
   return (

@@ -1,10 +1,14 @@
 // The event hub, and the slots through which lower parts of the app reach the sign-in state and the chat service.
+import type { Unsubscribe } from '@/platform/listeners';
 import { appState } from '@/platform/system/appState';
 
 import { createEmitter } from './emitter';
 
 export interface NavigationEvents {
-  addListener(name: 'focus' | 'blur' | 'beforeRemove', listener: (event: unknown) => void): unknown;
+  addListener(
+    name: 'focus' | 'blur' | 'beforeRemove',
+    listener: (event: unknown) => void,
+  ): Unsubscribe;
 }
 
 type Callback = () => unknown;
@@ -29,11 +33,11 @@ const callOnly = async (callback?: Callback) => {
 
 export class GodContext {
   static readonly emitter = createEmitter<{
-    routeFocus: unknown;
-    routeBlur: unknown;
-    routeBeforeRemove: unknown;
+    routeFocus: [event: unknown];
+    routeBlur: [event: unknown];
+    routeBeforeRemove: [event: unknown];
     /** True when the app comes back to the front. */
-    appStateChange: boolean;
+    appStateChange: [isBack: boolean];
   }>();
 
   static isRouteReg = false;

@@ -1,33 +1,28 @@
-type Listener<Payload> = (payload: Payload) => void;
+import { createListeners, type Unsubscribe } from '@/platform/listeners';
 
-/** Events by name, each with one payload; listeners are called in the order in which they subscribed. */
-export function createEmitter<Events extends object>() {
-  const listeners = new Map<keyof Events, { call: Listener<never>; isOnce: boolean }[]>();
-  const of = (name: keyof Events) => listeners.get(name) ?? [];
+type EventMap<Events> = { [Name in keyof Events]: readonly unknown[] };
+type Listener<Values> = Values extends readonly unknown[]
+  ? (...values: [...Values]) => void
+  : never;
 
-  const add = (name: keyof Events, call: Listener<never>, isOnce: boolean) => {
-    listeners.set(name, [...of(name), { call, isOnce }]);
-    return () => remove(name, call);
+/** Events by name, each with its values; listeners are called in the order in which they subscribed. */
+export function createEmitter<Events extends EventMap<Events>>() {
+  const all = new Map<keyof Events, ReturnType<typeof createListeners<unknown[]>>>();
+  const of = (name: keyof Events) => {
+    const listeners = all.get(name) ?? createListeners<unknown[]>();
+    all.set(name, listeners);
+    return listeners;
   };
-  const remove = (name: keyof Events, call: Listener<never>) => {
-    listeners.set(
-      name,
-      of(name).filter((listener) => listener.call !== call),
-    );
-  };
+
+  const on = <Name extends keyof Events>(
+    name: Name,
+    listener: Listener<Events[Name]>,
+  ): Unsubscribe => of(name).add(listener as (...values: unknown[]) => void);
 
   return {
-    on: <Name extends keyof Events>(name: Name, call: Listener<Events[Name]>) =>
-      add(name, call, false),
-    once: <Name extends keyof Events>(name: Name, call: Listener<Events[Name]>) =>
-      add(name, call, true),
-    off: <Name extends keyof Events>(name: Name, call: Listener<Events[Name]>) =>
-      remove(name, call),
-    emit<Name extends keyof Events>(name: Name, payload: Events[Name]) {
-      for (const { call, isOnce } of of(name)) {
-        if (isOnce) remove(name, call);
-        (call as Listener<Events[Name]>)(payload);
-      }
+    on,
+    emit<Name extends keyof Events>(name: Name, ...values: [...Events[Name]]) {
+      of(name).emit(...values);
     },
   };
 }

@@ -39,13 +39,16 @@ interface BuiltRoutes {
   AIPicFace: Plain;
   /** Under which number the server knows the job, what it makes, and what stands below the pictures. */
   AIPicDetails: { number: string; type: 'cartoon' | 'text' | 'face'; tips: string };
+
+  /** The friend's or the group's id, the title, and "friends" or "group". */
+  ChatRoom: { room_id: string; room_name?: string; room_mode?: string };
 }
 
 /** Their screens are still to come: until then they open nothing. */
 type PlannedRoute = Words<`
   Chat Dynamic MallGroup
 
-  ChatRoom AddFriends FriendAdd FriendsList Book BlackList FriendInformation FriendSetInfo PrivacySet
+  AddFriends FriendAdd FriendsList Book BlackList FriendInformation FriendSetInfo PrivacySet
   ChatGroupList MyChatGroupList ChatGroupInfo ChatGroupInfoCode ChatGroupInfoNotice
   ChatGroupInfoNoticeList ChatGroupInfoUser ChatGroupUserManger ChatGroupJoinCode ChatMsgRecord
 

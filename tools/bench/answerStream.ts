@@ -5,6 +5,7 @@ import { App } from '../../e2e/app';
 import { SandboxControl } from '../../sandbox/SandboxControl';
 import { startSandbox } from '../../sandbox/server/server';
 import { exportedApp } from '../../sandbox/server/web';
+import { LATE } from './frames';
 
 const ROWS = 5000;
 const QUESTIONS = 200;
@@ -12,8 +13,6 @@ const LETTERS = 2000;
 const SLOWDOWN = 4;
 /** Mean time in ms between two pieces of the answer. */
 const PACE = 12;
-/** A frame has 16.7 ms; one that takes half as long again has missed its turn. */
-const LATE = 25;
 
 const SENTENCE = '把大的问题拆成小的步骤，每一步都看得见结果，事情就会慢慢变得简单。';
 const PARAGRAPH = `${SENTENCE.repeat(3)}\n`;

@@ -4,12 +4,14 @@ import { chromium } from '@playwright/test';
 import { findBrowser } from '../browser';
 
 import { measureAnswerStream } from './answerStream';
+import { measureChatRoom } from './chatRoom';
 import { measureFirstLoad } from './firstLoad';
 
 async function run() {
   const browser = await chromium.launch({ executablePath: findBrowser() });
   await measureFirstLoad(browser);
   await measureAnswerStream(browser);
+  await measureChatRoom(browser);
   await browser.close();
 }
 

@@ -6,6 +6,7 @@ import { drawGoods } from './goods';
 import { type Chance, createChance } from './paint';
 import { drawPay } from './pay';
 import { drawBanner, drawPost, drawShop } from './scenes';
+import { drawSticker } from './sticker';
 import { drawTile } from './tile';
 
 type Draw = (chance: Chance, motif: string, text: string) => string;
@@ -18,6 +19,7 @@ const KINDS = {
   post: { width: 600, height: 600, draw: drawPost },
   banner: { width: 750, height: 320, draw: drawBanner },
   pay: { width: 80, height: 80, draw: drawPay },
+  sticker: { width: 200, height: 200, draw: drawSticker },
   tile: { width: 80, height: 80, draw: drawTile },
 } satisfies Record<string, { width: number; height: number; draw: Draw }>;
 

@@ -97,6 +97,7 @@ const routes: Partial<Record<RouteName, LazyScreen>> = {
   AIPicText: lazyScreen(() => import('@/pages/ai/pictures/AIPicText')),
   AIPicFace: lazyScreen(() => import('@/pages/ai/pictures/AIPicFace')),
   AIPicDetails: lazyScreen(() => import('@/pages/ai/pictures/AIPicDetails')),
+  ChatRoom: lazyScreen(() => import('@/pages/chat/IMChatRoom')),
   // The guards of the app ask for this name.
   Authentication: lazyScreen(() => import('@/pages/account/DigitalIdentity')),
 };

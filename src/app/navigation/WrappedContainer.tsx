@@ -74,14 +74,10 @@ export function WrappedContainer(source: LazyScreen) {
 
     override componentDidMount() {
       const { navigation } = this.props;
-      const listen = (
-        name: 'focus' | 'blur' | 'beforeRemove',
-        listener: (event: unknown) => void,
-      ) => navigation.addListener(name, listener) as Unsubscribe;
       this.subscriptions = [
-        listen('focus', this.onFocus),
-        listen('blur', this.onBlur),
-        listen('beforeRemove', (event) =>
+        navigation.addListener('focus', this.onFocus),
+        navigation.addListener('blur', this.onBlur),
+        navigation.addListener('beforeRemove', (event) =>
           this.tell('onListenerBeforeRemove', event as BeforeRemoveEvent),
         ),
         appState.onChange(this.onAppStateChange),

@@ -43,6 +43,8 @@ interface Props<RowShape extends Shape> extends Drawing<Told<RowShape>> {
   rows: string;
   row: RowShape;
   pageSize?: number;
+  /** Page 1 from an earlier visit: it is shown instead of asking for it. */
+  known?: readonly Told<RowShape>[];
   /** Gets each answer of page 1, for what it tells beside the rows. */
   onAnswer?(answer: Answer): void;
 }
@@ -50,7 +52,8 @@ interface Props<RowShape extends Shape> extends Drawing<Told<RowShape>> {
 const PAGE = 20;
 
 export function PagedList<const RowShape extends Shape>(props: Props<RowShape>) {
-  const { ref, action, fields = {}, rows, row, pageSize = PAGE, onAnswer, ...drawing } = props;
+  const { ref, action, fields = {}, rows, row, pageSize = PAGE, known, ...others } = props;
+  const { onAnswer, ...drawing } = others;
   const list = useRef<RefreshListModel<Told<RowShape>>>(null);
   const latest = useRef({ fields, onAnswer });
   latest.current = { fields, onAnswer };
@@ -80,6 +83,11 @@ export function PagedList<const RowShape extends Shape>(props: Props<RowShape>) 
   const { placeholderItem } = drawing;
   const isFirst = useRef(true);
   useEffect(() => {
+    if (isFirst.current && known?.length) {
+      isFirst.current = false;
+      list.current?.refresh(known, pageSize);
+      return;
+    }
     if (!isFirst.current) {
       list.current?.reset();
       list.current?.onRedraw();

@@ -36,7 +36,7 @@ export class PopoverPicker {
     const view = overlay.show({
       kind: 'anchored',
       at: fromBounds,
-      alignEnd,
+      align: alignEnd ? 'end' : undefined,
       gap: 4,
       content: (
         <View>
@@ -99,29 +99,63 @@ export class OverlayPopMenu {
     const view = overlay.show({
       kind: 'anchored',
       at: { ...fromBounds, width: 0, height: 0 },
-      alignEnd,
+      align: alignEnd ? 'end' : undefined,
+      content: <MenuRow items={items} close={() => view.close(true)} />,
+    });
+    return view.key;
+  }
+}
+
+interface ActionPopoverOptions {
+  /** The edges that stand under each other. */
+  align?: 'start' | 'end';
+  isAbove?: boolean;
+}
+
+/** What can be done with something on the screen, in a bubble that points at it. */
+export class ActionPopover {
+  static show(
+    fromBounds: Rect,
+    items: readonly MenuItem[],
+    { align = 'start', isAbove = false }: ActionPopoverOptions = {},
+  ) {
+    keyboard.dismiss();
+    const point = <View style={[styles.point, styles[align], isAbove && styles.pointDown]} />;
+    const view = overlay.show({
+      kind: 'anchored',
+      at: fromBounds,
+      align,
+      isAbove,
       content: (
-        <View style={[styles.list, styles.menu]}>
-          {items.map(({ title, icon, onPress }) => (
-            <Pressable
-              key={title}
-              accessibilityRole="button"
-              onPress={() => {
-                view.close(true);
-                onPress?.();
-              }}
-              style={({ pressed }) => [styles.menuItem, pressed && { backgroundColor: PRESSED }]}
-            >
-              {icon && <Icon name={icon} size={18} color={tint.white} />}
-              <Text style={styles.menuText}>{title}</Text>
-            </Pressable>
-          ))}
+        <View>
+          {!isAbove && point}
+          <MenuRow items={items} close={() => view.close(true)} />
+          {isAbove && point}
         </View>
       ),
     });
     return view.key;
   }
 }
+
+const MenuRow = ({ items, close }: { items: readonly MenuItem[]; close(): void }) => (
+  <View style={[styles.list, styles.menu]}>
+    {items.map(({ title, icon, onPress }) => (
+      <Pressable
+        key={title}
+        accessibilityRole="menuitem"
+        onPress={() => {
+          close();
+          onPress?.();
+        }}
+        style={({ pressed }) => [styles.menuItem, pressed && { backgroundColor: PRESSED }]}
+      >
+        {icon && <Icon name={icon} size={18} color={tint.white} />}
+        <Text style={styles.menuText}>{title}</Text>
+      </Pressable>
+    ))}
+  </View>
+);
 
 const styles = StyleSheet.create({
   arrow: {
@@ -132,6 +166,20 @@ const styles = StyleSheet.create({
     borderBottomColor: DARK,
   },
   centred: { alignSelf: 'center' },
+  point: {
+    width: 0,
+    height: 0,
+    marginHorizontal: 16,
+    borderLeftWidth: 7,
+    borderRightWidth: 7,
+    borderBottomWidth: 7,
+    borderLeftColor: 'transparent',
+    borderRightColor: 'transparent',
+    borderBottomColor: DARK,
+  },
+  pointDown: { transform: [{ rotate: '180deg' }] },
+  start: { alignSelf: 'flex-start' },
+  end: { alignSelf: 'flex-end' },
   list: { borderRadius: 8, overflow: 'hidden', backgroundColor: DARK },
   item: { flexDirection: 'row', alignItems: 'center', paddingHorizontal: 14, minHeight: 44 },
   text: { color: tint.white, fontSize: 15 },

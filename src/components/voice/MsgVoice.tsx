@@ -1,23 +1,18 @@
 // A voice message as a bubble that plays when it is tapped.
-import { memo, type RefObject, useEffect, useRef, useState } from 'react';
-import {
-  ActivityIndicator,
-  type GestureResponderEvent,
-  Pressable,
-  StyleSheet,
-  Text,
-  View,
-} from 'react-native';
+import { memo, type RefObject, useRef } from 'react';
+import { type GestureResponderEvent, Pressable, StyleSheet, Text, View } from 'react-native';
 
-import { space, tint } from '@/app/look';
+import { space } from '@/app/look';
 import { useWindowSize } from '@/platform/layout/window';
 
+import { bubbleColors } from '../bubble/bubbleColors';
+import { SendMark } from '../bubble/SendMark';
+import { Tail } from '../bubble/Tail';
 import { Icon } from '../icon';
 import { RNPermissions } from '../media/RNPermissions';
 import AudioPlayAnim from './AudioPlayAnim';
 import { bubbleWidth } from './bubbleWidth';
 import { findSound, type SoundPlaces } from './findSound';
-import { SendStatus } from './sendStatus';
 import { usePlayback } from './usePlayback';
 
 export interface VoiceBody extends SoundPlaces {
@@ -39,17 +34,14 @@ export interface MsgVoiceProps {
   triangle?: boolean;
 }
 
-const INK = '#0f1708';
+const { own, others, ink: INK } = bubbleColors;
 const GLYPH_SIZE = 24;
-/** A message that is sent at once never shows that it was on its way. */
-const MARK_DELAY = 300;
 
 export function MsgVoice(props: MsgVoiceProps) {
   const { body, isSelf = false, triangle = true, onOpenMenu } = props;
   const { isPlaying, toggle } = usePlayback(() => findVoice(body));
   const bubble = useRef<View>(null);
   const { width } = useWindowSize();
-  const color = isSelf ? styles.own.backgroundColor : styles.others.backgroundColor;
   const glyph = isPlaying ? (
     <AudioPlayAnim play size={GLYPH_SIZE} color={INK} rotate={isSelf} />
   ) : (
@@ -77,42 +69,12 @@ export function MsgVoice(props: MsgVoiceProps) {
         onPress={toggle}
         onLongPress={(event) => onOpenMenu?.(event, bubble)}
       >
-        {triangle && (
-          <Icon
-            name="icon-df-diy-triangle"
-            height={8}
-            color={color}
-            style={[styles.tail, isSelf ? styles.ownTail : styles.othersTail]}
-          />
-        )}
+        {triangle && <Tail isSelf={isSelf} color={isSelf ? own : others} />}
         {!isSelf && glyph}
         <Text style={styles.duration}>{seconds}&quot;</Text>
         {isSelf && glyph}
       </Pressable>
     </View>
-  );
-}
-
-function SendMark({ loadStatus = SendStatus.SUCCESS, onReset }: MsgVoiceProps) {
-  const [isReady, setReady] = useState(false);
-  useEffect(() => {
-    const timer = setTimeout(() => setReady(true), MARK_DELAY);
-    return () => clearTimeout(timer);
-  }, []);
-  const isSending = loadStatus === SendStatus.PROCESS;
-  if (!isReady || (!isSending && loadStatus !== SendStatus.FAIL)) return null;
-  return (
-    <Pressable
-      style={styles.mark}
-      accessibilityLabel={isSending ? '发送中' : '重新发送'}
-      onPress={onReset}
-    >
-      {isSending ? (
-        <ActivityIndicator size="small" color="rgba(255,255,255,.4)" />
-      ) : (
-        <Icon name="icon-chat-diy-warning" size={14} />
-      )}
-    </Pressable>
   );
 }
 
@@ -136,7 +98,6 @@ export default MemorizedAudio;
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center' },
-  mark: { padding: 5 },
   bubble: {
     flexDirection: 'row',
     alignItems: 'center',
@@ -149,17 +110,14 @@ const styles = StyleSheet.create({
     justifyContent: 'flex-end',
     paddingLeft: 20,
     paddingRight: space.apart,
-    backgroundColor: '#95ec69',
+    backgroundColor: own,
   },
   others: {
     justifyContent: 'flex-start',
     paddingLeft: space.apart,
     paddingRight: 20,
-    backgroundColor: tint.white,
+    backgroundColor: others,
   },
-  tail: { position: 'absolute', top: 19 },
-  ownTail: { right: -11, transform: [{ rotate: '-90deg' }] },
-  othersTail: { left: -11, transform: [{ rotate: '90deg' }] },
   turned: { transform: [{ rotate: '180deg' }] },
   duration: { fontSize: 16, lineHeight: 24, color: INK },
 });

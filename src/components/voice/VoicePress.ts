@@ -46,13 +46,14 @@ export class VoicePress {
 
   /** The finger was lifted, or the time is up. */
   async release() {
-    const { seconds } = this;
+    if (this.isOver) return;
+    const { seconds, recording } = this;
     const isShort = seconds < SHORTEST;
     const isKept = !isShort && !this.state.isCancelling;
     const file = await this.end(isKept);
-    if (!file) return;
-    if (isShort) GOD.fn.msg('说话时间太短', 'info', 'center', true);
-    else if (isKept) this.settings.onSend?.(file, Number(seconds.toFixed(2)));
+    // Also when the microphone had not opened yet.
+    if (isShort && recording) GOD.fn.msg('说话时间太短', 'info', 'center', true);
+    else if (isKept && file) this.settings.onSend?.(file, Number(seconds.toFixed(2)));
   }
 
   /** The touch was taken away: by a call, another app or the back key. */

@@ -6,7 +6,7 @@ import type { ListViewProps } from './listTypes';
 import { PlainList } from './PlainList';
 
 const KeepingList = lazy(async () => ({
-  default: (await import('./RecyclingList')).RecyclingList<unknown>,
+  default: (await import('./KeepingList')).KeepingList<unknown>,
 }));
 
 export function RecyclingList<Row>(props: ListViewProps<Row>) {

@@ -6,6 +6,8 @@ export interface ListView {
   scrollToEnd(options?: { animated?: boolean }): void;
   scrollToOffset(options: { offset: number; animated?: boolean }): void;
   scrollToIndex(options: { index: number; animated?: boolean; viewPosition?: number }): void;
+  /** Only of lists that keep their position. */
+  getFirstVisibleIndex?(): number;
 }
 
 /** For chats: rows put in front leave what is seen where it is, and the list can follow its end. */

@@ -40,8 +40,8 @@ export type OverlaySettings = OverlayBase &
     | { kind: 'pull'; side?: Side }
     /** Fills the window. A message without a backdrop lets touches through wherever its content draws nothing. */
     | { kind: 'view'; level?: 'page' | 'message' }
-    /** Stands beside a rectangle of the window; `alignEnd` puts the right edges under each other. */
-    | { kind: 'anchored'; at: Rect; alignEnd?: boolean; gap?: number }
+    /** Stands below a rectangle of the window, or above it; `align` puts edges of both under each other. */
+    | { kind: 'anchored'; at: Rect; align?: 'start' | 'end'; isAbove?: boolean; gap?: number }
   );
 
 export interface OverlayView {

@@ -35,9 +35,9 @@ export function useAnchor(
   return { place, measure };
 }
 
-/** Below its anchor, or above it when there is no room. */
+/** A menu for which there is no room below its anchor stands above it. */
 function placeBeside(
-  { at, alignEnd, gap = 6 }: Extract<OverlaySettings, { kind: 'anchored' }>,
+  { at, align, isAbove = false, gap = 6 }: Extract<OverlaySettings, { kind: 'anchored' }>,
   first: { x: number; y: number; width: number },
   room: Size,
   size: Size,
@@ -45,10 +45,12 @@ function placeBeside(
   const clamp = (value: number, free: number) => Math.max(EDGE, Math.min(value, free - EDGE));
   const [x, y] = [at.x - first.x, at.y - first.y];
   const below = y + at.height + gap;
-  const fitsBelow = below + size.height <= room.height - EDGE;
+  const fitsBelow = !isAbove && below + size.height <= room.height - EDGE;
   const top = clamp(fitsBelow ? below : y - gap - size.height, room.height - size.height);
   const free = room.width - size.width;
-  return alignEnd
-    ? { position: 'absolute' as const, top, right: clamp(first.width - x - at.width, free) }
-    : { position: 'absolute' as const, top, left: clamp(x + (at.width - size.width) / 2, free) };
+  if (align === 'end') {
+    return { position: 'absolute' as const, top, right: clamp(first.width - x - at.width, free) };
+  }
+  const left = align === 'start' ? x : x + (at.width - size.width) / 2;
+  return { position: 'absolute' as const, top, left: clamp(left, free) };
 }

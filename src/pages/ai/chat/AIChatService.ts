@@ -51,7 +51,7 @@ const storedFile = { src: '', from: { file: '' } } as const;
 export const AiMsgMap = ownedByUser(new HookMap<Status>());
 
 class Service {
-  readonly emitter = createEmitter<{ onSendMessage: AnswerEvent }>();
+  readonly emitter = createEmitter<{ onSendMessage: [event: AnswerEvent] }>();
 
   /** Takes the placeholder of an answer and fetches what belongs there, once. */
   sendMessage(item: AnswerPlaceholder) {

@@ -1,0 +1,35 @@
+// The chat as two people use it: who they are, their rooms, and what they do there.
+import type { Locator } from '@playwright/test';
+
+import type { App } from './app';
+import { expect } from './fixtures';
+
+export const LIN = { room_id: '100286', room_mode: 'friends' };
+export const CHEN = { room_id: '100357', room_mode: 'friends' };
+export const GROUP = { room_id: '90001', room_mode: 'group' };
+
+export async function enter(
+  app: App,
+  user: '林晓雨' | '陈嘉豪' | '王思琪',
+  room = user === '林晓雨' ? CHEN : LIN,
+) {
+  await app.open({ user });
+  await app.page.waitForFunction(() => GOD.IM.appkey && GOD.navigationRef);
+  await openRoom(app, room);
+}
+
+export async function openRoom({ page }: App, room: typeof LIN) {
+  await page.evaluate((target) => GOD.navigationRef?.navigate('ChatRoom', target), room);
+  await expect(field(page.locator('body'))).toBeVisible();
+}
+
+export const field = (place: Locator) =>
+  place.getByRole('textbox', { name: '输入消息' }).filter({ visible: true });
+
+export async function write(app: App, text: string) {
+  await field(app.page.locator('body')).fill(text);
+  await app.tap('发送');
+}
+
+export const button = ({ page }: App, name: string | RegExp) =>
+  page.getByRole('button', { name, exact: true }).filter({ visible: true });

@@ -1,0 +1,47 @@
+// Passes the signals of calls on between the members of a channel.
+import type { WebSocket } from 'ws';
+
+interface Frame {
+  name: 'join' | 'signal';
+  channel: string;
+  uid: number;
+  to: number;
+  signal: unknown;
+}
+
+const say = (socket: WebSocket | undefined, frame: object) => socket?.send(JSON.stringify(frame));
+
+export function createCallSignals() {
+  const channels = new Map<string, Map<number, WebSocket>>();
+
+  function join(socket: WebSocket, { channel, uid }: Frame) {
+    const members = channels.get(channel) ?? new Map<number, WebSocket>();
+    channels.set(channel, members);
+    // The same user on another line has lost the old one.
+    members.get(uid)?.close();
+    members.delete(uid);
+    say(socket, { name: 'in', uids: [...members.keys()] });
+    members.set(uid, socket);
+    socket.on('close', () => {
+      if (members.get(uid) !== socket) return;
+      members.delete(uid);
+      for (const other of members.values()) say(other, { name: 'gone', uid });
+      if (!members.size) channels.delete(channel);
+    });
+    return { members, uid };
+  }
+
+  return {
+    connect(socket: WebSocket) {
+      let place: ReturnType<typeof join> | null = null;
+      socket.on('message', (data) => {
+        const frame = JSON.parse(String(data)) as Frame;
+        if (frame.name === 'join') place = join(socket, frame);
+        else if (place) {
+          const { to, signal } = frame;
+          say(place.members.get(to), { name: 'signal', from: place.uid, signal });
+        }
+      });
+    },
+  };
+}

@@ -1,0 +1,16 @@
+// Starts and stops the messaging service. Its code is fetched with the first start, once the first screen stands.
+import { whenIdle } from '@/platform/system/whenIdle';
+
+import type { ChatService } from './GodContext';
+
+let service: Promise<ChatService> | null = null;
+
+const load = () =>
+  (service ??= whenIdle()
+    .then(() => import('@/modules/rn-chat/starter'))
+    .then(({ IMService }) => IMService));
+
+export const chatStarter: ChatService = {
+  registerService: async (start) => (await load()).registerService(start),
+  unService: async () => (service ? (await service).unService() : false),
+};

@@ -1,0 +1,49 @@
+// The frame that most messages share: the mark of sending, the coloured box and its point.
+import { type ReactNode, useRef } from 'react';
+import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+
+import { bubbleColors } from '@/components/bubble/bubbleColors';
+import { SendMark } from '@/components/bubble/SendMark';
+import { Tail } from '@/components/bubble/Tail';
+
+import type { BubbleProps } from './bubbleProps';
+
+interface Props extends Pick<BubbleProps, 'loadStatus' | 'onReset'> {
+  isSelf: boolean;
+  color?: string;
+  /** Without it a press goes on to what lies below. */
+  onPress?(): void;
+  onOpenMenu?: BubbleProps['onOpenMenu'];
+  label?: string;
+  style?: StyleProp<ViewStyle>;
+  children: ReactNode;
+}
+
+export function Bubble({ isSelf, loadStatus, onReset, children, ...props }: Props) {
+  const { color = isSelf ? bubbleColors.own : bubbleColors.others } = props;
+  const { onPress, onOpenMenu, label, style } = props;
+  const box = useRef<View>(null);
+  return (
+    <View style={styles.row}>
+      <SendMark loadStatus={loadStatus} onReset={onReset} />
+      <Pressable
+        ref={box}
+        disabled={!onPress && !onOpenMenu}
+        accessibilityRole={onPress && 'button'}
+        accessibilityLabel={label}
+        style={[styles.box, { backgroundColor: color }, style]}
+        onPress={onPress}
+        delayLongPress={350}
+        onLongPress={onOpenMenu && (() => onOpenMenu(box))}
+      >
+        <Tail isSelf={isSelf} color={color} />
+        {children}
+      </Pressable>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', maxWidth: '100%' },
+  box: { flexShrink: 1, minHeight: 45, borderRadius: 6, userSelect: 'none' },
+});

@@ -1,0 +1,79 @@
+// The frame of a picture or a film: it opens at a press, and tells how much has been sent.
+import { type ReactNode, useRef } from 'react';
+import { ActivityIndicator, Pressable, StyleSheet, Text, View } from 'react-native';
+
+import { space, tint } from '@/app/look';
+import { SendMark } from '@/components/bubble/SendMark';
+import { ImageUri } from '@/components/media/ImageUri';
+
+import { SendStatus } from '../constants';
+import type { MediaBody } from '../records';
+import type { BubbleProps } from './bubbleProps';
+
+type Kind = 'img' | 'img2' | 'emoji' | 'video' | 'video2';
+
+interface Props extends BubbleProps<Kind> {
+  label: string;
+  /** The whole picture shows, though it leaves room in the frame. */
+  isWhole?: boolean;
+  /** Lies over the picture. */
+  children?: ReactNode;
+}
+
+export const isUploading = ({ item, process, loadStatus }: BubbleProps) =>
+  item.isSelf && process < 100 && loadStatus !== SendStatus.FAIL;
+
+export function MediaFrame({ label, isWhole = false, children, ...bubble }: Props) {
+  const { item, loadStatus, process, onReset, onPress, onOpenMenu } = bubble;
+  const frame = useRef<View>(null);
+  const { source } = item.body as MediaBody;
+  return (
+    <View style={styles.row}>
+      <SendMark loadStatus={loadStatus} onReset={onReset} hasSpinner={false} />
+      <Pressable
+        ref={frame}
+        accessibilityRole="imagebutton"
+        accessibilityLabel={label}
+        style={[styles.frame, item.imageSize?.box]}
+        onPress={onPress}
+        onLongPress={() => onOpenMenu(frame)}
+      >
+        <ImageUri
+          source={{ uri: source?.uri ?? '' }}
+          resizeMode={isWhole ? 'contain' : 'cover'}
+          style={[styles.picture, item.imageSize?.style]}
+        />
+        {children}
+        {isUploading(bubble) && (
+          <View style={styles.veil}>
+            <ActivityIndicator size="small" color={tint.white} />
+            <Text style={styles.percent}>{process}%</Text>
+          </View>
+        )}
+      </Pressable>
+    </View>
+  );
+}
+
+const bounds = { minWidth: 70, minHeight: 70, maxWidth: 175, maxHeight: 175 };
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center' },
+  frame: {
+    ...bounds,
+    alignItems: 'flex-end',
+    justifyContent: 'flex-end',
+    borderRadius: 4,
+    overflow: 'hidden',
+    userSelect: 'none',
+  },
+  picture: bounds,
+  veil: {
+    ...StyleSheet.absoluteFill,
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: space.tight,
+    backgroundColor: 'rgba(0,0,0,.3)',
+  },
+  percent: { fontSize: 12, color: tint.white },
+});

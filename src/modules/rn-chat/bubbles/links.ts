@@ -1,0 +1,47 @@
+// Finds the addresses and numbers in a message. Each finder takes its matches from what the ones before it have left.
+export type LinkKind = 'web' | 'phone' | 'mail';
+
+export interface TextPart {
+  text: string;
+  /** Plain words have none. */
+  kind?: LinkKind;
+}
+
+const FINDERS: readonly [kind: LinkKind, pattern: RegExp][] = [
+  ['web', /https?:\/\/[^\s<>"'，。；、！？（）【】]+/gi],
+  // Names of hosts may hold hyphens, which the looser pattern below leaves out.
+  [
+    'web',
+    /(?<![\w@.-])(?:[a-z\d](?:[a-z\d-]*[a-z\d])?\.)+[a-z]{2,6}(?![\w@-])(?::\d+)?(?:[/?#][-\w@:%+.~#?&/=]*)?/gi,
+  ],
+  ['phone', /(?<!\d)(?:\+?86[- ]?)?1[3-9]\d{9}(?![\d@])|(?<!\d)0\d{2,3}-\d{7,8}(?![\d@])/g],
+  ['mail', /[\w.+-]{1,64}@[a-z\d-]+(?:\.[a-z\d-]+)*\.[a-z]{2,}/gi],
+  ['web', /[\w():/?.@%+~#=]{2,256}\.[a-z]{2,6}\b[-\w@:%+.~#?&/=]*/gi],
+  ['web', /(?<![\d.])(?:(?:25[0-5]|2[0-4]\d|1?\d?\d)\.){3}(?:25[0-5]|2[0-4]\d|1?\d?\d)(?![\d.])/g],
+  ['phone', /\d{5,15}/g],
+];
+
+function split(text: string, kind: LinkKind, pattern: RegExp): TextPart[] {
+  const parts: TextPart[] = [];
+  let end = 0;
+  for (const match of text.matchAll(pattern)) {
+    if (match.index > end) parts.push({ text: text.slice(end, match.index) });
+    parts.push({ text: match[0], kind });
+    end = match.index + match[0].length;
+  }
+  if (end < text.length) parts.push({ text: text.slice(end) });
+  return parts;
+}
+
+export const findLinks = (text: string): TextPart[] =>
+  FINDERS.reduce<TextPart[]>(
+    (parts, [kind, pattern]) =>
+      parts.flatMap((part) => (part.kind ? part : split(part.text, kind, pattern))),
+    text ? [{ text }] : [],
+  );
+
+/** The page that a pressed address means. */
+export function pageOf(address: string) {
+  if (/^https?:/i.test(address)) return address;
+  return address.startsWith('://') ? `http${address}` : `http://${address}`;
+}

@@ -1,0 +1,104 @@
+// The round buttons of a call, and the receiver that is picked up or hung up.
+import { Pressable, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
+
+import { space, tint } from '@/app/look';
+import { Icon } from '@/components/icon';
+
+interface Props {
+  icon: string;
+  size?: number;
+  /** Stands below; without it `name` says what the button does. */
+  label?: string;
+  name?: string;
+  color: string;
+  iconColor?: string;
+  /** The receiver lies down. */
+  isHungUp?: boolean;
+  onPress(): void;
+}
+
+export const callColors = { hangUp: '#da4a4a', accept: '#1bcf0e' } as const;
+
+export const Receiver = (props: { size: number; color: string; isHungUp?: boolean }) => (
+  <Icon
+    name="icon-chat-diy-tel"
+    height={props.size}
+    color={props.color}
+    style={props.isHungUp && styles.hungUp}
+  />
+);
+
+export function CallButton({ icon, size = 36, label, name = label, ...props }: Props) {
+  const { color, iconColor = tint.white, isHungUp, onPress } = props;
+  return (
+    <View style={styles.column}>
+      <Pressable
+        accessibilityRole="button"
+        accessibilityLabel={name}
+        style={[styles.disc, { backgroundColor: color }]}
+        onPress={onPress}
+      >
+        {icon === 'icon-chat-diy-tel' ? (
+          <Receiver size={size - 4} color={iconColor} isHungUp={isHungUp} />
+        ) : (
+          <Icon name={icon} size={size} color={iconColor} />
+        )}
+      </Pressable>
+      <Text style={styles.label}>{label}</Text>
+    </View>
+  );
+}
+
+interface SwitchProps {
+  isOn: boolean;
+  /** What it switches. */
+  name: string;
+  icon: string;
+  size?: number;
+  onPress(): void;
+}
+
+export const CallSwitch = ({ isOn, name, ...props }: SwitchProps) => (
+  <CallButton
+    {...props}
+    label={`${name}${isOn ? '已开' : '已关'}`}
+    color={isOn ? tint.white : 'rgba(0,0,0,.5)'}
+    iconColor={isOn ? '#000' : tint.white}
+  />
+);
+
+/** A smaller one without words, on the banner. */
+export const BannerButton = (props: {
+  isAccept?: boolean;
+  style?: StyleProp<ViewStyle>;
+  onPress(): void;
+}) => (
+  <Pressable
+    accessibilityRole="button"
+    accessibilityLabel={props.isAccept ? '接听' : '挂断'}
+    style={({ pressed }) => [
+      styles.small,
+      { backgroundColor: props.isAccept ? callColors.accept : callColors.hangUp },
+      pressed && styles.pressed,
+      props.style,
+    ]}
+    onPress={props.onPress}
+  >
+    <Receiver size={22} color={tint.white} isHungUp={!props.isAccept} />
+  </Pressable>
+);
+
+const styles = StyleSheet.create({
+  column: { width: 100, alignItems: 'center', gap: space.apart },
+  disc: { width: 80, height: 80, alignItems: 'center', justifyContent: 'center', borderRadius: 40 },
+  label: { minHeight: 20, fontSize: 14, color: tint.white },
+  hungUp: { transform: [{ rotate: '135deg' }] },
+  small: {
+    width: 50,
+    height: 50,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 25,
+  },
+  pressed: { opacity: 0.85 },
+});

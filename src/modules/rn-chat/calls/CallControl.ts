@@ -1,0 +1,292 @@
+// The one call of this phone: offers it until it is answered, follows the engine and the partner's signals, counts its
+// time, and hands the caller the record at its end. The windows show its state and call its operations.
+import { ownedByUser } from '@/app/session/ownership';
+import { RNPermissions } from '@/components/media/RNPermissions';
+import { keyboard } from '@/platform/keyboard/keyboard';
+import { createListeners } from '@/platform/listeners';
+
+import {
+  AudioRemoteStatus,
+  type CallStatus,
+  ChatMessageChatType,
+  ChatRoomMode,
+  ChatRTCMode,
+  RTCWindowType,
+} from '../constants';
+import { type CallSignal, newMessageId } from '../records';
+import { IMService } from '../service/IMService';
+import { type CallOpenRequest, RTCService } from '../service/RTCService';
+import { CallConnection, type CallState, isVideoCall, noCall, partnerOf } from './callState';
+
+const { Hide, Full } = RTCWindowType;
+const { Wait, Online, Off } = CallConnection;
+const { Initiator, Recipient } = ChatRTCMode;
+
+/** An offer is repeated, since the partner's phone may come back on line meanwhile. */
+const OFFER_PAUSE = 5000;
+const MOST_OFFERS = 12;
+const MOST_MISSED = 2;
+const SECOND = 1000;
+
+const say = (text: string, type: 'info' | 'error' = 'info') =>
+  GOD.fn.msg(text, type, 'center', true);
+
+class Control {
+  state = noCall;
+  /** Of the connected call, in seconds. */
+  time = 0;
+  readonly changes = createListeners<[]>();
+  readonly ticks = createListeners<[]>();
+  private offersLeft = 0;
+  private offerTimer?: ReturnType<typeof setInterval>;
+  private clock?: ReturnType<typeof setInterval>;
+  /** The offer that is being accepted. */
+  private accepted?: CallSignal;
+
+  private get audio() {
+    return RTCService.audioRTC;
+  }
+
+  constructor() {
+    RTCService.emitter.on('openView', (request) => this.open(request));
+    RTCService.emitter.on('closeView', (signal) => this.close(signal));
+    const { emitter } = this.audio;
+    emitter.on('onJoinChannelSuccess', () => this.takeOwnJoin());
+    emitter.on('onUserJoined', (_connection, uid) => this.takePartner(uid));
+    emitter.on('onUserOffline', (_connection, uid) => this.losePartner(uid));
+    emitter.on('onError', () => this.takeFault());
+  }
+
+  change(part: Partial<CallState>) {
+    this.state = { ...this.state, ...part };
+    this.changes.emit();
+  }
+
+  private open({ window, openMode, ...request }: CallOpenRequest) {
+    const { state } = this;
+    if (request.message.from === state.message?.from && request.channelId === state.channelId)
+      this.offersLeft = MOST_MISSED;
+    // The banner of a declined call gives way to the user's own.
+    const isTaken = openMode === Recipient && state.window !== Hide;
+    if (RTCService.RTCIsOpen || isTaken) return;
+    RTCService.RTCIsOpen = true;
+    RTCService.playTelSound();
+    keyboard.dismiss();
+    this.time = 0;
+    this.change({ ...noCall, ...request, window, openMode });
+    this.offer();
+  }
+
+  /** The called phone rings as long as offers come: another phone may have answered, or the caller's is off. */
+  private offer() {
+    const isCaller = this.state.openMode === Initiator;
+    if (isCaller) this.send(AudioRemoteStatus.Wait);
+    clearInterval(this.offerTimer);
+    this.offersLeft = isCaller ? MOST_OFFERS : MOST_MISSED;
+    this.offerTimer = setInterval(() => {
+      if (isCaller) this.send(AudioRemoteStatus.Wait);
+      if (this.offersLeft-- > 0) return;
+      if (isCaller || this.state.connection === Online) say('对方忙或不在线');
+      if (isCaller) this.end(AudioRemoteStatus.Busy);
+      else this.end(AudioRemoteStatus.Cancel, true);
+    }, OFFER_PAUSE);
+  }
+
+  private send(status: CallStatus) {
+    const { message, chatType, channelId } = this.state;
+    const signal: CallSignal = {
+      ...message!,
+      from: GOD.userinfo.username,
+      channelId,
+      status,
+      chatType,
+    };
+    const room_id = partnerOf(this.state);
+    void IMService.sendMessage({
+      msgId: newMessageId(room_id),
+      type: 'cmd',
+      body: { action: JSON.stringify(signal) },
+      role: 'c',
+      isSelf: true,
+      time: Date.now(),
+      room_id,
+      roomType: chatType,
+      loading: true,
+    });
+  }
+
+  /** Only the partner ends this call, and only by its channel: the end of an earlier one may come late. */
+  private close({ from, channelId, status }: CallSignal) {
+    const { state } = this;
+    if (state.window === Hide || state.connection === Off) return;
+    if (from !== partnerOf(state) || channelId !== state.channelId) return;
+    const isOnline = state.connection === Online;
+    // Another phone of the called party has rung until now, or was told to stop.
+    if (isOnline && state.openMode === Initiator && status !== AudioRemoteStatus.Broken) return;
+    this.end(isOnline ? AudioRemoteStatus.Broken : status, true);
+  }
+
+  async accept() {
+    const { message, channelId } = this.state;
+    if (this.accepted === message) return;
+    this.accepted = message;
+    /** The call may end while the user or the server is asked. */
+    const isOver = () => this.state.message !== message || this.state.connection !== Wait;
+    const isHeard = await RNPermissions.hasAudio();
+    if (isOver()) return;
+    if (!isHeard) GOD.fn.msg('请授权使用麦克风');
+    RTCService.playTelSound(true);
+    this.change({ window: Full });
+    RTCService.localAudioInit();
+    const { code } = await this.audio.joinChannel({ userId: GOD.userinfo.username, channelId });
+    if (isOver()) {
+      if (code >= 0) this.audio.leaveChannel();
+      return;
+    }
+    this.openRoom();
+    if (code >= 0) return;
+    this.accepted = undefined;
+    this.audio.leaveChannel();
+    say('语音通话加载失败', 'error');
+  }
+
+  /** Where caller and called party write to each other. */
+  openRoom() {
+    const { message, chatType } = this.state;
+    const isGroup = chatType === ChatMessageChatType.GroupChat;
+    GOD.navigationRef?.navigate('ChatRoom', {
+      room_id: message?.from ?? '',
+      room_mode: isGroup ? ChatRoomMode.GroupChat : ChatRoomMode.PeerChat,
+      room_name: message?.name ?? '',
+    });
+  }
+
+  private takeOwnJoin() {
+    if (this.leaveUnseen()) return;
+    if (this.state.openMode === Recipient) this.connect();
+    if (isVideoCall(this.state)) this.showOwnPicture();
+  }
+
+  /** A channel that nobody sees must not hear anybody. */
+  private leaveUnseen() {
+    if (this.state.window !== Hide) return false;
+    this.audio.leaveChannel();
+    return true;
+  }
+
+  private takePartner(uid: number) {
+    if (this.leaveUnseen()) return;
+    clearInterval(this.offerTimer);
+    const others = this.state.remoteUsers.filter((known) => known !== uid);
+    this.change({ remoteUsers: [...others, uid] });
+    if (this.state.openMode === Initiator) this.connect();
+    this.audio.enableLocalAudio();
+    if (isVideoCall(this.state)) {
+      this.showOwnPicture();
+      this.audio.enableSpeakerphone();
+      this.change({ loudEnable: true, localVideoIsMini: true });
+    }
+    if (this.state.micEnable) this.audio.unmuteLocalAudioStream();
+  }
+
+  private showOwnPicture() {
+    this.audio.enableVideo();
+    if (this.state.cameraEnable) this.audio.startPreview();
+    else this.audio.disableLocalVideo();
+  }
+
+  private losePartner(uid: number) {
+    if (this.state.remoteUsers.includes(uid)) this.end(AudioRemoteStatus.Broken);
+  }
+
+  private takeFault() {
+    if (this.state.window === Hide) return;
+    this.end(AudioRemoteStatus.Reject);
+    say('语音通话加载失败', 'error');
+  }
+
+  private connect() {
+    RTCService.playTelSound(true);
+    this.change({ connection: Online });
+    clearInterval(this.clock);
+    this.clock = setInterval(() => {
+      this.time += 1;
+      this.ticks.emit();
+    }, SECOND);
+  }
+
+  end(status: CallStatus, isByPartner = false) {
+    const { state, time } = this;
+    if (state.connection === Off) return;
+    const { message, callback } = state;
+    if (status === AudioRemoteStatus.Busy) RTCService.playBusySound();
+    else RTCService.playStopSound();
+    this.leave();
+    // A caller who has ended may be calling again: an answer would end that call.
+    if (!isByPartner || state.openMode === Initiator) this.send(status);
+    // The caller's chat alone keeps a record.
+    callback?.({
+      type: isVideoCall(state) ? 'call_video' : 'call_audio',
+      duration: state.connection === Online ? Math.max(1, time) : 0,
+      from: message?.from ?? '',
+      status,
+    });
+    this.change({ ...noCall, connection: Off });
+  }
+
+  /** On the banner: it stays for a moment and says so. */
+  decline() {
+    if (this.state.connection === Off) return;
+    this.leave();
+    this.send(AudioRemoteStatus.Reject);
+    this.change({ connection: Off });
+  }
+
+  private leave() {
+    const { audio } = this;
+    RTCService.RTCIsOpen = false;
+    RTCService.playTelSound(true);
+    clearInterval(this.offerTimer);
+    clearInterval(this.clock);
+    this.time = 0;
+    audio.leaveChannel();
+    audio.disableLocalAudio();
+    if (!isVideoCall(this.state)) return;
+    audio.disableVideo();
+    audio.disableLocalVideo();
+  }
+
+  switchMicrophone = () => {
+    const micEnable = !this.state.micEnable;
+    if (micEnable) this.audio.unmuteLocalAudioStream();
+    else this.audio.muteLocalAudioStream();
+    this.change({ micEnable });
+  };
+
+  switchLoudspeaker = () => {
+    const loudEnable = !this.state.loudEnable;
+    if (loudEnable) this.audio.enableSpeakerphone();
+    else this.audio.disableSpeakerphone();
+    this.change({ loudEnable });
+  };
+
+  switchCamera = () => {
+    const cameraEnable = !this.state.cameraEnable;
+    if (cameraEnable) {
+      this.audio.enableLocalVideo();
+      this.audio.startPreview();
+    } else {
+      this.audio.disableLocalVideo();
+      this.audio.stopPreview();
+    }
+    this.change({ cameraEnable });
+  };
+
+  /** The login ends: the chat service takes no signal any more, and the partner sees the channel empty. */
+  reset() {
+    if (this.state.window !== Hide) this.leave();
+    this.change(noCall);
+  }
+}
+
+export const callControl = ownedByUser(new Control());

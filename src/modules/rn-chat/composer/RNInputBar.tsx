@@ -1,0 +1,180 @@
+// The row in which the user types, or holds a button to speak.
+import { type Ref, useImperativeHandle, useRef, useState } from 'react';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+
+import { space, tint } from '@/app/look';
+import { ownedByUser } from '@/app/session/ownership';
+import { HookMap } from '@/app/storage/HookMap';
+import { FIELD_HEIGHT, GrowingField } from '@/components/form/GrowingField';
+import type { InputHandle } from '@/components/form/Input';
+import { Icon } from '@/components/icon';
+import { VoiceButton } from '@/components/voice/VoiceButton';
+import { keepFocus } from '@/platform/keyboard/keepFocus';
+
+import type { SendMessage } from './sendMessage';
+
+export interface InputBarHandle {
+  /** Puts a text into the field, or behind what stands there. It does not count as typing. */
+  setValue(text: string, append?: boolean): void;
+  focus(): void;
+  /** Back to the keyboard, if the user was about to speak. */
+  endSpeaking(): void;
+}
+
+interface Props {
+  ref?: Ref<InputBarHandle>;
+  roomId: string;
+  onSend: SendMessage;
+  /** What the user has typed, and what stood there before. */
+  onChange(text: string, before: string): void;
+  onOpenEmoji(): void;
+  onOpenMore(): void;
+  /** The user is going to speak. */
+  onClose(): void;
+  onFocus(): void;
+}
+
+const LONGEST = 800;
+/** In ms: the second tap of a double one means the button that the first has taken away. */
+const DOUBLE_TAP = 400;
+
+/** What was typed for each room and not sent yet. */
+const drafts = ownedByUser(new HookMap<string>());
+
+export function RNInputBar({ ref, roomId, onSend, onChange, ...props }: Props) {
+  const field = useRef<InputHandle>(null);
+  const text = useRef(drafts.get(roomId) ?? '');
+  const [hasText, setHasText] = useState(text.current !== '');
+  const [isSpeaking, setSpeaking] = useState(false);
+  const sentAt = useRef(0);
+
+  const take = (value: string) => {
+    text.current = value;
+    drafts.set(roomId, value);
+    setHasText(value !== '');
+  };
+  const setValue = (value: string, append = false) => {
+    take(append ? text.current + value : value);
+    field.current?.setValue(text.current);
+  };
+  useImperativeHandle(ref, () => ({
+    setValue,
+    focus: () => field.current?.focus(),
+    endSpeaking: () => setSpeaking(false),
+  }));
+
+  const sendText = () => {
+    // A text that was refused stays where it is.
+    if (onSend('txt', { content: text.current }) === false) return;
+    sentAt.current = Date.now();
+    setValue('');
+  };
+  const switchKind = () => {
+    setSpeaking(!isSpeaking);
+    if (isSpeaking) field.current?.focus();
+    else props.onClose();
+  };
+
+  return (
+    <View style={styles.bar}>
+      <Pressable
+        accessibilityRole="button"
+        accessibilityLabel={isSpeaking ? '键盘输入' : '语音输入'}
+        style={styles.button}
+        onPress={switchKind}
+      >
+        <Icon name={isSpeaking ? 'icon-keys3' : 'icon-audio'} size={28} color={tint.ink} />
+      </Pressable>
+      <View style={[styles.box, isSpeaking && styles.spoken]}>
+        <GrowingField
+          ref={field}
+          label="输入消息"
+          defaultValue={text.current}
+          maxLength={LONGEST}
+          onFocus={props.onFocus}
+          getValue={(value) => {
+            if (value === text.current) return;
+            const before = text.current;
+            take(value);
+            onChange(value, before);
+          }}
+        />
+        {isSpeaking && (
+          <VoiceButton
+            style={styles.hold}
+            textStyle={styles.holdText}
+            onSend={(file, seconds) => {
+              onSend('voice2', { file, name: file, duration: Number(seconds.toFixed(2)) });
+            }}
+          />
+        )}
+      </View>
+      <Pressable
+        accessibilityRole="button"
+        accessibilityLabel="表情"
+        style={styles.button}
+        onPress={props.onOpenEmoji}
+      >
+        <Icon name="icon-chat-diy-emoji" size={30} />
+      </Pressable>
+      {hasText ? (
+        <Pressable
+          accessibilityRole="button"
+          style={({ pressed }) => [
+            styles.send,
+            { backgroundColor: GOD.Theme.theme },
+            pressed && styles.pressed,
+          ]}
+          // The keyboard stays for the next message.
+          {...keepFocus}
+          onPress={sendText}
+        >
+          <Text style={styles.sendText}>发送</Text>
+        </Pressable>
+      ) : (
+        <Pressable
+          accessibilityRole="button"
+          accessibilityLabel="更多功能"
+          style={styles.button}
+          onPress={() => Date.now() - sentAt.current > DOUBLE_TAP && props.onOpenMore()}
+        >
+          <Icon name="icon-chat-diy-add" size={28} color={tint.ink} />
+        </Pressable>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  bar: {
+    flexDirection: 'row',
+    alignItems: 'flex-end',
+    paddingHorizontal: space.tight,
+    paddingVertical: space.near,
+    borderTopWidth: StyleSheet.hairlineWidth,
+    borderTopColor: '#dcdcdc',
+    backgroundColor: '#f7f7f7',
+  },
+  button: { width: 42, height: FIELD_HEIGHT, alignItems: 'center', justifyContent: 'center' },
+  box: {
+    flex: 1,
+    minHeight: FIELD_HEIGHT,
+    borderRadius: 5,
+    overflow: 'hidden',
+    backgroundColor: tint.white,
+  },
+  spoken: { height: FIELD_HEIGHT },
+  hold: { ...StyleSheet.absoluteFill, borderRadius: 3 },
+  holdText: { fontSize: 16, fontWeight: '600', color: '#191919' },
+  send: {
+    width: 55,
+    height: 35,
+    marginBottom: 5,
+    marginRight: space.tight,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 3,
+  },
+  pressed: { opacity: 0.8 },
+  sendText: { fontSize: 14, color: tint.white },
+});

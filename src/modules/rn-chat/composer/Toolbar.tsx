@@ -1,0 +1,50 @@
+// What can be sent besides words and voice.
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+
+import { space, tint } from '@/app/look';
+import { Icon } from '@/components/icon';
+
+export interface Tool {
+  label: string;
+  icon: string;
+  size?: number;
+  onPress(): void;
+}
+
+export const Toolbar = ({ tools }: { tools: readonly Tool[] }) => (
+  <View style={styles.tools}>
+    {tools.map(({ label, icon, size = 32, onPress }) => (
+      <Pressable key={label} accessibilityRole="button" style={styles.tool} onPress={onPress}>
+        {({ pressed }) => (
+          <>
+            <View style={[styles.tile, pressed && styles.pressed]}>
+              <Icon name={icon} size={size} color="#333" />
+            </View>
+            <Text style={styles.label}>{label}</Text>
+          </>
+        )}
+      </Pressable>
+    ))}
+  </View>
+);
+
+const styles = StyleSheet.create({
+  tools: {
+    flex: 1,
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignContent: 'space-evenly',
+    backgroundColor: '#f7f7f7',
+  },
+  tool: { width: '25%', alignItems: 'center', gap: space.near },
+  tile: {
+    width: 60,
+    height: 60,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 15,
+    backgroundColor: tint.white,
+  },
+  pressed: { backgroundColor: '#dedede' },
+  label: { fontSize: 12, color: tint.soft },
+});

@@ -1,0 +1,92 @@
+// Calls the partner of a room: joins the channel first, then opens the call's window.
+import { ownedByUser } from '@/app/session/ownership';
+import { RNPermissions } from '@/components/media/RNPermissions';
+
+import {
+  AudioRemoteStatus,
+  type CallPort,
+  ChatMessageChatType,
+  ChatRTCMode,
+  type ChatType,
+  RTCPortType,
+  RTCWindowType,
+} from '../constants';
+import { RTCService } from '../service/RTCService';
+import type { SendMessage } from './sendMessage';
+
+interface Room {
+  roomId: string;
+  roomType: ChatType;
+  onSend: SendMessage;
+}
+
+/** Until the window of the call is open, a second press starts no second one. */
+const setup = ownedByUser({
+  isUnderWay: false,
+  reset() {
+    this.isUnderWay = false;
+  },
+});
+
+export async function startCall(portType: CallPort, room: Room) {
+  if (setup.isUnderWay) return;
+  setup.isUnderWay = true;
+  await call(portType, room).finally(() => setup.reset());
+}
+
+async function call(portType: CallPort, { roomId, roomType, onSend }: Room) {
+  const isVideo = portType === RTCPortType.Video;
+  if (roomType !== ChatMessageChatType.PeerChat) {
+    GOD.fn.msg(isVideo ? '请申请通话权限' : '内测中，敬请期待', 'info');
+    return;
+  }
+  // A refusal has been told; the call goes on without sound or picture.
+  await RNPermissions.hasAudio();
+  if (isVideo) await RNPermissions.hasCamera();
+  if (RTCService.RTCIsOpen) return;
+  if (!roomId) {
+    GOD.fn.msg('会话不存在', 'warning');
+    return;
+  }
+
+  const { audioRTC } = RTCService;
+  const wait = GOD.fn.loading.wait('正在加载...');
+  try {
+    RTCService.localAudioInit();
+    const userId = GOD.userinfo.username;
+    const { code, result } = await audioRTC.joinChannel({ userId, channelId: roomId });
+    // Somebody else has called meanwhile.
+    if (RTCService.RTCIsOpen) {
+      if (code >= 0) audioRTC.leaveChannel();
+      return;
+    }
+    if (code < 0) {
+      audioRTC.leaveChannel();
+      GOD.fn.msg('通话加载失败', 'error', 'center', true);
+      return;
+    }
+    const channelId = result.channelId || roomId;
+    RTCService.openAudioVideo({
+      window: RTCWindowType.Full,
+      imgsrc: result.you_face,
+      nickname: result.you_name,
+      portType,
+      chatType: roomType,
+      openMode: ChatRTCMode.Initiator,
+      channelId,
+      message: {
+        event: isVideo ? 'video' : 'voice',
+        from: result.my_id,
+        to: roomId,
+        name: result.my_name,
+        imgsrc: result.my_face,
+        channelId,
+        status: AudioRemoteStatus.Wait,
+        chatType: roomType,
+      },
+      callback: (record) => void onSend(record.type, record),
+    });
+  } finally {
+    wait.end();
+  }
+}

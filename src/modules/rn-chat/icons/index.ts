@@ -1,0 +1,5 @@
+import { append } from '@/components/icon/registry';
+
+import { ChatIcons } from './ChatIcons';
+
+append(ChatIcons);

@@ -1,0 +1,8 @@
+// What the rest of the app may use of the chat.
+import './icons';
+
+export { ChatService } from './service/ChatService';
+export { IMService } from './service/IMService';
+export { RTCService } from './service/RTCService';
+export { RNChatRoom } from './room/RNChatRoom';
+export { RNChatSessionList } from './sessions/RNChatSessionList';

@@ -1,0 +1,25 @@
+// Turns what it holds once a second, in the plane or about the upright axis.
+import type { ReactNode } from 'react';
+import { Animated, type StyleProp, type ViewStyle } from 'react-native';
+
+import { useLoop } from '@/platform/layout/useLoop';
+
+interface Props {
+  type?: 'rotate' | 'flip';
+  isRunning?: boolean;
+  style?: StyleProp<ViewStyle>;
+  children: ReactNode;
+}
+
+const TURN = 1000;
+
+export function AnimWrap({ type = 'rotate', isRunning = true, style, children }: Props) {
+  const angle = useLoop(TURN, isRunning).interpolate({
+    inputRange: [0, 1],
+    outputRange: ['0deg', '360deg'],
+  });
+  const turn = type === 'flip' ? { rotateY: angle } : { rotate: angle };
+  return (
+    <Animated.View style={[style, isRunning && { transform: [turn] }]}>{children}</Animated.View>
+  );
+}

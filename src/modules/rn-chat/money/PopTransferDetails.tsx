@@ -1,0 +1,127 @@
+// What became of a transfer. Whom it is for takes the money here.
+import { useEffect, useRef, useState } from 'react';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
+
+import { space, tint } from '@/app/look';
+import { HeaderBar } from '@/components/header/HeaderBar';
+import { Icon } from '@/components/icon';
+import { Popup } from '@/components/popup/Popup';
+import { MainButton } from '@/components/screen/MainButton';
+import { fmt2Money } from '@/utils/number';
+import { formatDate } from '@/utils/time';
+
+import { ChatRedPackGetStatus } from '../constants';
+import type { ItemOf } from '../records';
+import { askRedPack, type RedPackRecord } from './redPackRecord';
+import { takeMoney } from './takeMoney';
+
+interface Options {
+  item: ItemOf<'transfer'>;
+  /** The transfer's state is known anew. */
+  callback(): void;
+}
+
+const { WAIT, SUCCESS, BACK } = ChatRedPackGetStatus;
+const DOUBLE_TAP = 300;
+
+const SIGNS: Record<number, { name: string; color: string }> = {
+  [WAIT]: { name: 'icon-chat-pack-time', color: '#0faeff' },
+  [SUCCESS]: { name: 'icon-df-success', color: '#07c160' },
+  [BACK]: { name: 'icon-chat-pack-back', color: '#ffc300' },
+};
+
+export class PopTransferDetails extends Popup {
+  static open(options: Options) {
+    return PopTransferDetails.present({
+      kind: 'pull',
+      side: 'right',
+      style: styles.sheet,
+      content: <PopTransferDetailsView {...options} close={() => PopTransferDetails.close()} />,
+    });
+  }
+}
+
+export function PopTransferDetailsView({ item, callback, close }: Options & { close(): void }) {
+  const { number, content } = item.body;
+  const [record, setRecord] = useState<RedPackRecord | null>(null);
+  const isTaking = useRef(false);
+  const load = async () => {
+    const told = await askRedPack(number, { refusal: null });
+    if (!told) return;
+    setRecord(told);
+    callback();
+  };
+  useEffect(() => void load(), []); // eslint-disable-line react-hooks/exhaustive-deps
+
+  const take = async () => {
+    if (isTaking.current) return;
+    isTaking.current = true;
+    const { isTaken } = await takeMoney(number);
+    if (isTaken) await load();
+    // The second tap of a double tap must not press what the button has become.
+    setTimeout(() => {
+      isTaking.current = false;
+    }, DOUBLE_TAP);
+  };
+  const leave = () => {
+    if (!isTaking.current) close();
+  };
+
+  const state = record?.get_state ?? 0;
+  const sign = SIGNS[state];
+  const sentAt = record?.create_time || formatDate(new Date(item.time), 'YYYY-MM-DD HH:mm:ss');
+  return (
+    <View style={styles.page}>
+      <HeaderBar theme="transparent" leftOnPress={close} />
+      <ScrollView contentContainerStyle={styles.content}>
+        <View style={styles.sign}>{sign && <Icon {...sign} size={60} />}</View>
+        <Text style={styles.state}>{record?.get_redluck_infomation}</Text>
+        <Text style={styles.amount}>￥{fmt2Money(record?.get_money)}</Text>
+        <View style={styles.rows}>
+          <Row label="转账说明" value={content} />
+          <Row label="转账时间" value={sentAt} />
+          {state === SUCCESS && <Row label="收款时间" value={record?.get_time} />}
+          {state === BACK && <Row label="退款时间" value={record?.trade_back_time} />}
+        </View>
+      </ScrollView>
+      <View style={[styles.foot, { paddingBottom: GOD.SAFE_INSETS.bottom + 30 }]}>
+        <MainButton
+          title={state === WAIT ? '收款' : '确定'}
+          style={styles.button}
+          onPress={state === WAIT ? () => void take() : leave}
+        />
+        <Text style={styles.note}>1天内对方未收款，将退还。</Text>
+      </View>
+    </View>
+  );
+}
+
+const Row = ({ label, value }: { label: string; value?: string }) => (
+  <View style={styles.row}>
+    <Text style={styles.label}>{label}</Text>
+    <Text style={styles.value}>{value}</Text>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  sheet: { width: '100%' },
+  page: { flex: 1, backgroundColor: tint.white },
+  content: { alignItems: 'center', gap: space.edge, padding: 20 },
+  sign: { height: 60, marginTop: 20 },
+  state: { textAlign: 'center', fontSize: 16, color: '#191919' },
+  amount: { fontSize: 40, fontWeight: '600', color: '#191919' },
+  rows: {
+    alignSelf: 'stretch',
+    gap: space.apart,
+    marginTop: 20,
+    paddingTop: 20,
+    borderTopWidth: StyleSheet.hairlineWidth,
+    borderTopColor: tint.line,
+  },
+  row: { flexDirection: 'row', justifyContent: 'space-between', gap: space.edge },
+  label: { fontSize: 14, color: tint.faint },
+  value: { flexShrink: 1, textAlign: 'right', fontSize: 14, color: '#191919' },
+  foot: { alignItems: 'center', gap: space.apart },
+  button: { width: 190 },
+  note: { fontSize: 12, color: tint.faint },
+});

@@ -1,0 +1,42 @@
+// The fields of the two forms that send money.
+import { type StyleProp, StyleSheet, type TextStyle } from 'react-native';
+
+import { space } from '@/app/look';
+import { Input, type InputProps } from '@/components/form/Input';
+
+/** At most two decimals. */
+export const AmountField = (props: InputProps) => (
+  <Input
+    placeholder="0.00"
+    replace="money-2"
+    type="decimal-pad"
+    maxLength={10}
+    allowClear={false}
+    {...props}
+  />
+);
+
+interface WordsProps extends InputProps {
+  textStyle: StyleProp<TextStyle>;
+}
+
+/** A few words along with the money. */
+export const WordsField = ({ textStyle, ...input }: WordsProps) => (
+  <Input
+    maxLength={25}
+    underline={false}
+    inputProps={{ multiline: true }}
+    input={{ style: [styles.words, textStyle] }}
+    {...input}
+  />
+);
+
+const styles = StyleSheet.create({
+  words: {
+    minHeight: 60,
+    maxHeight: 120,
+    padding: space.apart,
+    borderRadius: 8,
+    fontSize: 16,
+  },
+});

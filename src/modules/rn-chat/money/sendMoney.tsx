@@ -1,0 +1,60 @@
+// What sending a red packet and sending a transfer have in common: the balance, and the payment.
+import { useEffect, useRef, useState } from 'react';
+
+import { ask, readRecord } from '@/app/server/ask';
+import type { Fields } from '@/app/server/Http';
+import { PopPay } from '@/components/pay/PopPay';
+import { postPayment } from '@/components/pay/postPayment';
+import type { Told } from '@/utils/shape';
+
+export const purse = { group_person: '0', money_cash: '0.00', tips: '' } as const;
+
+/** `onLoaded` is called once: the form can be filled in. */
+export function usePurse(obj_id: string, onLoaded: () => void) {
+  const [told, setTold] = useState<Told<typeof purse> | null>(null);
+  const latest = useRef(onLoaded);
+  latest.current = onLoaded;
+  useEffect(() => {
+    void ask('red_send_init', { obj_id }, purse).then((answer) => {
+      if (!answer) return;
+      setTold(answer);
+      latest.current();
+    });
+  }, [obj_id]);
+  return told;
+}
+
+const sent = { transfer_id: '', title: '' } as const;
+
+interface Payment {
+  name: string;
+  /** What will be paid, as the user reads it. */
+  money: string;
+  fields: Fields;
+  onSent(made: Told<typeof sent>): void;
+  /** Leaves the form. */
+  close(): void;
+}
+
+export function payIntoChat({ name, money, fields, onSent, close }: Payment) {
+  PopPay.open([
+    {
+      type: ['password', '请输入支付密码', name, money, '￥'],
+      onPress: (event) =>
+        postPayment(
+          event,
+          'red_send',
+          { ...fields, trade_password: event.value },
+          {
+            onSuccess(answer) {
+              PopPay.close();
+              onSent(readRecord(answer, sent));
+              close();
+            },
+            showRecord: close,
+            unanswered: '未收到支付结果，请查看余额；如已扣款，将在24小时后退回',
+          },
+        ),
+    },
+  ]);
+}

@@ -1,0 +1,91 @@
+// Picks the chat to which a message is forwarded.
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { tint } from '@/app/look';
+import { readRecord } from '@/app/server/ask';
+import { ownedByUser } from '@/app/session/ownership';
+import { HeaderBar } from '@/components/header/HeaderBar';
+import { Popup } from '@/components/popup/Popup';
+import { PagedList } from '@/components/RefreshList';
+import type { Told } from '@/utils/shape';
+
+import { PickerRow, ROW, SearchField } from './parts';
+
+const session = { room_id: '', s_uid: '', s_face: '', s_nickname: '', mode: '' } as const;
+export const sessionPage = { imListArray: [session] } as const;
+export type SessionRecord = Told<typeof session>;
+
+interface Options {
+  title?: string;
+  /** The room that is not offered. */
+  group?: string;
+  callback(ids: string[], sessions: SessionRecord[]): void;
+}
+
+/** The rows of the last first page: the next opening has them at once. */
+const sessionPageCache = ownedByUser({
+  rows: [] as readonly SessionRecord[],
+  reset() {
+    sessionPageCache.rows = [];
+  },
+});
+
+export class PopSessionSearch extends Popup {
+  static open(options: Options) {
+    return PopSessionSearch.present({
+      kind: 'pull',
+      side: 'right',
+      style: styles.sheet,
+      content: <PopSearchView {...options} close={() => PopSessionSearch.close()} />,
+    });
+  }
+}
+
+export function PopSearchView({
+  title = '选择一个聊天',
+  group,
+  callback,
+  close,
+}: Options & { close(): void }) {
+  const [word, setWord] = useState('');
+  return (
+    <View style={styles.page}>
+      <HeaderBar theme={tint.white} centerTitle={title} leftOnPress={close} />
+      <SearchField onSearch={setWord} />
+      <PagedList
+        action="im_list"
+        fields={{ word }}
+        rows="imListArray"
+        row={session}
+        pageSize={50}
+        known={sessionPageCache.rows}
+        identify={({ room_id }: SessionRecord) => room_id}
+        onAnswer={(answer) => {
+          sessionPageCache.rows = readRecord(answer, sessionPage).imListArray;
+        }}
+        ItemLayout={ROW}
+        renderItem={({ item }) =>
+          item.room_id === group || item.room_id === GOD.userinfo.username ? null : (
+            <PickerRow
+              name={item.s_nickname}
+              picture={item.s_face}
+              onPress={() => callback([item.room_id], [item])}
+            />
+          )
+        }
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  sheet: { width: '100%' },
+  page: {
+    flex: 1,
+    borderTopLeftRadius: 15,
+    borderTopRightRadius: 15,
+    overflow: 'hidden',
+    backgroundColor: tint.white,
+  },
+});

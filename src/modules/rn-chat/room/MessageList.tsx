@@ -1,0 +1,126 @@
+// The messages of a room as a list that stands at its end, follows it, and stays where it is while older ones are put
+// in front.
+import {
+  type Ref,
+  useCallback,
+  useImperativeHandle,
+  useMemo,
+  useRef,
+  useState,
+  useSyncExternalStore,
+} from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { Icon } from '@/components/icon';
+import type { ListView } from '@/platform/lists/listTypes';
+import { RecyclingList } from '@/platform/lists/RecyclingList';
+import { RefreshControl } from '@/platform/lists/RefreshControl';
+import { debounceFn } from '@/utils/timing';
+
+import type { ChatType } from '../constants';
+import type { ChatMessageItem } from '../records';
+import { MessageRow } from '../rows/MessageRow';
+import type { RowActions } from '../rows/rowActions';
+import type { RoomMessages } from './RoomMessages';
+
+export interface MessageListHandle {
+  /** Soon: several wishes in a row are one. */
+  toEnd(): void;
+}
+
+interface Props {
+  ref?: Ref<MessageListHandle>;
+  messages: RoomMessages;
+  roomType: ChatType;
+  actions: RowActions;
+  /** The user scrolls. */
+  onDrag(): void;
+}
+
+const PAUSE = 100;
+/** So near to its end, the list is at its end. */
+const NEAR = 60;
+
+const follow = {
+  startRenderingFromBottom: true,
+  autoscrollToBottomThreshold: 0.2,
+  autoscrollToTopThreshold: -1,
+  animateAutoScrollToBottom: false,
+} as const;
+
+export function MessageList({ ref, messages, roomType, actions, onDrag }: Props) {
+  const items = useSyncExternalStore(messages.subscribe, () => messages.items);
+  const revision = useSyncExternalStore(messages.subscribe, () => messages.revision);
+  const [isPulled, setPulled] = useState(false);
+  const list = useRef<ListView>(null);
+  const isAtEnd = useRef(true);
+  const topRow = useRef(0);
+  /** In a browser a covered screen has no size, and the list would lose its place: it is built anew at this row. */
+  const [{ isCovered, row }, setPlace] = useState<{ isCovered: boolean; row?: number }>({
+    isCovered: false,
+  });
+
+  const scrollToEnd = useCallback(() => list.current?.scrollToEnd({ animated: false }), []);
+  const toEnd = useMemo(() => debounceFn(scrollToEnd, { wait: PAUSE }), [scrollToEnd]);
+  useImperativeHandle(ref, () => ({ toEnd }), [toEnd]);
+
+  const drawRow = useCallback(
+    ({ item }: { item: ChatMessageItem }) => (
+      <MessageRow item={item} roomType={roomType} actions={actions} revision={revision} />
+    ),
+    [roomType, actions, revision],
+  );
+  const pull = async () => {
+    setPulled(true);
+    await messages.loadOlder();
+    setPulled(false);
+  };
+
+  return (
+    <View
+      style={styles.box}
+      // The keyboard and the panels take room from below: the newest message stays in sight.
+      onLayout={({ nativeEvent: { layout } }) => {
+        if (isAtEnd.current) scrollToEnd();
+        else if (isCovered !== (layout.height === 0)) {
+          setPlace({ isCovered: !isCovered, row: topRow.current });
+        }
+      }}
+      onTouchMove={onDrag}
+    >
+      {isCovered ? null : items.length > 0 ? (
+        <RecyclingList<ChatMessageItem>
+          ref={list}
+          style={styles.box}
+          data={items}
+          renderItem={drawRow}
+          extraData={drawRow}
+          keyExtractor={({ msgId }) => msgId}
+          initialScrollIndex={row}
+          maintainVisibleContentPosition={follow}
+          onStartReached={() => void messages.loadOlder()}
+          onStartReachedThreshold={0.5}
+          refreshControl={<RefreshControl refreshing={isPulled} onRefresh={() => void pull()} />}
+          keyboardShouldPersistTaps="handled"
+          showsVerticalScrollIndicator={false}
+          ListFooterComponent={<View style={styles.end} />}
+          scrollEventThrottle={32}
+          onScroll={({ nativeEvent: { contentOffset, contentSize, layoutMeasurement } }) => {
+            if (!layoutMeasurement.height) return;
+            topRow.current = list.current?.getFirstVisibleIndex?.() ?? 0;
+            const below = contentSize.height - layoutMeasurement.height - contentOffset.y;
+            isAtEnd.current = below < NEAR;
+          }}
+        />
+      ) : (
+        <Icon name="icon-diy-logo" width={70} style={styles.logo} />
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  box: { flex: 1 },
+  logo: { position: 'absolute', top: '35%', alignSelf: 'center', opacity: 0.1 },
+  end: { height: 20 },
+});

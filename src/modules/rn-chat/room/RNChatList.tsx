@@ -1,0 +1,140 @@
+// One chat room: its messages, what can be done with them, and the composer below.
+import { useCallback, useEffect, useMemo, useRef } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import type { ScreenNavigation } from '@/app/screen';
+import { ask } from '@/app/server/ask';
+import { AudioPlayer } from '@/components/voice/AudioPlayer';
+
+import { type FooterHandle, RNFooterView } from '../composer/RNFooterView';
+import type { SendMessage } from '../composer/sendMessage';
+import { chatTypeOf } from '../constants';
+import { roomUserInfo, UserInfoMap } from '../service/caches';
+import { MessageList, type MessageListHandle } from './MessageList';
+import { RoomMessages } from './RoomMessages';
+import { sendItem } from './sendItem';
+import { useFocused } from './useFocused';
+import { useItemActions } from './useItemActions';
+
+export interface RoomData {
+  /** The friend's or the group's. */
+  room_id: string;
+  room_name: string;
+  /** One of `ChatRoomMode`. */
+  room_mode: string;
+}
+
+export interface RoomInfo {
+  room_name: string;
+  notice: string;
+  notice_number: string;
+}
+
+interface Props {
+  navigation: ScreenNavigation;
+  data: RoomData;
+  /** Told at each visit what the server calls the room, and its notice. */
+  success(info: RoomInfo): void;
+}
+
+export const roomRecord = {
+  userListArray: [roomUserInfo],
+  message_name: '',
+  group_bbs: '',
+  group_bbs_number: '',
+} as const;
+
+export function RNChatList({ navigation, data, success }: Props) {
+  const { room_id, room_name } = data;
+  const roomType = chatTypeOf(data.room_mode);
+  const messages = useMemo(() => new RoomMessages(room_id, roomType), [room_id, roomType]);
+  const footer = useRef<FooterHandle>(null);
+  const list = useRef<MessageListHandle>(null);
+  const actions = useItemActions(messages, footer);
+  const isFocused = useFocused(navigation);
+  const latest = useRef(success);
+  latest.current = success;
+
+  const closeToolBar = useCallback(() => footer.current?.close(), []);
+
+  useEffect(() => {
+    if (!room_id) return undefined;
+    messages.open();
+    return () => messages.close();
+  }, [messages, room_id]);
+  useEffect(() => {
+    if (!room_id || !isFocused) return undefined;
+    let isHere = true;
+    void askRoom(room_id).then((info) => {
+      if (!info || !isHere) return;
+      messages.redraw();
+      latest.current(info);
+    });
+    return () => {
+      isHere = false;
+      closeToolBar();
+      void AudioPlayer.stop();
+    };
+  }, [messages, room_id, isFocused, closeToolBar]);
+
+  const onSend = useCallback<SendMessage>(
+    (type, body) => {
+      if (!GOD.fn.isLogin()) return false;
+      const item = sendItem(type, body, room_id, roomType);
+      if (item) messages.add(item);
+      return item;
+    },
+    [messages, room_id, roomType],
+  );
+  const toEnd = useCallback(() => list.current?.toEnd(), []);
+
+  /** In a room with a friend. */
+  const partner = UserInfoMap.get(room_id);
+  return (
+    <View style={styles.room}>
+      <RNFooterView
+        ref={footer}
+        roomId={room_id}
+        roomType={roomType}
+        roomName={room_name || partner?.name || ''}
+        roomImgsrc={partner?.ico ?? ''}
+        onSend={onSend}
+        onToEnd={toEnd}
+      >
+        <View
+          style={styles.messages}
+          // Asked only when nothing inside takes the touch for itself.
+          onStartShouldSetResponder={() => {
+            closeToolBar();
+            return false;
+          }}
+        >
+          <MessageList
+            key={room_id}
+            ref={list}
+            messages={messages}
+            roomType={roomType}
+            actions={actions}
+            onDrag={closeToolBar}
+          />
+        </View>
+      </RNFooterView>
+    </View>
+  );
+}
+
+/** Who is there, and what the room is called. */
+async function askRoom(room_id: string): Promise<RoomInfo | null> {
+  const options = { loading: false, refusal: null };
+  const answer = await ask('im_message', { you_id: room_id }, roomRecord, options);
+  if (!answer) return null;
+  const members = answer.userListArray.map((member) => [member.uid, member] as const);
+  UserInfoMap.setAll([...UserInfoMap.map, ...members]);
+  const { message_name, group_bbs, group_bbs_number } = answer;
+  return { room_name: message_name, notice: group_bbs, notice_number: group_bbs_number };
+}
+
+const styles = StyleSheet.create({
+  room: { flex: 1, overflow: 'hidden', backgroundColor: '#ededed' },
+  messages: { flex: 1 },
+});

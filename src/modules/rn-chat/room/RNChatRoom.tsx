@@ -1,0 +1,100 @@
+// The body of the chat room's screen: its header, the group's notice, and the messages.
+import { isValidElement, type ReactElement, useEffect, useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+
+import type { TabName } from '@/app/routes';
+import type { ScreenNavigation } from '@/app/screen';
+import { ask } from '@/app/server/ask';
+import { HeaderBar, type HeaderBarProps } from '@/components/header/HeaderBar';
+import { Icon } from '@/components/icon';
+import { WidgetPalette } from '@/components/WidgetPalette';
+import { backKey } from '@/platform/system/backKey';
+
+import { NoticeBar, PopNotice } from './NoticeBar';
+import { RNChatList, type RoomData } from './RNChatList';
+import { useFocused } from './useFocused';
+
+interface Props {
+  navigation: ScreenNavigation;
+  data: RoomData;
+  /** A whole header, a title, or settings over those of the built-in header. */
+  header?: ReactElement | string | Partial<HeaderBarProps>;
+  /** Where back leads, from wherever the room was opened. */
+  sessionRoom?: TabName;
+  /** The room's settings, or the friend's profile. */
+  rightOnPress?(): void;
+}
+
+const NO_NOTICE = { content: '', number: '' };
+
+export function RNChatRoom({ navigation, data, header, sessionRoom = 'Chat', ...props }: Props) {
+  const { room_id, room_name } = data;
+  const [title, setTitle] = useState(room_name);
+  const [notice, setNotice] = useState(NO_NOTICE);
+  useEffect(() => {
+    setTitle(room_name);
+    setNotice(NO_NOTICE);
+  }, [room_name, room_id]);
+
+  const isFocused = useFocused(navigation);
+  useEffect(() => {
+    if (!isFocused) return undefined;
+    const key = backKey.add(() => {
+      navigation.navigate(sessionRoom);
+      return true;
+    });
+    return () => key.remove();
+  }, [isFocused, navigation, sessionRoom]);
+
+  const dismissNotice = async () => {
+    PopNotice.close();
+    const answer = await ask('group_bbs_read', { group_number: room_id, number: notice.number });
+    if (answer) setNotice(NO_NOTICE);
+  };
+
+  return (
+    <View style={styles.room}>
+      {isValidElement(header) ? (
+        header
+      ) : (
+        <HeaderBar
+          barFlex={[2, 7, 2]}
+          centerBar={
+            <Text numberOfLines={1} style={styles.title}>
+              {typeof header === 'string' ? header : title}
+            </Text>
+          }
+          rightBar={
+            <Icon
+              name="icon-chat-diy-more2"
+              size={24}
+              color={WidgetPalette.HeaderBar.leftIconColor}
+            />
+          }
+          rightLabel="更多"
+          leftOnPress={() => navigation.navigate(sessionRoom)}
+          rightOnPress={props.rightOnPress}
+          style={styles.header}
+          {...(typeof header === 'object' && (header as Partial<HeaderBarProps>))}
+        />
+      )}
+      {notice.content !== '' && (
+        <NoticeBar content={notice.content} onDismiss={() => void dismissNotice()} />
+      )}
+      <RNChatList
+        navigation={navigation}
+        data={data}
+        success={(info) => {
+          if (info.room_name) setTitle(info.room_name);
+          setNotice({ content: info.notice, number: info.notice_number });
+        }}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  room: { flex: 1, backgroundColor: '#ededed' },
+  header: { borderBottomWidth: 1.5 * StyleSheet.hairlineWidth, borderBottomColor: '#e5e5e5' },
+  title: { textAlign: 'center', fontSize: 16, fontWeight: '700', color: '#191919' },
+});

@@ -1,0 +1,68 @@
+import '@/app/GOD';
+
+import type { ChatClient, ChatMessage } from '@/platform/chat/chatTypes';
+
+import { ChatMessageChatType } from '../constants';
+import { IMService } from '../service/IMService';
+import { newMessage } from './newMessage';
+import { RoomMessages } from './RoomMessages';
+
+// Its tones are files of sound.
+jest.mock('../service/RTCService', () => ({ RTCService: {} }));
+
+const FRIEND = '100357';
+const { PeerChat } = ChatMessageChatType;
+
+const message = (number: number): ChatMessage => ({
+  msgId: String(number),
+  conversationId: FRIEND,
+  chatType: PeerChat,
+  from: FRIEND,
+  to: '100286',
+  serverTime: number,
+  body: { type: 'txt', content: String(number) },
+});
+const messages = (from: number, to: number) =>
+  Array.from({ length: to - from + 1 }, (_, index) => message(from + index));
+
+let kept: ChatMessage[] = [];
+const settle = () => new Promise((resolve) => setTimeout(resolve, 20));
+
+async function openRoom() {
+  kept = messages(1, 100);
+  IMService.isLogin = true;
+  IMService.client = {
+    async history(_id, _kind, size, before) {
+      await Promise.resolve();
+      const end = before ? kept.findIndex(({ msgId }) => msgId === before) : kept.length;
+      return kept.slice(Math.max(0, end - size), end);
+    },
+  } as Partial<ChatClient> as ChatClient;
+  const room = new RoomMessages(FRIEND, PeerChat);
+  room.open();
+  await settle();
+  return room;
+}
+
+const idsOf = (room: RoomMessages) => room.items.map(({ msgId }) => msgId);
+
+test('what was missed while the line was broken is fetched whole, though newer ones come first', async () => {
+  const room = await openRoom();
+  expect(idsOf(room)).toEqual(messages(71, 100).map(({ msgId }) => msgId));
+  IMService.emitter.emit('onDisconnected');
+  kept.push(...messages(101, 190));
+  IMService.emitter.emit('onMessagesReceived', messages(189, 190));
+  IMService.emitter.emit('onConnected');
+  await settle();
+  expect(idsOf(room)).toEqual(messages(71, 190).map(({ msgId }) => msgId));
+  room.close();
+});
+
+test('an answer stands below the own message, also where the clock is fast', async () => {
+  const room = await openRoom();
+  const own = newMessage('txt', { content: '在吗' }, FRIEND, PeerChat);
+  room.add(own);
+  IMService.emitter.emit('onMessagesReceived', messages(101, 101));
+  expect(idsOf(room).slice(-3)).toEqual(['100', own.msgId, '101']);
+  room.close();
+});

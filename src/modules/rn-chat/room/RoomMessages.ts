@@ -1,0 +1,188 @@
+// The messages of one room, oldest first: what the service keeps, page by page, what arrives and what is sent. Each
+// message stands here once, whichever way it has come first.
+import { createListeners, type Unsubscribe } from '@/platform/listeners';
+import type { ChatMessage } from '@/platform/chat/chatTypes';
+
+import type { ChatType } from '../constants';
+import type { ChatMessageItem } from '../records';
+import { IMService } from '../service/IMService';
+import { unsent } from '../service/unsent';
+import { readMessage } from './readMessage';
+
+const FIRST_PAGE = 30;
+const PAGE = 20;
+
+const idsOf = ({ msgId, sendMsgId }: ChatMessageItem) => (sendMsgId ? [msgId, sendMsgId] : [msgId]);
+
+export class RoomMessages {
+  items: readonly ChatMessageItem[] = [];
+  /** Another one when all rows in sight are to be drawn anew. */
+  revision = 0;
+  private readonly changes = createListeners<[]>();
+  private subscriptions: Unsubscribe[] = [];
+  /** The oldest message that was read: the next page ends before it. */
+  private cursor = '';
+  private olderPage: Promise<void> | null = null;
+  private hasOlder = true;
+  /** Up to here, by the service's clock, no message is missing. */
+  private wholeUntil = 0;
+  /** What arrives now follows what is here. */
+  private isWhole = false;
+  private catchUps = 0;
+
+  constructor(
+    readonly roomId: string,
+    readonly roomType: ChatType,
+  ) {}
+
+  subscribe = this.changes.add;
+
+  /** Follows the room until it is closed, also while another screen lies above. */
+  open() {
+    const { emitter } = IMService;
+    this.subscriptions = [
+      emitter.on('onMessagesReceived', (messages) => this.take(this.own(messages))),
+      emitter.on('onMessagesRecalled', (messages) => this.hide(messages.map(({ msgId }) => msgId))),
+      emitter.on('onSendMessage', ({ item }) => this.dropCopy(item)),
+      emitter.on('onDisconnected', () => {
+        this.isWhole = false;
+      }),
+      emitter.on('onConnected', () => void this.catchUp()),
+    ];
+    void this.catchUp();
+  }
+
+  close() {
+    for (const unsubscribe of this.subscriptions) unsubscribe();
+    this.subscriptions = [];
+  }
+
+  /** Reads back from the newest message to where none is missing. What fails is made up for at the next connection. */
+  private async catchUp() {
+    const own = ++this.catchUps;
+    const { wholeUntil } = this;
+    const isFirst = this.cursor === '';
+    this.isWhole = false;
+    // One that arrives while the page is on its way may stand in neither.
+    const waiting = unsent.of(this.roomId);
+    let newest = 0;
+    let before = '';
+    for (let size = FIRST_PAGE; ; size = PAGE) {
+      const page = await this.read(before, size);
+      // Whoever sees the first rows may want older ones at once.
+      this.cursor ||= page?.cursor ?? '';
+      if (page) this.put(page.items);
+      this.put([...new Set([...waiting, ...unsent.of(this.roomId)])]);
+      if (!page || own !== this.catchUps) return;
+      newest ||= page.items.at(-1)?.time ?? 0;
+      before = page.cursor;
+      if (isFirst || !page.items.length || page.items[0]!.time <= wholeUntil) break;
+    }
+    this.wholeUntil = Math.max(this.wholeUntil, newest);
+    this.isWhole = true;
+  }
+
+  /** One page at a time. */
+  loadOlder() {
+    this.olderPage ??= this.readOlder().finally(() => {
+      this.olderPage = null;
+    });
+    return this.olderPage;
+  }
+
+  add(item: ChatMessageItem) {
+    this.change([...this.items, item]);
+  }
+
+  /** Draws them no more; they keep their places. */
+  hide(ids: readonly string[]) {
+    const isMeant = (item: ChatMessageItem) => idsOf(item).some((id) => id && ids.includes(id));
+    if (!this.items.some(isMeant)) return;
+    this.change(this.items.map((item) => (isMeant(item) ? { ...item, remove: true } : item)));
+  }
+
+  /** For what rows show beside their messages: names, pictures, what became of a red packet. */
+  redraw() {
+    this.revision += 1;
+    this.changes.emit();
+  }
+
+  /** A page may have brought an own message before its sender heard how it is called. */
+  private dropCopy({ msgId, sendMsgId }: ChatMessageItem) {
+    const isCopy = (item: ChatMessageItem) => item.msgId === sendMsgId && item.msgId !== msgId;
+    if (sendMsgId && this.items.some(isCopy)) {
+      this.change(this.items.filter((item) => !isCopy(item)));
+    }
+  }
+
+  private own(messages: readonly ChatMessage[]) {
+    return messages
+      .filter(({ conversationId, body }) => conversationId === this.roomId && body.type !== 'cmd')
+      .map(readMessage);
+  }
+
+  private async readOlder() {
+    if (!this.hasOlder || !this.cursor) return;
+    const page = await this.read(this.cursor, PAGE);
+    if (!page) return;
+    this.cursor = page.cursor;
+    this.put(page.items);
+  }
+
+  /** Pages that hold nothing but call signals are passed over. Null when the service does not answer. */
+  private async read(before: string, size: number) {
+    let cursor = before;
+    for (;;) {
+      const client = await IMService.reach();
+      const page = await client
+        ?.history(this.roomId, this.roomType, size, cursor)
+        .catch(() => null);
+      if (!page) return null;
+      cursor = page[0]?.msgId ?? cursor;
+      if (!page.length) this.hasOlder = false;
+      const items = this.own(page);
+      if (items.length || !page.length) return { items, cursor };
+    }
+  }
+
+  /** The phone's clock may go wrong: what comes after all others stands behind the own ones, whatever their time. */
+  private take(arrived: readonly ChatMessageItem[]) {
+    if (!this.isWhole) {
+      this.put(arrived);
+      return;
+    }
+    const fresh = this.unknown(arrived);
+    if (!fresh.length) return;
+    this.wholeUntil = fresh.at(-1)!.time;
+    this.change([...this.items, ...fresh]);
+  }
+
+  /** Puts messages where their time belongs. */
+  private put(found: readonly ChatMessageItem[]) {
+    const fresh = this.unknown(found);
+    if (!fresh.length) return;
+    const isOlder = fresh.at(-1)!.time < (this.items[0]?.time ?? 0);
+    this.change(isOlder ? [...fresh, ...this.items] : mergeByTime(this.items, fresh));
+  }
+
+  private unknown(found: readonly ChatMessageItem[]) {
+    const known = new Set(this.items.flatMap(idsOf));
+    return found.filter((item) => !idsOf(item).some((id) => known.has(id)));
+  }
+
+  private change(items: readonly ChatMessageItem[]) {
+    this.items = items;
+    this.changes.emit();
+  }
+}
+
+/** Both lists are in order; what was there stays before what is equally old. */
+function mergeByTime(known: readonly ChatMessageItem[], fresh: readonly ChatMessageItem[]) {
+  const merged = [...known];
+  for (const item of fresh) {
+    let place = merged.length;
+    while (place > 0 && merged[place - 1]!.time > item.time) place--;
+    merged.splice(place, 0, item);
+  }
+  return merged;
+}

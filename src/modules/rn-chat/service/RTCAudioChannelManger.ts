@@ -1,0 +1,81 @@
+// Joins and leaves the channels of calls, turns the engine's switches, and tells what the engine reports.
+import { createEmitter } from '@/app/emitter';
+import { getRTCAgoraToken, type RTCTokenData } from '@/app/server/credentials';
+import {
+  BROADCASTER,
+  type CallConnection,
+  type CallEngine,
+  type CallHandler,
+} from '@/platform/calls/callTypes';
+
+interface EngineEvents {
+  onError: [code: number, message: string];
+  onJoinChannelSuccess: [connection: CallConnection, elapsed: number];
+  onLeaveChannel: [connection: CallConnection, stats: { duration?: number }];
+  onUserJoined: [connection: CallConnection, uid: number, elapsed: number];
+  onUserOffline: [connection: CallConnection, uid: number, reason: number];
+}
+
+export interface JoinResult {
+  /** 0 or more: the engine has taken the order; `onJoinChannelSuccess` follows. */
+  code: number;
+  result: RTCTokenData;
+}
+
+/** The engine was not asked. */
+const NOT_ASKED = -9999;
+const STILL_IN_A_CHANNEL = -17;
+const MOST_TRIES = 3;
+
+export class RTCAudioChannelManger implements CallHandler {
+  readonly emitter = createEmitter<EngineEvents>();
+  private engine: CallEngine | null = null;
+  private joins = 0;
+
+  setRtcEngine(engine: CallEngine) {
+    if (this.engine) return;
+    this.engine = engine;
+    engine.registerEventHandler(this);
+  }
+
+  onError = (...values: EngineEvents['onError']) => this.emitter.emit('onError', ...values);
+  onJoinChannelSuccess = (...values: EngineEvents['onJoinChannelSuccess']) =>
+    this.emitter.emit('onJoinChannelSuccess', ...values);
+  onLeaveChannel = (...values: EngineEvents['onLeaveChannel']) =>
+    this.emitter.emit('onLeaveChannel', ...values);
+  onUserJoined = (...values: EngineEvents['onUserJoined']) =>
+    this.emitter.emit('onUserJoined', ...values);
+  onUserOffline = (...values: EngineEvents['onUserOffline']) =>
+    this.emitter.emit('onUserOffline', ...values);
+
+  /** An engine that is still in another channel leaves it first. Of two joins under way the later one counts. */
+  async joinChannel(wanted: Pick<RTCTokenData, 'channelId' | 'userId'>): Promise<JoinResult> {
+    const join = ++this.joins;
+    for (let left = MOST_TRIES; ; left--) {
+      const result = await getRTCAgoraToken(wanted);
+      const { channelId, token, userId } = result;
+      const isKnown = channelId !== '' && token !== '' && Number(userId) > 0;
+      if (!this.engine || !isKnown || join !== this.joins) return { code: NOT_ASKED, result };
+      const options = { clientRoleType: BROADCASTER };
+      const code = this.engine.joinChannel(token, channelId, Number(userId), options);
+      if (code !== STILL_IN_A_CHANNEL || left <= 1) return { code, result };
+      this.leaveChannel();
+    }
+  }
+
+  leaveChannel = () => this.engine?.leaveChannel();
+
+  enableVideo = () => this.engine?.enableVideo();
+  disableVideo = () => this.engine?.disableVideo();
+  startPreview = () => this.engine?.startPreview();
+  stopPreview = () => this.engine?.stopPreview();
+  switchCamera = () => this.engine?.switchCamera();
+  enableLocalVideo = () => this.engine?.enableLocalVideo(true);
+  disableLocalVideo = () => this.engine?.enableLocalVideo(false);
+  enableLocalAudio = () => this.engine?.enableLocalAudio(true);
+  disableLocalAudio = () => this.engine?.enableLocalAudio(false);
+  muteLocalAudioStream = () => this.engine?.muteLocalAudioStream(true);
+  unmuteLocalAudioStream = () => this.engine?.muteLocalAudioStream(false);
+  enableSpeakerphone = () => this.engine?.setEnableSpeakerphone(true);
+  disableSpeakerphone = () => this.engine?.setEnableSpeakerphone(false);
+}

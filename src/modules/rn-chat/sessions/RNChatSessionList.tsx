@@ -1,0 +1,106 @@
+// The sessions of the room chat, current while their screen is in front.
+import { isValidElement, type ReactElement, useCallback, useEffect, useRef, useState } from 'react';
+import { Pressable, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
+
+import { space, tint } from '@/app/look';
+import type { ScreenNavigation } from '@/app/screen';
+import { ask } from '@/app/server/ask';
+import { HeaderBar, type HeaderBarProps } from '@/components/header/HeaderBar';
+import { Icon } from '@/components/icon';
+import { RefreshList, type RefreshListModel } from '@/components/RefreshList';
+
+import { ChatRoomMode } from '../constants';
+import { useFocused } from '../room/useFocused';
+import { ChatService, roomSession, type RoomSessionRecord } from '../service/ChatService';
+import { RNChatSessionItem, ROW, RowToCome } from './RNChatSessionItem';
+
+interface Props {
+  navigation: ScreenNavigation;
+  /** A whole header, a title, or settings over those of the built-in header. */
+  header?: ReactElement | string | Partial<HeaderBarProps>;
+  /** Says that the line is down. */
+  networkError?: string;
+  ListHeaderComponent?: ReactElement;
+  style?: StyleProp<ViewStyle>;
+}
+
+export function RNChatSessionList({ navigation, header, style, ...props }: Props) {
+  const { networkError = '网络连接不可用', ListHeaderComponent } = props;
+  const [isOffline, setOffline] = useState(false);
+  const list = useRef<RefreshListModel<RoomSessionRecord>>(null);
+  const isFocused = useFocused(navigation);
+
+  const reload = useCallback(async () => {
+    const record = { list: [roomSession] } as const;
+    const answer = await ask('chat_get_session_list', {}, record, { loading: false });
+    if (answer) ChatService.setSessionList(answer.list);
+    list.current?.refresh(answer ? ChatService.getSessionList() : false);
+  }, []);
+  useEffect(() => {
+    ChatService.connect();
+    const known = ChatService.getSessionList();
+    if (known.length) list.current?.refresh(known);
+    void reload();
+  }, [reload]);
+  useEffect(() => {
+    if (!isFocused) return undefined;
+    const ends = [
+      ChatService.onListenerChatMessage((sessions) => list.current?.refresh(sessions)),
+      ChatService.onStatusChange((isOnline) => setOffline(!isOnline)),
+    ];
+    return () => ends.forEach((end) => end());
+  }, [isFocused]);
+
+  const open = ({ r_id: room_id, r_name: room_name }: RoomSessionRecord) =>
+    navigation.navigate('ChatRoom', { room_id, room_name, room_mode: ChatRoomMode.RoomChat });
+  return (
+    <View style={[styles.page, style]}>
+      {isValidElement(header) ? (
+        header
+      ) : (
+        <HeaderBar
+          navigation={navigation}
+          centerTitle={typeof header === 'string' ? header : ''}
+          {...(typeof header === 'object' && (header as Partial<HeaderBarProps>))}
+        />
+      )}
+      <RefreshList
+        ref={list}
+        ItemLayout={ROW}
+        identify={({ r_id }: RoomSessionRecord) => r_id}
+        placeholder={Math.round(GOD.WIN_HEIGHT / ROW)}
+        placeholderItem={() => <RowToCome />}
+        onRefresh={() => void reload()}
+        ListHeaderComponent={
+          <>
+            {isOffline && (
+              <Pressable
+                accessibilityRole="button"
+                style={styles.strip}
+                onPress={() => setOffline(false)}
+              >
+                <Icon name="icon-df-warning" size={16} color={tint.red} />
+                <Text style={styles.stripText}>{networkError}</Text>
+              </Pressable>
+            )}
+            {ListHeaderComponent}
+          </>
+        }
+        renderItem={({ item }) => <RNChatSessionItem item={item} onPress={() => open(item)} />}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: tint.white },
+  strip: {
+    height: 45,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: space.near,
+    paddingHorizontal: space.edge,
+    backgroundColor: '#fdeceb',
+  },
+  stripText: { fontSize: 14, color: tint.soft },
+});
