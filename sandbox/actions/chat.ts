@@ -21,6 +21,7 @@ import {
 } from '../server/protocol';
 import { worldPart } from '../server/world';
 import { createCallSignals } from '../world/chat/callSignals';
+import { personRow } from '../world/chat/people';
 import {
   packetRecord,
   purseOf,
@@ -119,11 +120,7 @@ export const actions: Actions = {
     const members = group.members
       .map((id) => users().get(id)!)
       .filter(({ nickname }) => nickname.includes(field('word')))
-      .map(({ id, nickname, avatar }) => ({
-        po_user_id: id,
-        po_uname: nickname,
-        po_user_ico: avatar,
-      }));
+      .map(personRow);
     return {
       friendsListArray: page(members, call),
       group_person: group.members.length,

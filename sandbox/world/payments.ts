@@ -2,6 +2,7 @@
 import type { PayTypeItem } from '../../src/components/pay/PayTypePick';
 import type { OrderSummary, PayOrderInfo } from '../../src/components/pay/ThirdPayer';
 import { type Answer, done, Refusal, type UserCall } from '../server/protocol';
+import { cardOf, cardsOf, nameOf } from './bankCards';
 import { needsCheck } from './checks';
 import { balanceOf, book } from './ledger';
 import { redeem } from './membership';
@@ -26,7 +27,7 @@ export function payTypes(user: User): PayTypeItem[] {
   });
   return [
     row('balance', '余额支付', { money: `余额 ${balance}`, is_pay: Number(balance) > 0 ? 1 : 0 }),
-    ...user.bankCards.map(({ name, key }) => row('bank', name, { card_key: key })),
+    ...cardsOf(user, 'pay').map((card) => row('bank', nameOf(card), { card_key: card.key })),
     row('newalipay', '支付宝'),
     row('newwxpay', '微信支付'),
     row('quickpayh5', '银联在线支付'),
@@ -52,9 +53,7 @@ export function buy(call: UserCall, purchase: Purchase): Answer {
       payOrder(order, () => redeem(field('card_number')));
       return done('兑换成功', recordOf(order));
     case 'bank':
-      if (!user.bankCards.some(({ key }) => key === field('bank_key'))) {
-        throw new Refusal('请先绑定银行卡');
-      }
+      cardOf(user, 'pay', field('bank_key'));
       return done('短信验证码已发送', recordOf(order, { quick_pay_number: number }));
     case 'scanpay':
       return done(

@@ -18,7 +18,6 @@ export const ACCOUNTS = [
     tradePassword: '246810',
     isVerified: true,
     memberUntil: dayText(daysFrom(new Date(), 100)),
-    bankCards: [{ name: '招商银行储蓄卡 (8821)', key: 'cmb-8821' }],
   },
   {
     name: '陈嘉豪',
@@ -31,7 +30,6 @@ export const ACCOUNTS = [
     tradePassword: '135790',
     isVerified: true,
     memberUntil: '',
-    bankCards: [{ name: '中国银行储蓄卡 (0467)', key: 'boc-0467' }],
   },
   {
     name: '王思琪',
@@ -44,7 +42,6 @@ export const ACCOUNTS = [
     tradePassword: '',
     isVerified: false,
     memberUntil: '',
-    bankCards: [],
   },
   {
     name: '赵子墨',
@@ -57,17 +54,11 @@ export const ACCOUNTS = [
     tradePassword: '',
     isVerified: false,
     memberUntil: '',
-    bankCards: [],
     isReview: true,
   },
 ] as const satisfies readonly (Seed & { name: string; about: string; session: string })[];
 
 export type AccountName = (typeof ACCOUNTS)[number]['name'];
-
-export interface BankCard {
-  name: string;
-  key: string;
-}
 
 interface Seed {
   /** Digits only: calls need a number. */
@@ -81,8 +72,6 @@ interface Seed {
   isVerified: boolean;
   /** Last day of the membership; "" when there was none. */
   memberUntil: string;
-  /** With which purchases can be paid. */
-  bankCards: readonly BankCard[];
   /** Sees the reduced app. */
   isReview?: boolean;
 }
@@ -117,7 +106,6 @@ export function addUser(phone: string): User {
     tradePassword: '',
     isVerified: false,
     memberUntil: '',
-    bankCards: [],
     nickname: `Orbelle用户${phone.slice(-4)}`,
     avatar: picture('avatar', id),
   };

@@ -40,23 +40,56 @@ interface BuiltRoutes {
   /** Under which number the server knows the job, what it makes, and what stands below the pictures. */
   AIPicDetails: { number: string; type: 'cartoon' | 'text' | 'face'; tips: string };
 
+  Chat: Plain;
   /** The friend's or the group's id, the title, and "friends" or "group". */
   ChatRoom: { room_id: string; room_name?: string; room_mode?: string };
+  PrivacySet: Plain;
+  FriendsList: Plain;
+  FriendInformation: { user_id: string };
+  FriendSetInfo: { user_id: string; auth?: boolean };
+  /** With an id that is searched for at once. */
+  AddFriends: { friend_id?: string } | undefined;
+  FriendAdd: { user_id: string };
+  Book: Plain;
+  BlackList: Plain;
+  ChatGroupList: Plain;
+  MyChatGroupList: Plain;
+  ChatGroupInfo: { group_number: string };
+  ChatGroupInfoCode: { group_number: string };
+  ChatGroupJoinCode: { group_number: string };
+  ChatGroupInfoNoticeList: { group_number: string };
+  /** True writes a new notice, false changes the current one. */
+  ChatGroupInfoNotice: { group_number: string; add: boolean };
+  ChatGroupInfoUser: { group_number: string };
+  /** True adds friends to the group, false removes members. */
+  ChatGroupUserManger: { group_number: string; add: boolean };
+  /** The group's number, or the friend's id. */
+  ChatMsgRecord: { group_number: string };
+  /** What the balance was when the user was last told. */
+  WalletBalance: { account_money?: string } | undefined;
+  /** Comes back from the card list with the chosen card. */
+  Withdrawal: { number: string; item: object } | undefined;
+  WithdrawalRecord: Plain;
+  /** Given, a card is chosen, and that of this number is the one so far. */
+  BankOutCardList: { select: true; number: string } | undefined;
+  BankOutList: Plain;
+  /** The bank, and "C" for a credit card. */
+  BankOutBind: { data: object; type: string };
+  BankBindCardList: Plain;
+  BankPayerList: Plain;
+  BankPayerBind: { data: object; type: string };
+  /** Which records: those of the balance, of an exchange, or all. */
+  FinanceRecord: { type?: 'xiaofei' | 'money' } | undefined;
+  EnergyCharge: Plain;
+  PrepaidRefill: Plain;
+  PrepaidRefillRecord: Plain;
+  PrepaidRefillRecordAuto: Plain;
 }
 
 /** Their screens are still to come: until then they open nothing. */
 type PlannedRoute = Words<`
-  Chat Dynamic MallGroup
-
-  AddFriends FriendAdd FriendsList Book BlackList FriendInformation FriendSetInfo PrivacySet
-  ChatGroupList MyChatGroupList ChatGroupInfo ChatGroupInfoCode ChatGroupInfoNotice
-  ChatGroupInfoNoticeList ChatGroupInfoUser ChatGroupUserManger ChatGroupJoinCode ChatMsgRecord
-
-  WalletBalance Deposit DepositRecord Withdrawal WithdrawalRecord BankOutCardList BankOutList
-  BankOutBind BankBindCardList BankPayerList BankPayerBind FinanceRecord EnergyCharge PrepaidRefill
-  PrepaidRefillRecord PrepaidRefillRecordAuto Transition ExchangeRecord ExchangeStockRecord
-  EcosystemCode ThirdKdView
-
+  Dynamic MallGroup
+  Deposit DepositRecord Transition ExchangeRecord ExchangeStockRecord EcosystemCode ThirdKdView
   VipOpen VipCaptain VipUpgrade VipSubRecord RedeemCodeRecord StockRecord Invitation MyTeam
   MyTeamFriends RedPack CheckIn CheckInRecord FnAd RewardsRecord
 

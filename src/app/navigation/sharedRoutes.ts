@@ -9,4 +9,13 @@ export const sharedRoutes = {
   NewsDetail: lazyScreen(() => import('@/pages/account/NewsDetail')),
   Creation: lazyScreen(() => import('@/pages/ai/Creation')),
   AiChat: lazyScreen(() => import('@/pages/ai/AiChat')),
+  Withdrawal: lazyScreen(() => import('@/pages/wallet/Withdrawal')),
+  WithdrawalRecord: lazyScreen(() => import('@/pages/wallet/WithdrawalRecord')),
+  BankOutCardList: lazyScreen(() => import('@/pages/wallet/BankOutCardList')),
+  BankOutList: lazyScreen(() => import('@/pages/wallet/BankOutList')),
+  BankOutBind: lazyScreen(() => import('@/pages/wallet/BankOutBind')),
+  BankBindCardList: lazyScreen(() => import('@/pages/wallet/BankBindCardList')),
+  BankPayerList: lazyScreen(() => import('@/pages/wallet/BankPayerList')),
+  BankPayerBind: lazyScreen(() => import('@/pages/wallet/BankPayerBind')),
+  FinanceRecord: lazyScreen(() => import('@/pages/wallet/FinanceRecord')),
 };

@@ -11,12 +11,14 @@
 //   />
 //
 // - Other `fields` load the list anew. After a change elsewhere, or on a return to the screen: `ref.reload()`.
+// - `word` is what the user searches for. The rows stay until those of the new word have come.
 // - Rows are known by `key`, `id`, `_id` or `number`; where the server has another name for it, give `identify`.
 // - A row is drawn anew when its record or what it is given has changed. When it shows anything else: `extraData`.
 // - `placeholderItem` and `placeholder` stand in for the first rows; without them the loading layer does.
 import { type Ref, useCallback, useEffect, useImperativeHandle, useRef } from 'react';
 
-import { type LoadMode, type RefreshListModel } from '@/app/RefreshList';
+import type { MessageType } from '@/app/fn';
+import { type LoadMode, type RefreshListModel, RefreshStateBase } from '@/app/RefreshList';
 import type { ActionName } from '@/app/server/actionTable';
 import { readRecord, refusalOf } from '@/app/server/ask';
 import type { Answer, Fields } from '@/app/server/Http';
@@ -27,7 +29,9 @@ import { RefreshList } from './RefreshList';
 
 export interface PagedListHandle<Row> {
   /** Loads from page 1. Quietly, as after a change or a return to the screen, or with the sign of a pull. */
-  reload(isPulled?: boolean): Promise<void>;
+  reload(isPulled?: boolean): Promise<unknown>;
+  /** Asks for the page after the last one, as the end of the list does. */
+  loadNext(): Promise<unknown>;
   /** The rows on show, and the ways to change them without the server. */
   model(): RefreshListModel<Row> | null;
 }
@@ -39,47 +43,63 @@ interface Props<RowShape extends Shape> extends Drawing<Told<RowShape>> {
   action: ActionName;
   /** Others than before load the list anew, and what was asked with the former ones is dropped. */
   fields?: Fields;
+  /** Sent as the field of that name. */
+  word?: string;
   /** Member of the answer that holds the rows, and the shape of a row. */
   rows: string;
   row: RowShape;
   pageSize?: number;
   /** Page 1 from an earlier visit: it is shown instead of asking for it. */
   known?: readonly Told<RowShape>[];
-  /** Gets each answer of page 1, for what it tells beside the rows. */
-  onAnswer?(answer: Answer): void;
+  /** Look of the message that tells a refusal. Null: the list tells in the app's own words that it has not loaded. */
+  refusal?: MessageType | null;
+  /** Gets each answer, for what it tells beside the rows. */
+  onAnswer?(answer: Answer, load: AnsweredLoad): void;
+}
+
+export interface AnsweredLoad {
+  success: boolean;
+  isFirstPage: boolean;
 }
 
 const PAGE = 20;
 
 export function PagedList<const RowShape extends Shape>(props: Props<RowShape>) {
-  const { ref, action, fields = {}, rows, row, pageSize = PAGE, known, ...others } = props;
-  const { onAnswer, ...drawing } = others;
+  const { ref, action, fields, word, rows, row, pageSize = PAGE, known, ...others } = props;
+  const { refusal = 'error', onAnswer, ...drawing } = others;
   const list = useRef<RefreshListModel<Told<RowShape>>>(null);
-  const latest = useRef({ fields, onAnswer });
-  latest.current = { fields, onAnswer };
+  const latest = useRef({ fields, word, refusal, onAnswer });
+  latest.current = { fields, word, refusal, onAnswer };
 
+  /** False when it has failed; what came too late counts as neither. */
   const load = useCallback(
     async (mode: LoadMode) => {
+      const asked = latest.current;
       const result = await list.current?.load(
         mode,
         pageSize,
         `@${action}`,
-        latest.current.fields,
+        { ...asked.fields, ...(asked.word !== undefined && { word: asked.word }) },
         (answer) => readRecord(answer, { [rows]: [row] })[rows] as Told<RowShape>[],
       );
-      if (!result) return;
+      if (!result) return undefined;
       const { success, data } = result;
-      if (success && mode !== false) latest.current.onAnswer?.(data);
-      if (!success && data.code !== null) GOD.fn.msg(refusalOf(data), 'error');
+      if (data.code !== null) {
+        latest.current.onAnswer?.(data, { success, isFirstPage: mode !== false });
+        const look = latest.current.refusal;
+        if (!success && look) GOD.fn.msg(refusalOf(data), look);
+      }
+      return success;
     },
     [action, pageSize, row, rows],
   );
   useImperativeHandle(ref, () => ({
     reload: (isPulled = false) => load(isPulled || null),
+    loadNext: () => load(false),
     model: () => list.current,
   }));
 
-  const asked = JSON.stringify([action, fields]);
+  const asked = JSON.stringify([action, fields ?? {}]);
   const { placeholderItem } = drawing;
   const isFirst = useRef(true);
   useEffect(() => {
@@ -99,9 +119,24 @@ export function PagedList<const RowShape extends Shape>(props: Props<RowShape>) 
     void load(null).finally(() => wait?.end());
   }, [asked]); // eslint-disable-line react-hooks/exhaustive-deps
 
+  const lastWord = useRef(word);
+  useEffect(() => {
+    if (lastWord.current === word) return;
+    lastWord.current = word;
+    void load(null).then((isLoaded) => {
+      const model = list.current;
+      if (isLoaded) model?.getRef()?.scrollToOffset({ offset: 0, animated: false });
+      if (isLoaded !== false) return;
+      // The rows on show answer another word.
+      model?.data([]);
+      model?.setRefreshState(RefreshStateBase.loaderFailure);
+    });
+  }, [word, load]);
+
   return (
     <RefreshList<Told<RowShape>>
       ListEmptyComponent
+      refreshFailureText={refusal === null ? null : undefined}
       {...drawing}
       ref={list}
       onRefresh={() => load(true)}

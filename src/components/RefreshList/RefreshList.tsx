@@ -91,7 +91,7 @@ export function RefreshList<Row>(props: RefreshListProps<Row>) {
             />
           )
         }
-        {...(List === PlainList && ItemLayout && { getItemLayout: fixedLayout(ItemLayout) })}
+        {...(ItemLayout && { getItemLayout: fixedLayout(ItemLayout) })}
         {...passedOn}
         ref={takeView}
         data={rows}

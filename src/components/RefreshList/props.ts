@@ -72,7 +72,7 @@ export interface RefreshListProps<Row>
   listRef?(view: ListView | null): void;
   /** False for the plain kind. */
   flash?: boolean;
-  /** Height of every row. The plain kind takes it as exact. */
+  /** Exact height of every row: long lists then place theirs without measuring. */
   ItemLayout?: number;
   style?: StyleProp<ViewStyle>;
 }

@@ -1,12 +1,12 @@
 // The header of a full-screen list: a way back and a search field.
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 
 import { space } from '@/app/look';
 
 import { HeaderBar } from '../header/HeaderBar';
-import { Icon } from '../icon';
 import { WidgetPalette } from '../WidgetPalette';
-import { Input, type InputProps } from './Input';
+import type { InputProps } from './Input';
+import { SearchBox } from './SearchBox';
 
 interface Props {
   placeholder: string;
@@ -19,42 +19,14 @@ interface Props {
   onBack(): void;
 }
 
-const colors = WidgetPalette.SelectList;
-
-export const SearchHeader = ({ value, wait, inputProps, onSearch, ...props }: Props) => (
+export const SearchHeader = ({ value, inputProps, onBack, ...search }: Props) => (
   <HeaderBar
     barFlex={[1, 10, 0]}
-    theme={colors.headerBg}
+    theme={WidgetPalette.SelectList.headerBg}
     centerBarStyle={styles.center}
-    leftOnPress={props.onBack}
-    centerBar={
-      <View style={styles.box}>
-        <Icon name="icon-df-search" size={20} color={colors.inputIcon} />
-        <Input
-          placeholder={props.placeholder}
-          placeholderTextColor={colors.placeholderTextColor}
-          defaultValue={value}
-          style={styles.field}
-          input={{ style: styles.text }}
-          {...inputProps}
-          debounce={{ callback: onSearch, wait }}
-        />
-      </View>
-    }
+    leftOnPress={onBack}
+    centerBar={<SearchBox defaultValue={value} {...inputProps} {...search} />}
   />
 );
 
-const styles = StyleSheet.create({
-  center: { paddingRight: space.edge },
-  box: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    width: '100%',
-    height: 35,
-    paddingLeft: 10,
-    borderRadius: 17.5,
-    backgroundColor: colors.searchGroup,
-  },
-  field: { flex: 1, width: 'auto' },
-  text: { minHeight: 35, paddingLeft: space.near, fontSize: 14, color: colors.inputStyle },
-});
+const styles = StyleSheet.create({ center: { paddingRight: space.edge } });

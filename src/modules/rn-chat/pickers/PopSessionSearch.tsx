@@ -10,7 +10,8 @@ import { Popup } from '@/components/popup/Popup';
 import { PagedList } from '@/components/RefreshList';
 import type { Told } from '@/utils/shape';
 
-import { PickerRow, ROW, SearchField } from './parts';
+import { PersonRow } from '../people/PersonRow';
+import { SearchField } from './SearchField';
 
 const session = { room_id: '', s_uid: '', s_face: '', s_nickname: '', mode: '' } as const;
 export const sessionPage = { imListArray: [session] } as const;
@@ -55,19 +56,19 @@ export function PopSearchView({
       <SearchField onSearch={setWord} />
       <PagedList
         action="im_list"
-        fields={{ word }}
+        word={word}
         rows="imListArray"
         row={session}
         pageSize={50}
         known={sessionPageCache.rows}
         identify={({ room_id }: SessionRecord) => room_id}
-        onAnswer={(answer) => {
+        onAnswer={(answer, { success, isFirstPage }) => {
+          if (!success || !isFirstPage || word) return;
           sessionPageCache.rows = readRecord(answer, sessionPage).imListArray;
         }}
-        ItemLayout={ROW}
         renderItem={({ item }) =>
           item.room_id === group || item.room_id === GOD.userinfo.username ? null : (
-            <PickerRow
+            <PersonRow
               name={item.s_nickname}
               picture={item.s_face}
               onPress={() => callback([item.room_id], [item])}

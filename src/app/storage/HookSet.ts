@@ -1,0 +1,29 @@
+// A set whose every change puts a new set in place of the old one, so that a set taken earlier stays as it was.
+export class HookSet<Value> {
+  set: ReadonlySet<Value>;
+
+  constructor(readonly initialValue: Iterable<Value> = []) {
+    this.set = this.getInitValue();
+  }
+
+  getInitValue(): ReadonlySet<Value> {
+    return new Set(this.initialValue);
+  }
+
+  has(value: Value) {
+    return this.set.has(value);
+  }
+
+  add(value: Value) {
+    if (!this.has(value)) this.set = new Set([...this.set, value]);
+  }
+
+  remove(value: Value) {
+    if (this.has(value)) this.set = new Set([...this.set].filter((member) => member !== value));
+  }
+
+  reset() {
+    this.set = this.getInitValue();
+    return this.set;
+  }
+}

@@ -1,0 +1,46 @@
+// The small button that ends what a page is for, in its header.
+import { Pressable, StyleSheet, Text } from 'react-native';
+
+import { tint } from '@/app/look';
+import { LinearGradient } from '@/platform/drawing/LinearGradient';
+
+interface Props {
+  title: string;
+  /** Not yet: there is still something to choose. */
+  isPale?: boolean;
+  onPress(): void;
+}
+
+const PALE = ['rgba(11,207,105,.4)', 'rgba(11,207,105,.3)'] as const;
+
+export const PillButton = ({ title, isPale = false, onPress }: Props) => (
+  <Pressable
+    accessibilityRole="button"
+    aria-disabled={isPale}
+    hitSlop={10}
+    onPress={onPress}
+    style={({ pressed }) => pressed && styles.pressed}
+  >
+    <LinearGradient
+      colors={isPale ? PALE : [GOD.Theme.start, GOD.Theme.end]}
+      start={{ x: 0, y: 0 }}
+      end={{ x: 1, y: 1 }}
+      style={styles.pill}
+    >
+      <Text style={styles.text}>{title}</Text>
+    </LinearGradient>
+  </Pressable>
+);
+
+const styles = StyleSheet.create({
+  pressed: { opacity: 0.85 },
+  pill: {
+    minWidth: 60,
+    height: 26,
+    alignItems: 'center',
+    justifyContent: 'center',
+    paddingHorizontal: 10,
+    borderRadius: 13,
+  },
+  text: { fontSize: 13, color: tint.white },
+});

@@ -1,0 +1,77 @@
+// A row of a settings page that is on or off. The whole row is the switch.
+import { useEffect, useRef } from 'react';
+import { Animated, Pressable, StyleSheet, Text } from 'react-native';
+
+import { space, tint } from '@/app/look';
+import { isNativeDriver } from '@/platform/layout/animation';
+
+interface Props {
+  label: string;
+  value: boolean;
+  disabled?: boolean;
+  onChange(value: boolean): void;
+}
+
+const HEIGHT = 26;
+const WIDTH = 46;
+const GAP = 2;
+
+export const ToggleRow = ({ label, value, disabled = false, onChange }: Props) => (
+  <Pressable
+    accessibilityRole="switch"
+    accessibilityLabel={label}
+    aria-checked={value}
+    disabled={disabled}
+    onPress={() => onChange(!value)}
+    style={({ pressed }) => [styles.row, pressed && styles.pressed]}
+  >
+    <Text numberOfLines={1} style={styles.label}>
+      {label}
+    </Text>
+    <Toggle isOn={value} isFaint={disabled} />
+  </Pressable>
+);
+
+function Toggle({ isOn, isFaint }: { isOn: boolean; isFaint: boolean }) {
+  const way = useRef(new Animated.Value(isOn ? 1 : 0)).current;
+  useEffect(() => {
+    const motion = Animated.timing(way, {
+      toValue: isOn ? 1 : 0,
+      duration: 150,
+      useNativeDriver: isNativeDriver,
+    });
+    motion.start();
+    return () => motion.stop();
+  }, [isOn, way]);
+  const translateX = way.interpolate({ inputRange: [0, 1], outputRange: [0, WIDTH - HEIGHT] });
+  const backgroundColor = isOn ? GOD.Theme.theme : '#c6c6c6';
+  return (
+    <Animated.View style={[styles.track, { backgroundColor }, isFaint && styles.faint]}>
+      <Animated.View style={[styles.knob, { transform: [{ translateX }] }]} />
+    </Animated.View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: {
+    minHeight: 54,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: space.apart,
+    paddingHorizontal: space.edge,
+    backgroundColor: tint.white,
+    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderBottomColor: tint.line,
+  },
+  pressed: { backgroundColor: tint.pressed },
+  label: { flex: 1, fontSize: 15, color: tint.ink },
+  track: { width: WIDTH, height: HEIGHT, padding: GAP, borderRadius: HEIGHT / 2 },
+  faint: { opacity: 0.4 },
+  knob: {
+    width: HEIGHT - 2 * GAP,
+    height: HEIGHT - 2 * GAP,
+    borderRadius: HEIGHT / 2,
+    backgroundColor: tint.white,
+    boxShadow: '0 1px 3px rgba(0,0,0,.2)',
+  },
+});

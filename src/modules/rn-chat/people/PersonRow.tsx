@@ -1,0 +1,101 @@
+// A row with a portrait and a name: of friends, members, groups and whatever else has a face.
+import type { ReactNode } from 'react';
+import { type GestureResponderEvent, Pressable, StyleSheet, Text, View } from 'react-native';
+
+import { space, tint } from '@/app/look';
+import { ImageUri } from '@/components/media/ImageUri';
+
+import { SexIcon } from './SexIcon';
+
+interface Props {
+  name: string;
+  /** An address, or what stands in its place. */
+  picture: string | ReactNode;
+  sex?: number;
+  /** At the end of the name's line. */
+  time?: string;
+  /** The second line; without it the name stands alone. */
+  text?: string;
+  /** Before the picture; it makes the row one that is ticked. */
+  mark?: ReactNode;
+  isChosen?: boolean;
+  /** It can't be ticked. */
+  isLocked?: boolean;
+  /** At the end of the row: buttons, or a state. */
+  end?: ReactNode;
+  onPress(): void;
+  onLongPress?(event: GestureResponderEvent): void;
+}
+
+export const PERSON_ROW = 70;
+
+const HOLD = 250;
+
+export const PersonRow = ({ name, picture, sex, time, text, mark, end, ...row }: Props) => (
+  <Pressable
+    accessibilityRole={mark ? 'checkbox' : 'button'}
+    aria-checked={mark ? row.isChosen === true : undefined}
+    disabled={row.isLocked}
+    delayLongPress={HOLD}
+    onLongPress={row.onLongPress}
+    onPress={row.onPress}
+    style={({ pressed }) => [styles.row, pressed && styles.pressed, row.isLocked && styles.locked]}
+  >
+    {mark}
+    {typeof picture === 'string' ? (
+      <ImageUri source={{ uri: GOD.fn.thumb(picture, 100) }} style={styles.portrait} radius={5} />
+    ) : (
+      picture
+    )}
+    <View style={styles.words}>
+      <View style={styles.grow}>
+        <View style={styles.line}>
+          <Text numberOfLines={1} style={styles.name}>
+            {name}
+          </Text>
+          <SexIcon sex={sex} />
+          {time !== undefined && (
+            <Text numberOfLines={1} style={styles.time}>
+              {time}
+            </Text>
+          )}
+        </View>
+        {text !== undefined && (
+          <Text numberOfLines={1} style={styles.text}>
+            {text}
+          </Text>
+        )}
+      </View>
+      {end}
+    </View>
+  </Pressable>
+);
+
+const styles = StyleSheet.create({
+  row: {
+    height: PERSON_ROW,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: space.apart,
+    paddingLeft: 15,
+    backgroundColor: tint.white,
+  },
+  pressed: { backgroundColor: '#ebebeb' },
+  locked: { opacity: 0.5 },
+  portrait: { width: 50, height: 50 },
+  words: {
+    flex: 1,
+    height: PERSON_ROW,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: space.apart,
+    paddingRight: 15,
+    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderBottomColor: tint.line,
+  },
+  grow: { flex: 1, gap: 6 },
+  line: { flexDirection: 'row', alignItems: 'center', gap: 6 },
+  name: { flexShrink: 1, fontSize: 16, color: '#191919' },
+  time: { marginLeft: 'auto', paddingLeft: space.near, fontSize: 12, color: '#b2b2b2' },
+  text: { fontSize: 13, color: '#b2b2b2' },
+});

@@ -1,0 +1,10 @@
+// Tells whether a row of a picker is chosen.
+import { tint } from '@/app/look';
+import { Icon } from '@/components/icon';
+
+export const Tick = ({ isOn }: { isOn: boolean }) =>
+  isOn ? (
+    <Icon name="icon-success2" size={25} color={[GOD.Theme.start, tint.white]} />
+  ) : (
+    <Icon name="icon-seletNo" size={25} color="rgba(0,0,0,0.15)" />
+  );
