@@ -190,14 +190,6 @@ test('a group has its notice, its members and its red packets', async ({
     number: '7',
   });
 
-  await field(app.page.locator('body')).pressSequentially('周六见 @');
-  await app.tap('多选');
-  await app.tap('王思琪');
-  await app.tap('陈嘉豪');
-  await app.tap('完成(2)');
-  await app.tap('发送');
-  await expect(otherApp.text('周六见 @王思琪 @陈嘉豪')).toBeVisible();
-
   await button(app, '更多功能').tap();
   await button(app, '红包').tap();
   await app.tap('拼手气红包');
@@ -213,6 +205,15 @@ test('a group has its notice, its members and its red packets', async ({
     group_hb_type: '1',
     mode: '3',
   });
+
+  await field(app.page.locator('body')).pressSequentially('周六见 @');
+  await app.tap('多选');
+  await app.tap('王思琪');
+  await app.tap('陈嘉豪');
+  await app.tap('完成(2)');
+  await app.tap('发送');
+  await expect(otherApp.text('周六见 @王思琪 @陈嘉豪')).toBeVisible();
+
   await button(otherApp, '红包').tap();
   await button(otherApp, '开红包').tap();
   await expect(otherApp.text('已存入账户余额')).toBeVisible();

@@ -1,11 +1,11 @@
 // Messages, calls, red packets and transfers.
 import type { channel, registration } from '../../src/app/server/credentials';
-import type { memberPage } from '../../src/modules/rn-chat/pickers/PopSearch';
-import type { sessionPage } from '../../src/modules/rn-chat/pickers/PopSessionSearch';
+import type { historyPage } from '../../src/modules/rn-chat/history/historyMessage';
 import type { faces } from '../../src/modules/rn-chat/composer/RNEmoji';
 import type { purse } from '../../src/modules/rn-chat/money/sendMoney';
 import type { redPackRecord } from '../../src/modules/rn-chat/money/redPackRecord';
 import type { roomRecord } from '../../src/modules/rn-chat/room/RNChatList';
+import type { sessionPage } from '../../src/modules/rn-chat/sessions/session';
 import type { OutgoingMessage } from '../../src/platform/chat/chatTypes';
 
 import {
@@ -20,8 +20,10 @@ import {
   type Sockets,
 } from '../server/protocol';
 import { worldPart } from '../server/world';
+import { timeText } from '../world/clock';
 import { createCallSignals } from '../world/chat/callSignals';
-import { personRow } from '../world/chat/people';
+import { groupOf, groups, membersOf } from '../world/chat/groups';
+import { areFriends, findUser, hasBlocked, nameFor, waitingFor } from '../world/chat/people';
 import {
   packetRecord,
   purseOf,
@@ -30,20 +32,33 @@ import {
   takeShare,
 } from '../world/chat/redPackets';
 import {
+  arrangementOf,
   chatToken,
-  groups,
+  enterRoom,
+  historyOf,
+  leaveRoom,
   memberOf,
-  noteWords,
   relay,
   roomsNews,
   sessionsOf,
+  summaryOf,
+  unreadOf,
 } from '../world/chat/rooms';
 import { picture } from '../world/pictures';
-import { users } from '../world/users';
+import { type User, users } from '../world/users';
 
 const RECALL_WINDOW = 60_000;
 
 const callSignals = worldPart(createCallSignals);
+
+/** Those who have been given the prize for newcomers. */
+const welcomed = worldPart(() => new Set<string>());
+
+function isWelcome({ id, isVerified, isReview }: User) {
+  if (isVerified || isReview || welcomed().has(id)) return false;
+  welcomed().add(id);
+  return true;
+}
 
 const addressOf = (origin: string, path: string) => origin.replace('http', 'ws') + path;
 
@@ -56,6 +71,11 @@ export const guestActions: GuestActions = {
     im_user: user?.nickname ?? '',
     push: null,
     time: '',
+  }),
+
+  /** Guests have a greeting to read. */
+  get_message_new: ({ user }) => ({
+    is_have_message: !user || unreadOf(user) || waitingFor(user) ? 1 : 0,
   }),
 };
 
@@ -78,24 +98,30 @@ export const actions: Actions = {
   },
 
   im_send({ user, field }) {
-    noteWords(user, field('you_id'), field('message'));
+    const room = field('you_id');
+    if (groups().has(room)) {
+      const { owner, isSilent } = groupOf(user, room);
+      if (isSilent && owner !== user.id) throw new Refusal('全员禁言中');
+      return;
+    }
+    if (hasBlocked(room, user.id)) throw new Refusal('消息已发出，但被对方拒收了');
+    if (!areFriends(user.id, room)) throw new Refusal('对方还不是您的好友');
   },
 
   im_message({ user, field }): Sent<typeof roomRecord> {
-    const group = groups().get(field('you_id'));
-    const partner = users().get(field('you_id'));
-    const members = group ? group.members.map((id) => users().get(id)!) : [user, partner];
-    const hasNotice = group?.notice.content && !group.informed.has(user.id);
+    const room = field('you_id');
+    enterRoom(user, room);
+    const group = groups().get(room);
+    const partner = users().get(room);
+    const members = group ? membersOf(group) : [user, partner];
+    const notice = group?.notices[0];
+    const hasNotice = notice && !notice.informed.has(user.id);
     return {
       userListArray: members.filter((member) => member !== undefined).map(memberOf),
-      message_name: group?.name ?? partner?.nickname ?? '',
-      group_bbs: hasNotice ? group.notice.content : '',
-      group_bbs_number: hasNotice ? group.notice.number : '',
+      message_name: group?.name ?? (partner ? nameFor(user, partner) : ''),
+      group_bbs: hasNotice ? notice.content : '',
+      group_bbs_number: hasNotice ? notice.number : '',
     };
-  },
-
-  group_bbs_read({ user, field }) {
-    groups().get(field('group_number'))?.informed.add(user.id);
   },
 
   user_back_msg({ user, field }) {
@@ -106,25 +132,67 @@ export const actions: Actions = {
     return done('撤回成功');
   },
 
-  im_list: (call): Sent<typeof sessionPage> => ({
-    imListArray: page(
-      sessionsOf(call.user).filter(({ s_nickname }) => s_nickname.includes(call.field('word'))),
-      call,
-    ),
-  }),
-
-  po_friends_list_group_seach(call): Sent<typeof memberPage> {
+  im_list(call): Sent<typeof sessionPage> {
     const { user, field } = call;
-    const group = groups().get(field('group_id'));
-    if (!group?.members.includes(user.id)) throw new Refusal('群聊不存在');
-    const members = group.members
-      .map((id) => users().get(id)!)
-      .filter(({ nickname }) => nickname.includes(field('word')))
-      .map(personRow);
+    leaveRoom(user);
+    const sessions = sessionsOf(user).filter(({ name }) => name.includes(field('word')));
     return {
-      friendsListArray: page(members, call),
-      group_person: group.members.length,
-      is_manager: group.owner === user.id ? 1 : 0,
+      imListArray: page(sessions, call).map(
+        ({ id, mode, name, face, unread, time, words, isQuiet }) => ({
+          room_id: id,
+          mode,
+          s_name: name,
+          s_nickname: name,
+          s_face: face,
+          s_uid: id,
+          s_new: unread,
+          time: Math.floor(time / 1000),
+          msg_update: words,
+          status: isQuiet ? 2 : 1,
+        }),
+      ),
+      waitSum: waitingFor(user),
+      askSum: unreadOf(user),
+      is_open_window: isWelcome(user) ? 1 : 0,
+    };
+  },
+
+  im_session_set({ user, field }) {
+    const arrangement = arrangementOf(user, field('group_number'));
+    switch (field('type')) {
+      case 'delete':
+        arrangement.removedAt = Date.now();
+        break;
+      case 'uptop':
+      case 'downtop':
+        arrangement.isTop = field('type') === 'uptop';
+        break;
+      case 'notips':
+      case 'yestips':
+        arrangement.isQuiet = field('type') === 'notips';
+        break;
+      default:
+        throw new Refusal('暂不支持该操作');
+    }
+  },
+
+  im_record_history(call): Sent<typeof historyPage> {
+    const { user, field } = call;
+    const messages = historyOf(user, field('message_room'))
+      .map(({ from, serverTime, body }) => ({ from, serverTime, words: summaryOf(body) }))
+      .filter(({ words }) => words.includes(field('word')))
+      .reverse();
+    return {
+      imMessageListArray: page(messages, call).map(({ from, serverTime, words }) => {
+        const writer = findUser(from);
+        return {
+          po_uname: nameFor(user, writer),
+          po_user_ico: writer.avatar,
+          sex: writer.sex,
+          po_time: timeText(new Date(serverTime)).slice(5, 16),
+          msg_msg: words,
+        };
+      }),
     };
   },
 

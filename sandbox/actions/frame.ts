@@ -27,9 +27,6 @@ export const guestActions: GuestActions = {
     aiArray: categories,
   }),
 
-  /** Guests have a greeting to read. */
-  get_message_new: ({ user }) => ({ is_have_message: user ? 0 : 1 }),
-
   huifu_upload_file: ({ files }) => asData({ file_id: files.map(keep).join() }),
 
   upload_image_file: ({ files }) =>

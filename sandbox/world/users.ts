@@ -2,6 +2,7 @@
 import { randomUUID } from 'node:crypto';
 
 import { dayText, daysFrom } from './clock';
+import { NEIGHBOURS } from './neighbours';
 import { picture } from './pictures';
 import { worldPart } from '../server/world';
 
@@ -84,32 +85,35 @@ export interface User extends Seed {
 const portrait = ({ id, sex }: Pick<Seed, 'id' | 'sex'>) =>
   picture('avatar', `${sex === 2 ? 'woman' : 'man'}-${id}`);
 
+/** Somebody of whom no more is known than what others see. */
+const plainUser = (known: Pick<User, 'id' | 'nickname'> & Partial<User>): User => ({
+  phone: `139${known.id.padStart(8, '0')}`,
+  signature: '',
+  sex: 0,
+  tradePassword: '',
+  isVerified: false,
+  memberUntil: '',
+  avatar: picture('avatar', known.id),
+  ...known,
+});
+
 /** All users by id. */
-export const users = worldPart(
-  () =>
-    new Map<string, User>(
-      ACCOUNTS.map(({ name, about, session, ...seed }) => [
-        seed.id,
-        { ...seed, nickname: name, avatar: portrait(seed) },
-      ]),
-    ),
-);
+export const users = worldPart(() => {
+  const accounts = ACCOUNTS.map(({ name, about, session, ...seed }): User => ({
+    ...seed,
+    nickname: name,
+    avatar: portrait(seed),
+  }));
+  const neighbours = NEIGHBOURS.map(({ name, ...known }) =>
+    plainUser({ ...known, nickname: name, avatar: portrait(known) }),
+  );
+  return new Map([...accounts, ...neighbours].map((user) => [user.id, user]));
+});
 
 /** A phone that signs in for the first time. */
-export function addUser(phone: string): User {
-  const id = String(100_600 + users().size);
-  const user: User = {
-    id,
-    phone,
-    signature: '',
-    sex: 0,
-    tradePassword: '',
-    isVerified: false,
-    memberUntil: '',
-    nickname: `Orbelle用户${phone.slice(-4)}`,
-    avatar: picture('avatar', id),
-  };
-  users().set(id, user);
+export function addUser(phone: string, nickname = `Orbelle用户${phone.slice(-4)}`): User {
+  const user = plainUser({ id: String(100_600 + users().size), phone, nickname });
+  users().set(user.id, user);
   return user;
 }
 

@@ -1,12 +1,170 @@
-// Who is whose friend, and what they keep of each other.
-import type { User } from '../users';
+// Who is whose friend, what they keep of each other, and who would like to be one.
+import { Refusal } from '../../server/protocol';
+import { worldPart } from '../../server/world';
+import { dayText, daysFrom } from '../clock';
+import { NEIGHBOURS } from '../neighbours';
+import { type User, users } from '../users';
+
+/** What a user keeps of another. */
+export interface Note {
+  remark: string;
+  tag: string;
+  phone: string;
+  isOnlyChat: boolean;
+  /** The other doesn't see the user's posts. */
+  hidesPosts: boolean;
+  /** The user doesn't want to see the other's posts. */
+  skipsPosts: boolean;
+}
+
+type RequestState = 'open' | 'agreed' | 'rejected' | 'ignored';
+
+interface FriendRequest {
+  from: string;
+  to: string;
+  words: string;
+  state: RequestState;
+  time: Date;
+}
+
+const EMPTY_NOTE: Note = {
+  remark: '',
+  tag: '',
+  phone: '',
+  isOnlyChat: false,
+  hidesPosts: false,
+  skipsPosts: false,
+};
+
+const [LIN, CHEN, WANG] = ['100286', '100357', '100419'];
+
+/** Both ids, whoever is named first. */
+const pairOf = (one: string, other: string) => [one, other].sort().join('-');
+
+/** The last two neighbours have only asked so far. */
+function firstTies() {
+  const known = NEIGHBOURS.slice(0, -2).map(({ id }) => id);
+  const asking = NEIGHBOURS.slice(-2).map(({ id }) => id);
+  const request = (from: string, daysAgo: number, state: RequestState): FriendRequest => ({
+    from,
+    to: LIN!,
+    words: '你好，我们是邻居',
+    state,
+    time: daysFrom(new Date(), -daysAgo),
+  });
+  return {
+    friends: new Set([
+      pairOf(LIN!, CHEN!),
+      pairOf(LIN!, WANG!),
+      ...known.map((id) => pairOf(LIN!, id)),
+      ...known.slice(0, 6).map((id) => pairOf(CHEN!, id)),
+    ]),
+    /** By the user and the other: "100286 100357". */
+    notes: new Map<string, Note>([
+      [`${LIN} ${known[0]}`, { ...EMPTY_NOTE, remark: '雅婷（瑜伽）', tag: '邻居' }],
+    ]),
+    /** Who has blocked whom. */
+    blocked: new Set<string>([`${LIN} ${known[9]}`]),
+    requests: [
+      request(known[1]!, 40, 'agreed'),
+      request(asking[0]!, 2, 'open'),
+      request(asking[1]!, 0, 'open'),
+    ],
+  };
+}
+
+const ties = worldPart(firstTies);
+
+export function findUser(id: string) {
+  const user = users().get(id);
+  if (!user) throw new Refusal('用户不存在');
+  return user;
+}
+
+export const areFriends = (one: string, other: string) => ties().friends.has(pairOf(one, other));
+
+export const noteOf = (user: User, other: string) =>
+  ties().notes.get(`${user.id} ${other}`) ?? EMPTY_NOTE;
+
+export function keepNote(user: User, other: string, note: Partial<Note>) {
+  ties().notes.set(`${user.id} ${other}`, { ...noteOf(user, other), ...note });
+}
+
+/** As the user calls the other. */
+export const nameFor = (user: User, other: User) => noteOf(user, other.id).remark || other.nickname;
+
+export const hasBlocked = (user: string, other: string) => ties().blocked.has(`${user} ${other}`);
+
+export function block(user: User, other: string, isBlocked: boolean) {
+  if (isBlocked) ties().blocked.add(`${user.id} ${other}`);
+  else ties().blocked.delete(`${user.id} ${other}`);
+}
+
+const inOrder = (user: User, people: User[]) =>
+  people.sort((one, other) => nameFor(user, one).localeCompare(nameFor(user, other), 'zh-CN'));
+
+export const friendsOf = (user: User) =>
+  inOrder(
+    user,
+    [...users().values()].filter(({ id }) => areFriends(user.id, id)),
+  );
+
+export const blockedBy = (user: User) =>
+  inOrder(
+    user,
+    [...users().values()].filter(({ id }) => hasBlocked(user.id, id)),
+  );
+
+export const makeFriends = (one: string, other: string) => ties().friends.add(pairOf(one, other));
+export const partFriends = (one: string, other: string) =>
+  ties().friends.delete(pairOf(one, other));
+
+/** Another request takes the place of one that is still open. */
+export function askFriend(user: User, to: string, words: string) {
+  if (to === user.id) throw new Refusal('不能添加自己为好友');
+  if (areFriends(user.id, findUser(to).id)) throw new Refusal('你们已经是好友了');
+  if (hasBlocked(to, user.id)) throw new Refusal('对方拒绝接收好友申请');
+  const all = ties();
+  all.requests = all.requests.filter(
+    (each) => each.state !== 'open' || each.from !== user.id || each.to !== to,
+  );
+  all.requests.push({ from: user.id, to, words, state: 'open', time: new Date() });
+}
+
+/** The latest first. */
+export const requestsTo = ({ id }: User) =>
+  ties()
+    .requests.filter(({ to }) => to === id)
+    .reverse();
+
+export const waitingFor = (user: User) =>
+  requestsTo(user).filter(({ state }) => state === 'open').length;
+
+export function answerRequest(user: User, from: string, state: Exclude<RequestState, 'open'>) {
+  const request = requestsTo(user).find((each) => each.from === from && each.state === 'open');
+  if (!request) throw new Refusal('该申请已处理');
+  request.state = state;
+  if (state === 'agreed') makeFriends(user.id, from);
+}
+
+/** In the server's words. */
+export const REQUEST_STATES: Record<RequestState, string> = {
+  open: '',
+  agreed: '已同意',
+  rejected: '已拒绝',
+  ignored: '已忽略',
+};
+
+/** Whether the other's name, id or note holds what was searched for. */
+export const isFound = (user: User, other: User, word: string) =>
+  [other.nickname, other.id, noteOf(user, other.id).remark].some((text) => text.includes(word));
 
 /** A user in a list of friends, members or blocked users. */
-export const personRow = ({ id, nickname, avatar, sex, signature }: User) => ({
-  po_user_id: id,
-  po_uname: nickname,
-  po_user_ico: avatar,
-  sex,
-  po_time: '',
-  signature,
+export const personRow = (user: User, other: User, time?: Date) => ({
+  po_user_id: other.id,
+  po_uname: nameFor(user, other),
+  po_user_ico: other.avatar,
+  sex: other.sex,
+  po_time: time ? dayText(time) : '',
+  signature: other.signature,
 });

@@ -4,7 +4,7 @@ import { worldPart } from '../../server/world';
 import { timeText } from '../clock';
 import { balanceOf, book } from '../ledger';
 import type { User } from '../users';
-import { groups } from './rooms';
+import { groups } from './groups';
 
 const TRANSFER = 1;
 const GROUP_PACKET = 3;

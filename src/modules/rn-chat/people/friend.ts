@@ -1,5 +1,5 @@
-// A user as the server lists friends, those who ask for it, members and blocked users.
-import type { Told } from '@/utils/shape';
+// A user as the server lists friends, those who would like to be one, members and blocked users.
+import { asItCame, type Told } from '@/utils/shape';
 
 export const friend = {
   po_user_id: '',
@@ -14,6 +14,21 @@ export const friend = {
 } as const;
 
 export type FriendRecord = Told<typeof friend>;
+
+/** The friends, how many would like to be one, and how many there are: not told while that is the number 0. */
+export const friendPage = { friendsListArray: [friend], waitSum: 0, friendsSum: asItCame } as const;
+
+export const friendRequest = {
+  ...friend,
+  /** 1: it waits for an answer. */
+  is_button: 0,
+  /** How it was answered, in the server's words. */
+  is_ok_state: '',
+} as const;
+
+export const requestPage = { friendsListArray: [friendRequest] } as const;
+
+export const blackPage = { friendsBlackListArray: [friend] } as const;
 
 export const friendId = ({ po_user_id }: Pick<FriendRecord, 'po_user_id'>) => po_user_id;
 

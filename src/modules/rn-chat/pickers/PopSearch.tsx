@@ -12,12 +12,12 @@ import { Popup } from '@/components/popup/Popup';
 import { PagedList } from '@/components/RefreshList';
 import type { Told } from '@/utils/shape';
 
-import { friend, type FriendRecord } from '../people/friend';
+import { memberPage } from '../groups/group';
+import { friend, friendId, type FriendRecord } from '../people/friend';
 import { PersonRow } from '../people/PersonRow';
 import { Tick } from '../people/Tick';
 import { SearchField } from './SearchField';
 
-export const memberPage = { friendsListArray: [friend], group_person: 0, is_manager: 0 } as const;
 type MemberPage = Told<typeof memberPage>;
 
 interface Options {
@@ -116,7 +116,7 @@ export function PopSearchView({
         row={friend}
         pageSize={50}
         known={known?.friendsListArray}
-        identify={({ po_user_id }: FriendRecord) => po_user_id}
+        identify={friendId}
         onAnswer={(answer, { success, isFirstPage }) => {
           if (!success) return;
           const told = readRecord(answer, memberPage);

@@ -8,14 +8,10 @@ import { ownedByUser } from '@/app/session/ownership';
 import { HeaderBar } from '@/components/header/HeaderBar';
 import { Popup } from '@/components/popup/Popup';
 import { PagedList } from '@/components/RefreshList';
-import type { Told } from '@/utils/shape';
 
 import { PersonRow } from '../people/PersonRow';
+import { session, sessionPage, type SessionRecord } from '../sessions/session';
 import { SearchField } from './SearchField';
-
-const session = { room_id: '', s_uid: '', s_face: '', s_nickname: '', mode: '' } as const;
-export const sessionPage = { imListArray: [session] } as const;
-export type SessionRecord = Told<typeof session>;
 
 interface Options {
   title?: string;

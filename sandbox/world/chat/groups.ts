@@ -1,0 +1,110 @@
+// The groups, their members and what holds in them.
+import { Refusal } from '../../server/protocol';
+import { worldPart } from '../../server/world';
+import { daysFrom } from '../clock';
+import { NEIGHBOURS } from '../neighbours';
+import { picture } from '../pictures';
+import { type User, users } from '../users';
+
+export interface Notice {
+  number: string;
+  content: string;
+  time: Date;
+  /** Those who don't want to be reminded of it. */
+  informed: Set<string>;
+}
+
+export interface Group {
+  id: string;
+  name: string;
+  face: string;
+  owner: string;
+  /** In the order in which they came. */
+  members: string[];
+  /** The latest first: the one that holds. */
+  notices: Notice[];
+  /** Members may bring friends along. */
+  isOpen: boolean;
+  /** Only the owner may write. */
+  isSilent: boolean;
+  /** What members call themselves here. */
+  nicknames: Map<string, string>;
+  since: Date;
+}
+
+const notice = (number: number, content: string, daysAgo = 0): Notice => ({
+  number: String(number),
+  content,
+  time: daysFrom(new Date(), -daysAgo),
+  informed: new Set(),
+});
+
+const group = (id: string, name: string, members: string[], more: Partial<Group> = {}): Group => ({
+  id,
+  name,
+  face: picture('post', `group-${id}`),
+  owner: members[0]!,
+  members,
+  notices: [],
+  isOpen: true,
+  isSilent: false,
+  nicknames: new Map(),
+  since: new Date(),
+  ...more,
+});
+
+export const groups = worldPart(
+  () =>
+    new Map(
+      [
+        group('90001', '周末群', ['100286', '100357', '100419'], {
+          notices: [notice(7, '周六晚上六点聚餐，老地方见。', 1), notice(3, '这周改成周日。', 9)],
+        }),
+        group('90002', '老街街坊群', ['100357', '100286', ...NEIGHBOURS.map(({ id }) => id)], {
+          notices: [notice(5, '垃圾分类请投到院子东侧的新桶里。', 4)],
+        }),
+      ].map((each) => [each.id, each]),
+    ),
+);
+
+/** A number is never given twice, whatever has been deleted. */
+const lastNumber = worldPart(() => ({ notice: 100, group: 90_002 }));
+
+/** Only its members know a group. */
+export function groupOf(user: User, id: string) {
+  const found = groups().get(id);
+  if (!found?.members.includes(user.id)) throw new Refusal('该群不存在或已解散');
+  return found;
+}
+
+export function ownGroup(user: User, id: string) {
+  const found = groupOf(user, id);
+  if (found.owner !== user.id) throw new Refusal('只有群主可以操作');
+  return found;
+}
+
+export const groupsOf = ({ id }: User) =>
+  [...groups().values()].filter(({ members }) => members.includes(id));
+
+export const membersOf = ({ members }: Group) => members.map((id) => users().get(id)!);
+
+/** It is called by the first who have come. */
+export function createGroup(user: User, others: User[]) {
+  const id = String((lastNumber().group += 1));
+  const members = [user, ...others];
+  const name = members
+    .slice(0, 3)
+    .map(({ nickname }) => nickname)
+    .join('、');
+  const created = group(
+    id,
+    name,
+    members.map((member) => member.id),
+  );
+  groups().set(id, created);
+  return created;
+}
+
+export function publish(where: Group, content: string) {
+  where.notices.unshift(notice((lastNumber().notice += 1), content));
+}

@@ -1,0 +1,14 @@
+// A stored message, as a search of the history lists it.
+import type { Told } from '@/utils/shape';
+
+export const historyMessage = {
+  po_uname: '',
+  po_user_ico: '',
+  sex: 0,
+  po_time: '',
+  msg_msg: '',
+} as const;
+
+export type HistoryMessageRecord = Told<typeof historyMessage>;
+
+export const historyPage = { imMessageListArray: [historyMessage] } as const;
