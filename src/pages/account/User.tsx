@@ -8,7 +8,7 @@ import type { ScreenHooks, ScreenProps } from '@/app/screen';
 import { Icon } from '@/components/icon';
 import { ImageUri } from '@/components/media/ImageUri';
 import { afterFirst } from '@/app/afterFirst';
-import { FIGURES } from '@/components/pay/figures';
+import { fittingFigures } from '@/components/pay/figures';
 import { Confirm } from '@/components/popup/Confirm';
 import { QrCode } from '@/components/QrCode';
 import { read } from '@/utils/shape';
@@ -153,12 +153,6 @@ const SUM_SIZE = 20;
 /** Room of a column in the narrowest window. */
 const SUM_ROOM = 88;
 
-/** A long sum is written smaller: money must not lose its last digits. */
-function sizeOf(sum: string) {
-  const width = [...sum].reduce((total, sign) => total + (sign > '⺀' ? 1 : 0.55), 0);
-  return Math.min(SUM_SIZE, SUM_ROOM / width);
-}
-
 function Sum({ label, value, onPress }: { label: string; value: string; onPress(): void }) {
   return (
     <Pressable
@@ -170,7 +164,7 @@ function Sum({ label, value, onPress }: { label: string; value: string; onPress(
         <Text style={styles.sumText}>{label}</Text>
         <Icon name="icon-right" size={11} color="rgba(255,255,255,.8)" />
       </View>
-      <Text numberOfLines={1} style={[styles.sumValue, FIGURES, { fontSize: sizeOf(value) }]}>
+      <Text numberOfLines={1} style={[styles.sumValue, fittingFigures(value, SUM_SIZE, SUM_ROOM)]}>
         {value}
       </Text>
     </Pressable>
