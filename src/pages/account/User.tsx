@@ -11,6 +11,7 @@ import { afterFirst } from '@/app/afterFirst';
 import { fittingFigures } from '@/components/pay/figures';
 import { Confirm } from '@/components/popup/Confirm';
 import { QrCode } from '@/components/QrCode';
+import { GreenCard } from '@/components/screen/GreenCard';
 import { read } from '@/utils/shape';
 
 import {
@@ -21,7 +22,6 @@ import {
 } from './accountSummary';
 import {
   CardColumns,
-  GreenCard,
   LinkCard,
   MenuGrid,
   type MenuEntry,

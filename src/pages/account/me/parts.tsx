@@ -9,7 +9,6 @@ import { HeaderBar } from '@/components/header/HeaderBar';
 import { Icon, type IconProps } from '@/components/icon';
 import { ScreenGlow } from '@/components/screen/ScreenGlow';
 import { PullScroll } from '@/components/screen/PullScroll';
-import { LinearGradient } from '@/platform/drawing/LinearGradient';
 
 import type { Headline } from '../accountSummary';
 import { Ticker } from './Ticker';
@@ -77,24 +76,6 @@ export function MePage(props: PageProps) {
         {children}
       </PullScroll>
     </View>
-  );
-}
-
-/** The card on which the money stands. */
-export function GreenCard({ children }: { children: ReactNode }) {
-  const { start, end } = GOD.Theme;
-  return (
-    <LinearGradient
-      colors={[start, end]}
-      start={{ x: 0, y: 0 }}
-      end={{ x: 1, y: 1 }}
-      style={styles.green}
-    >
-      {[styles.mark, styles.farMark].map((place, index) => (
-        <Icon key={index} name="icon-diy-logo" size={130} color={tint.white} style={place} />
-      ))}
-      {children}
-    </LinearGradient>
   );
 }
 
@@ -205,9 +186,6 @@ const styles = StyleSheet.create({
   about: { fontSize: 11, color: tint.soft },
   buttons: { flexDirection: 'row', marginRight: -9 },
   content: { padding: GAP, gap: GAP },
-  green: { borderRadius: 12, overflow: 'hidden' },
-  mark: { position: 'absolute', right: -24, top: -38, opacity: 0.12 },
-  farMark: { position: 'absolute', left: -50, bottom: -70, opacity: 0.08 },
   card: { borderRadius: 12, backgroundColor: tint.white, overflow: 'hidden' },
   pressed: { backgroundColor: tint.pressed },
   grid: {

@@ -8,12 +8,12 @@ import type { ScreenHooks, ScreenProps } from '@/app/screen';
 import { Icon } from '@/components/icon';
 import { afterFirst } from '@/app/afterFirst';
 import { FIGURES } from '@/components/pay/figures';
+import { GreenCard } from '@/components/screen/GreenCard';
 import { read } from '@/utils/shape';
 
 import { accountSummary, type AccountSummary, loadAccountSummary } from '../accountSummary';
 import {
   CardColumns,
-  GreenCard,
   LinkCard,
   MenuGrid,
   type MenuEntry,
