@@ -6,19 +6,23 @@ import { tint } from '@/app/look';
 interface Props {
   title: string;
   color?: string;
+  /** There is still something to fill in. */
+  disabled?: boolean;
   onPress: () => void;
   style?: StyleProp<ViewStyle>;
 }
 
-export function MainButton({ title, color = GOD.Theme.theme, onPress, style }: Props) {
+export function MainButton({ title, color = GOD.Theme.theme, disabled, onPress, style }: Props) {
   return (
     <Pressable
       accessibilityRole="button"
+      disabled={disabled}
       onPress={onPress}
       style={({ pressed }) => [
         styles.button,
         { backgroundColor: color },
         pressed && styles.pressed,
+        disabled && styles.disabled,
         style,
       ]}
     >
@@ -30,5 +34,6 @@ export function MainButton({ title, color = GOD.Theme.theme, onPress, style }: P
 const styles = StyleSheet.create({
   button: { height: 48, borderRadius: 10, alignItems: 'center', justifyContent: 'center' },
   pressed: { opacity: 0.85 },
+  disabled: { opacity: 0.5 },
   text: { fontSize: 16, fontWeight: '600', color: tint.white },
 });
