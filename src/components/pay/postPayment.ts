@@ -11,6 +11,8 @@ interface Outcome {
   showRecord(): void;
   /** …and says so. */
   unanswered: string;
+  /** False where a success is not the end yet, and must not read like one. */
+  tellsSuccess?: boolean;
 }
 
 /** A refusal is told in the sheet, where the user can try again. */
@@ -18,7 +20,7 @@ export async function postPayment(
   { that }: PopPayPressEvent,
   action: ActionName,
   fields: Fields,
-  { onSuccess, showRecord, unanswered }: Outcome,
+  { onSuccess, showRecord, unanswered, tellsSuccess = true }: Outcome,
 ) {
   const wait = GOD.fn.loading.wait();
   const { success, data } = await that.during(Http.post(`@${action}`, fields));
@@ -39,6 +41,6 @@ export async function postPayment(
     GOD.fn.msg(refusal, 'error');
     return;
   }
-  GOD.fn.msg(data.msg, 'success');
+  if (tellsSuccess) GOD.fn.msg(data.msg, 'success');
   onSuccess(data);
 }
