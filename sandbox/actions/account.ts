@@ -22,7 +22,7 @@ import {
   type Sent,
 } from '../server/protocol';
 import { balanceOf } from '../world/ledger';
-import { codesOf, isMember, questionsOf } from '../world/membership';
+import { codesOf, gradeOf, isMember, questionsOf } from '../world/membership';
 import { news } from '../world/news';
 import { SMS_CODE } from '../world/payments';
 import { pathOf } from '../server/request';
@@ -89,7 +89,7 @@ export const actions: Actions = {
       card_sum: codesOf(user).length,
       nickname: user.nickname,
       user_headimg: user.avatar,
-      user_grade_name: isMember(user) ? '会员' : '普通用户',
+      user_grade_name: gradeOf(user).name,
       is_open: isMember(user) ? `有效期至 ${user.memberUntil}` : '',
       is_super_manager: user.isVerified ? 1 : 0,
       link_url: `${origin}/invite?ID=${user.id}`,

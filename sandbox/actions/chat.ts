@@ -214,7 +214,7 @@ export const actions: Actions = {
   }),
 
   red_send_init: ({ user, field }): Sent<typeof purse> => purseOf(user, field('obj_id')),
-  red_send: (call) => done('发送成功', sendPacket(call.user, call)),
+  red_send: (call) => done('发送成功', sendPacket(call)),
   red_get({ user, field }) {
     takeShare(user, field('transfer_id'));
   },

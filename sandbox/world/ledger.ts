@@ -25,9 +25,11 @@ type Booking = Omit<Entry, 'time' | 'balance'>;
 /** What has happened before the sandbox starts, by user. */
 const PAST: Record<string, [daysAgo: number, Booking][]> = {
   100286: [
-    [63, { purpose: 'deposit', title: '余额充值', amount: '13000.00', order: 'Q79114' }],
+    [63, { purpose: 'deposit', title: '余额充值', amount: '15500.00', order: 'Q79114' }],
     [41, { purpose: 'purchase', title: '话费充值', amount: '-100.00', order: 'Q79358' }],
+    [35, { purpose: 'withdrawal', title: '余额提现', amount: '-2000.00', order: 'Q79467' }],
     [12, { purpose: 'purchase', title: '商城订单', amount: '-39.50', order: 'Q79902' }],
+    [0.1, { purpose: 'withdrawal', title: '余额提现', amount: '-500.00', order: 'Q79986' }],
   ],
   100357: [
     [30, { purpose: 'deposit', title: '余额充值', amount: '4020.00', order: 'Q79530' }],

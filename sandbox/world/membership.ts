@@ -14,6 +14,9 @@ const FREE_QUESTIONS = 30;
 
 export const isMember = ({ memberUntil }: User) => memberUntil >= dayText();
 
+export const gradeOf = (user: User) =>
+  isMember(user) ? { index: 1, name: '会员' } : { index: 0, name: '普通用户' };
+
 /** A membership that still runs goes on for longer. */
 export function extendMembership(user: User, days: number) {
   const start = isMember(user) ? new Date(user.memberUntil) : new Date();

@@ -1,9 +1,9 @@
 // Red packets and transfers: the money that lies in them, and who has taken how much.
-import { type Call, Refusal } from '../../server/protocol';
+import { Refusal, type UserCall } from '../../server/protocol';
 import { worldPart } from '../../server/world';
 import { timeText } from '../clock';
 import { balanceOf, book } from '../ledger';
-import type { User } from '../users';
+import { needsTradePassword, type User } from '../users';
 import { groups } from './groups';
 
 const TRANSFER = 1;
@@ -53,11 +53,11 @@ function divide(total: number, count: number): number[] {
   return shares;
 }
 
-export function sendPacket(user: User, { field }: Call) {
+export function sendPacket(call: UserCall) {
+  const { user, field } = call;
   const [amount, count] = [toCents(field('coin_sum')), Number(field('group_hb_sum'))];
   const [mode, type] = [Number(field('mode')), Number(field('group_hb_type'))];
-  if (!user.tradePassword) throw new Refusal('请先设置支付密码');
-  if (field('trade_password') !== user.tradePassword) throw new Refusal('支付密码错误');
+  needsTradePassword(call);
   if (!(amount > 0)) throw new Refusal('金额不正确');
   const most = groups().get(field('obj_id'))?.members.length ?? 1;
   if (!(count > 0 && count <= most)) throw new Refusal('红包个数不正确');

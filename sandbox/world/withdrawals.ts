@@ -1,0 +1,60 @@
+// Money on its way to the users' bank cards. It leaves the balance at once and reaches the card a day later.
+import { BC } from '../../src/utils/number';
+import { Refusal, type UserCall } from '../server/protocol';
+import { worldPart } from '../server/world';
+import { type BankCard, cardOf } from './bankCards';
+import { daysFrom } from './clock';
+import { balanceOf, book, type Entry, entriesOf } from './ledger';
+import { ordersOf, payOrder, placeOrder } from './orders';
+import type { User } from './users';
+
+type Target = Pick<BankCard, 'bank' | 'cardNo'>;
+
+/** Where each goes, by its order. A card may be unbound later. */
+const targets = worldPart(
+  () =>
+    new Map<string, Target>([
+      ['Q79467', { bank: '工商银行', cardNo: '6222021234567890' }],
+      ['Q79986', { bank: '招商银行', cardNo: '6214830123458821' }],
+      ['Q79951', { bank: '中国银行', cardNo: '6217850098760467' }],
+    ]),
+);
+
+export const targetOf = ({ order }: Entry) => targets().get(order)!;
+
+export const hasArrived = ({ purpose, time }: Entry) =>
+  purpose !== 'withdrawal' || daysFrom(time, 1) <= new Date();
+
+/** Gives the number under which it has to be confirmed. */
+export function requestWithdrawal(call: UserCall) {
+  const { user, field } = call;
+  const money = field('money');
+  if (!/^[1-9]\d{0,8}$/.test(money)) throw new Refusal('提现金额须为整数');
+  const card = cardOf(user, 'payout', field('bank_code'));
+  if (Number(money) > Number(balanceOf(user))) throw new Refusal('余额不足');
+  const { number } = placeOrder(call, { title: '余额提现', price: `${money}.00` });
+  targets().set(number, card);
+  return number;
+}
+
+/** Pays out once: who confirms again hears the same. */
+export function confirmWithdrawal(user: User, number: string) {
+  const order = ordersOf(user, 'output').find((each) => each.number === number);
+  if (!order) throw new Refusal('提现订单不存在');
+  if (order.state === 'delivered') return;
+  const { title, price } = order;
+  payOrder(order, () =>
+    book(user, { purpose: 'withdrawal', title, amount: `-${price}`, order: number }),
+  );
+}
+
+/** What has arrived, and what is still on its way. */
+export function withdrawnSums(user: User) {
+  const sumOf = (entries: readonly Entry[]) =>
+    entries.reduce((sum, { amount }) => BC.sub(sum, amount), BC.add(0, 0)).toFixed(2);
+  const entries = entriesOf(user, 'withdrawal');
+  return {
+    arrived: sumOf(entries.filter(hasArrived)),
+    onTheWay: sumOf(entries.filter((entry) => !hasArrived(entry))),
+  };
+}
