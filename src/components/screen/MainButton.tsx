@@ -6,13 +6,21 @@ import { tint } from '@/app/look';
 interface Props {
   title: string;
   color?: string;
+  textColor?: string;
   /** There is still something to fill in. */
   disabled?: boolean;
   onPress: () => void;
   style?: StyleProp<ViewStyle>;
 }
 
-export function MainButton({ title, color = GOD.Theme.theme, disabled, onPress, style }: Props) {
+export function MainButton({
+  title,
+  color = GOD.Theme.theme,
+  textColor = tint.white,
+  disabled,
+  onPress,
+  style,
+}: Props) {
   return (
     <Pressable
       accessibilityRole="button"
@@ -26,7 +34,7 @@ export function MainButton({ title, color = GOD.Theme.theme, disabled, onPress, 
         style,
       ]}
     >
-      <Text style={styles.text}>{title}</Text>
+      <Text style={[styles.text, { color: textColor }]}>{title}</Text>
     </Pressable>
   );
 }
@@ -35,5 +43,5 @@ const styles = StyleSheet.create({
   button: { height: 48, borderRadius: 10, alignItems: 'center', justifyContent: 'center' },
   pressed: { opacity: 0.85 },
   disabled: { opacity: 0.5 },
-  text: { fontSize: 16, fontWeight: '600', color: tint.white },
+  text: { fontSize: 16, fontWeight: '600' },
 });
