@@ -7,10 +7,15 @@ import { focusedField } from '@/platform/keyboard/focusedField';
 import { placeOf } from '@/platform/layout/placeOf';
 
 import { KeyboardSpacer } from '../screen/KeyboardSpacer';
+import { usePull } from '../screen/PullScroll';
 import { EnterKey, EnterKeyContext } from './enterKey';
 
 interface Props {
   onSubmit(): void;
+  /** Called by a pull, whose sign stays until the promise has settled. */
+  onRefresh?(): Promise<unknown>;
+  /** Stays in sight between the fields and the keyboard. */
+  footer?: ReactNode;
   contentContainerStyle?: StyleProp<ViewStyle>;
   children: ReactNode;
 }
@@ -18,7 +23,9 @@ interface Props {
 /** Kept between the field in use and the keyboard. */
 const ROOM = 20;
 
-export function FormScroll({ onSubmit, children, contentContainerStyle }: Props) {
+export function FormScroll(props: Props) {
+  const { onSubmit, onRefresh, footer, children, contentContainerStyle } = props;
+  const refreshControl = usePull(onRefresh);
   const [enterKey] = useState(() => new EnterKey());
   enterKey.onSubmit = onSubmit;
   const scroller = useRef<ScrollView>(null);
@@ -37,6 +44,7 @@ export function FormScroll({ onSubmit, children, contentContainerStyle }: Props)
     <EnterKeyContext value={enterKey}>
       <ScrollView
         ref={scroller}
+        refreshControl={refreshControl}
         style={styles.scroller}
         contentContainerStyle={contentContainerStyle}
         keyboardShouldPersistTaps="handled"
@@ -49,6 +57,7 @@ export function FormScroll({ onSubmit, children, contentContainerStyle }: Props)
       >
         {children}
       </ScrollView>
+      {footer}
       <KeyboardSpacer onChange={showField} />
     </EnterKeyContext>
   );

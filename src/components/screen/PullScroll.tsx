@@ -12,19 +12,19 @@ interface Props {
   children: ReactNode;
 }
 
-export function PullScroll({ onRefresh, children, ...style }: Props) {
+/** What a scroller takes as its `refreshControl`. */
+export function usePull(onRefresh?: Props['onRefresh']) {
   const [refreshing, setRefreshing] = useState(false);
+  if (!onRefresh) return undefined;
   const refresh = () => {
     setRefreshing(true);
     void onRefresh().finally(() => setRefreshing(false));
   };
-  return (
-    <ScrollView
-      showsVerticalScrollIndicator={false}
-      refreshControl={<RefreshControl refreshing={refreshing} onRefresh={refresh} />}
-      {...style}
-    >
-      {children}
-    </ScrollView>
-  );
+  return <RefreshControl refreshing={refreshing} onRefresh={refresh} />;
 }
+
+export const PullScroll = ({ onRefresh, children, ...style }: Props) => (
+  <ScrollView showsVerticalScrollIndicator={false} refreshControl={usePull(onRefresh)} {...style}>
+    {children}
+  </ScrollView>
+);
