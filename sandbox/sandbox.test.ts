@@ -17,6 +17,7 @@ import { type Sandbox, startSandbox } from './server/server';
 import { newPass } from './world/checks';
 import { entriesOf } from './world/ledger';
 import { ordersOf } from './world/orders';
+import { SMS_CODE } from './world/payments';
 import { ACCOUNTS, userOf } from './world/users';
 import { devServer, exportedApp } from './server/web';
 
@@ -47,6 +48,12 @@ const post = async (...given: Parameters<typeof requestOf>) =>
 
 const asLin = { session_id: lin.session };
 
+/** Posts what asks for the human-verification check. */
+function postChecked(session_id: string, action: string, fields: Record<string, string>) {
+  const { token, sig, sessionId } = newPass();
+  return post(action, { session_id, Token: token, Sig: sig, SessionId: sessionId, ...fields });
+}
+
 test('who may call what', async () => {
   expect(await post('get_request')).toMatchObject({
     code: 5000,
@@ -70,26 +77,25 @@ test('both sides of a call get the same channel and see each other', async () =>
 
 test('purchases move money through the ledger, and all screens tell the same', async () => {
   const [, , wang] = ACCOUNTS;
-  const buy = (session_id: string, action: string, fields: Record<string, string>) => {
-    const { token, sig, sessionId } = newPass();
-    return post(action, { session_id, Token: token, Sig: sig, SessionId: sessionId, ...fields });
-  };
   const summary = async (session_id: string) =>
     (await post('user_info_show', { session_id })).data[0];
   const month = { pay_type: 'balance', grade: '1' };
 
-  expect(await buy(lin.session, 'card_pay', month)).toMatchObject({ code: 5000 });
+  expect(await postChecked(lin.session, 'card_pay', month)).toMatchObject({ code: 5000 });
   expect(await summary(lin.session)).toMatchObject({ account_cash: '12830.50' });
-  expect(await buy(wang.session, 'card_pay', month)).toMatchObject({ msg: '余额不足' });
+  expect(await postChecked(wang.session, 'card_pay', month)).toMatchObject({ msg: '余额不足' });
 
   // Paid on a page outside, once each.
   for (const money of ['0.10', '29.90']) {
-    const order = await buy(wang.session, 'user_input_create', { pay_type: 'newalipay', money });
+    const order = await postChecked(wang.session, 'user_input_create', {
+      pay_type: 'newalipay',
+      money,
+    });
     const pay = () => fetch(order.data[0].alipayResult, { method: 'POST' });
     expect([(await pay()).status, (await pay()).status]).toEqual([200, 400]);
   }
   expect(await summary(wang.session)).toMatchObject({ account_cash: '30.00', is_open: '' });
-  expect(await buy(wang.session, 'card_pay', month)).toMatchObject({ code: 5000 });
+  expect(await postChecked(wang.session, 'card_pay', month)).toMatchObject({ code: 5000 });
   const after = { account_cash: '0.00', user_grade_name: '会员', ai_ask_sum: '不限' };
   expect(await summary(wang.session)).toMatchObject(after);
   const entries = entriesOf(userOf(wang.session)!);
@@ -100,6 +106,18 @@ test('purchases move money through the ledger, and all screens tell the same', a
   ]);
   const states = ordersOf(userOf(wang.session)!, 'card_pay').map(({ state }) => state);
   expect(states).toEqual(['delivered', 'refused']);
+});
+
+test('a withdrawal leaves the balance once, however often it is confirmed', async () => {
+  const order = { money: '860', bank_code: 'icbc-7890', trade_password: lin.tradePassword };
+  const { data } = await postChecked(lin.session, 'output', order);
+  const code = { output_number: data[0].output_number, RandCard: SMS_CODE };
+  const confirm = () => postChecked(lin.session, 'output_check', code);
+  expect(await post('output_init', asLin)).toMatchObject({ data: [{ account_money: '12860.50' }] });
+  expect(await confirm()).toMatchObject({ code: 5000 });
+  expect(await confirm()).toMatchObject({ code: 5000 });
+  const purse = { account_money: '12000.50', output_money: '2000.00', output_money_ing: '1360.00' };
+  expect(await post('output_init', asLin)).toMatchObject({ data: [purse] });
 });
 
 test('a test plans answers and sees what was sent', async () => {

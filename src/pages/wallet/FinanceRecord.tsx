@@ -1,10 +1,61 @@
+// All that has moved the user's money.
 import { Component } from 'react';
 
 import type { ScreenProps } from '@/app/screen';
-import { HeaderBar } from '@/components/header/HeaderBar';
+import { readRecord } from '@/app/server/ask';
+import { RecordRow } from '@/components/records/RecordRow';
+import { TradeRecordList } from '@/components/records/TradeRecordList';
+import { read } from '@/utils/shape';
 
-export default class FinanceRecord extends Component<ScreenProps> {
+/** Beside the rows: the account that they belong to. */
+export const account = { money_name: '' } as const;
+
+export const financeRecord = {
+  name: '',
+  time: '',
+  state_txt: '',
+  state: 0,
+  coin_sum_now: '',
+  fee: '',
+  /** The balance after it. */
+  trade_view: '',
+} as const;
+
+const ROW = 96;
+
+export default class FinanceRecord extends Component<ScreenProps, { money_name: string }> {
+  override state = { money_name: '' };
+
+  private readonly type = read(this.props.route.params, { type: '' }).type;
+
   override render() {
-    return <HeaderBar centerTitle="财务记录" navigation={this.props.navigation} />;
+    const title = `${this.state.money_name}财务记录`;
+    return (
+      <TradeRecordList
+        navigation={this.props.navigation}
+        title={title}
+        heading={title}
+        action="view_trade_list"
+        fields={({ date, date2 }) => ({ type: this.type, date, date2 })}
+        rows="resultData"
+        row={financeRecord}
+        onAnswer={(answer, { success }) => success && this.setState(readRecord(answer, account))}
+        ItemLayout={ROW}
+        renderItem={({ item }) => (
+          <RecordRow
+            height={ROW}
+            title={item.name}
+            lines={[item.time]}
+            stateText={item.state_txt}
+            state={item.state}
+            amounts={[
+              ['数量：', item.coin_sum_now],
+              ['手续费：', item.fee],
+              ['余额：', item.trade_view],
+            ]}
+          />
+        )}
+      />
+    );
   }
 }

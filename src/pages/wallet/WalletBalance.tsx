@@ -1,10 +1,94 @@
+// The user's balance, and the ways to fill it and to withdraw it.
 import { Component } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
 
-import type { ScreenProps } from '@/app/screen';
+import { afterFirst } from '@/app/afterFirst';
+import { space, tint } from '@/app/look';
+import type { ScreenHooks, ScreenProps } from '@/app/screen';
+import { ask } from '@/app/server/ask';
 import { HeaderBar } from '@/components/header/HeaderBar';
+import { Icon } from '@/components/icon';
+import { fittingFigures } from '@/components/pay/figures';
+import { MainButton } from '@/components/screen/MainButton';
+import { PullScroll } from '@/components/screen/PullScroll';
+import { read } from '@/utils/shape';
 
-export default class WalletBalance extends Component<ScreenProps> {
+const balance = { account_cash: '', real_is_ok: 0 } as const;
+
+interface State {
+  account_money: string;
+}
+
+export default class WalletBalance extends Component<ScreenProps, State> implements ScreenHooks {
+  override state = read(this.props.route.params, { account_money: '0.00' });
+
+  override componentDidMount() {
+    void this.getData(true);
+  }
+
+  /** A withdrawal may lie between. */
+  onListenerFocus = afterFirst(() => this.getData());
+
+  private readonly getData = async (isFirst = false) => {
+    const answer = await ask('user_info_show', {}, balance, { owner: this, loading: isFirst });
+    if (!answer) return;
+    GOD.userinfo.real_is_ok = answer.real_is_ok;
+    this.setState({ account_money: answer.account_cash });
+  };
+
   override render() {
-    return <HeaderBar centerTitle="账户余额" navigation={this.props.navigation} />;
+    const { navigation } = this.props;
+    const { account_money } = this.state;
+    return (
+      <View style={styles.page}>
+        <HeaderBar
+          theme="transparent"
+          centerTitle="账户余额"
+          navigation={navigation}
+          barFlex={[3, 5, 3]}
+          rightTitle="余额账单"
+          rightTitleStyle={styles.bills}
+          rightOnPress={() => navigation.navigate('FinanceRecord', { type: 'xiaofei' })}
+        />
+        <PullScroll onRefresh={this.getData} contentContainerStyle={styles.content}>
+          <Icon name="icon-diy-pay-blance" size={50} />
+          <Text style={styles.label}>可用余额</Text>
+          <Text
+            testID="balance"
+            numberOfLines={1}
+            style={[styles.money, fittingFigures(account_money, 46, 280)]}
+          >
+            {account_money}
+          </Text>
+          <View style={styles.buttons}>
+            <MainButton
+              title="余额充值"
+              onPress={() => {
+                if (GOD.fn.isLogin()) navigation.navigate('Deposit', {});
+              }}
+            />
+            <MainButton
+              title="余额提现"
+              color="#F2F2F2"
+              textColor={tint.ink}
+              onPress={() => navigation.navigate('Withdrawal')}
+            />
+          </View>
+        </PullScroll>
+        <View style={styles.mark}>
+          <Icon name="icon-diy-logo-en" height={12} color="rgba(205,205,205,.5)" />
+        </View>
+      </View>
+    );
   }
 }
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: tint.white },
+  bills: { color: '#000000' },
+  content: { flexGrow: 1, alignItems: 'center', paddingTop: 48, paddingHorizontal: 20 },
+  label: { marginTop: space.edge, fontSize: 15, color: tint.soft },
+  money: { marginTop: space.near, lineHeight: 58, color: tint.ink },
+  buttons: { width: '100%', maxWidth: 260, gap: space.apart, marginTop: 72, marginBottom: 32 },
+  mark: { alignItems: 'center', paddingVertical: space.edge },
+});

@@ -1,10 +1,231 @@
-import { Component } from 'react';
+// Pays money of the balance out to a bank card.
+import { Component, createRef } from 'react';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
 
-import type { ScreenProps } from '@/app/screen';
+import { space, tint } from '@/app/look';
+import { leavePage, type ScreenHooks, type ScreenProps } from '@/app/screen';
+import { ask } from '@/app/server/ask';
+import { findFault } from '@/components/form/findFault';
+import { FormScroll } from '@/components/form/FormScroll';
+import { Input, type InputHandle } from '@/components/form/Input';
 import { HeaderBar } from '@/components/header/HeaderBar';
+import { Icon } from '@/components/icon';
+import { FaceId } from '@/components/pay/FaceId';
+import { fittingFigures } from '@/components/pay/figures';
+import { MainButton } from '@/components/screen/MainButton';
+import { ScreenGlow } from '@/components/screen/ScreenGlow';
+import { fmt2Number } from '@/utils/number';
+import { read, type Told } from '@/utils/shape';
+import { strHideReplace } from '@/utils/text';
 
-export default class Withdrawal extends Component<ScreenProps> {
+import { BalanceCard } from './BalanceCard';
+import { payOut } from './payOut';
+
+export const purse = {
+  account_money: '',
+  /** What has been withdrawn, and what is on its way. */
+  output_money: '',
+  output_money_ing: '',
+  tips: '',
+  user_grade: 0,
+  user_grade_name: '',
+  /** The user's face has to be checked first. */
+  is_face: false,
+} as const;
+
+/** Given back by the card list. */
+const choice = { number: '', item: { number: '', card_name: '', card_no: '' } } as const;
+
+interface State {
+  purse: Told<typeof purse>;
+  /** Number of the card, and how it is shown; "" while none is chosen. */
+  bank_no: string;
+  bank_show: string;
+  /** The amount as it was typed. */
+  number: string;
+}
+
+export default class Withdrawal extends Component<ScreenProps, State> implements ScreenHooks {
+  override state: State = {
+    purse: {
+      ...read({}, purse),
+      account_money: '0.00',
+      output_money: '0',
+      output_money_ing: '0',
+    },
+    bank_no: '',
+    bank_show: '',
+    number: '',
+  };
+
+  private readonly amountField = createRef<InputHandle>();
+  private wasFaceAsked = false;
+
+  override componentDidMount() {
+    void this.getData(true);
+  }
+
+  onListenerFocus = () => {
+    const { number, item } = read(this.props.route.params, choice);
+    if (number) {
+      const cardNo = strHideReplace(item.card_no, 4, 4, ' **** **** ');
+      this.setState({ bank_no: item.number, bank_show: `${item.card_name}(${cardNo})` });
+    }
+    this.checkFace();
+  };
+
+  private readonly getData = async (isFirst = false) => {
+    const answer = await ask('output_init', {}, purse, { owner: this, loading: isFirst });
+    if (answer) this.setState({ purse: answer }, this.checkFace);
+  };
+
+  /** Once for each visit. Who doesn't want it leaves the page. */
+  private readonly checkFace = () => {
+    const { navigation } = this.props;
+    if (!this.state.purse.is_face || this.wasFaceAsked || !navigation.isFocused()) return;
+    this.wasFaceAsked = true;
+    FaceId.open({ type: 'output_init' }, undefined, {
+      isForce() {
+        FaceId.close();
+        leavePage(navigation);
+      },
+    });
+  };
+
+  /** Whole yuan. */
+  private get money() {
+    return fmt2Number(this.state.number);
+  }
+
+  private readonly takeAll = () => {
+    const [yuan] = fmt2Number(this.state.purse.account_money).split('.');
+    this.amountField.current?.setValue(yuan!);
+  };
+
+  private readonly onSubmit = () => {
+    const { bank_no } = this.state;
+    const { money } = this;
+    const hasFault = findFault([
+      [bank_no !== '', GOD.fn.lang('Withdrawal.t_3')],
+      [Number(money) > 0, GOD.fn.lang('Withdrawal.t_4'), this.amountField],
+    ]);
+    if (hasFault) return;
+    payOut({
+      money,
+      bank_code: bank_no,
+      showRecord: () => this.props.navigation.replace('WithdrawalRecord'),
+    });
+  };
+
   override render() {
-    return <HeaderBar centerTitle="余额提现" navigation={this.props.navigation} />;
+    const { navigation } = this.props;
+    const { bank_no, bank_show, number, purse: told } = this.state;
+    const { lang } = GOD.fn;
+    const money = Number(this.money);
+    return (
+      <View style={styles.page}>
+        <ScreenGlow />
+        <HeaderBar
+          theme="transparent"
+          centerTitle="余额提现"
+          navigation={navigation}
+          rightBar={<Icon name="icon-record" size={18} color={tint.ink} />}
+          rightLabel="提现记录"
+          rightOnPress={() => navigation.navigate('WithdrawalRecord')}
+        />
+        <FormScroll
+          onSubmit={this.onSubmit}
+          onRefresh={this.getData}
+          contentContainerStyle={styles.content}
+          footer={
+            <MainButton
+              title={lang('Withdrawal.t_18')}
+              disabled={!bank_no || !(money > 0)}
+              style={styles.button}
+              onPress={this.onSubmit}
+            />
+          }
+        >
+          <BalanceCard navigation={navigation} {...told} />
+          <View style={styles.form}>
+            <Pressable
+              accessibilityRole="button"
+              onPress={() =>
+                navigation.navigate('BankOutCardList', { select: true, number: bank_no })
+              }
+              style={({ pressed }) => [styles.card, pressed && styles.pressed]}
+            >
+              <Text style={styles.label}>收款账户</Text>
+              <View style={styles.bank}>
+                <Icon name="icon-kabao" size={22} color={bank_no ? GOD.Theme.theme : tint.hint} />
+                <Text numberOfLines={2} style={bank_no ? styles.chosen : styles.missing}>
+                  {bank_show || lang('Withdrawal.t_10')}
+                </Text>
+                <Icon name="icon-df-right" size={14} color={tint.hint} />
+              </View>
+            </Pressable>
+            <View style={styles.amount}>
+              <View style={styles.amountHead}>
+                <Text style={styles.label}>提现金额</Text>
+                {money > Number(fmt2Number(told.account_money)) && (
+                  <Text style={styles.short}>{lang('Withdrawal.t_11')}</Text>
+                )}
+              </View>
+              <Input
+                ref={this.amountField}
+                placeholder="提现金额"
+                virtual={PLACEHOLDER}
+                type="number-pad"
+                replace="money-0"
+                maxLength={12}
+                allowClear={false}
+                input={{ style: [styles.money, fittingFigures(number, 30, AMOUNT_ROOM)] }}
+                inputProps={{ onSubmitEditing: this.onSubmit }}
+                getValue={(number) => this.setState({ number })}
+                addonSuffix={
+                  <View style={styles.suffix}>
+                    <Text style={styles.unit}>元</Text>
+                    <Pressable accessibilityRole="button" hitSlop={12} onPress={this.takeAll}>
+                      <Text style={styles.all}>{lang('Withdrawal.t_13')}</Text>
+                    </Pressable>
+                  </View>
+                }
+              />
+            </View>
+          </View>
+          <Text style={styles.tips}>{told.tips}</Text>
+        </FormScroll>
+      </View>
+    );
   }
 }
+
+const AMOUNT_ROOM = 180;
+/** Calmer than the amount that takes its place. */
+const PLACEHOLDER = { color: tint.hint, style: { fontSize: 18 } };
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  content: { padding: space.apart, gap: space.apart },
+  form: { borderRadius: 12, overflow: 'hidden', backgroundColor: tint.white },
+  card: {
+    gap: space.apart,
+    padding: space.edge,
+    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderBottomColor: tint.line,
+  },
+  pressed: { backgroundColor: tint.pressed },
+  label: { fontSize: 13, color: tint.soft },
+  bank: { flexDirection: 'row', alignItems: 'center', gap: space.near },
+  chosen: { flex: 1, fontSize: 16, color: tint.ink },
+  missing: { flex: 1, fontSize: 14, color: tint.faint },
+  amount: { padding: space.edge, paddingBottom: space.near },
+  amountHead: { flexDirection: 'row', justifyContent: 'space-between' },
+  short: { fontSize: 12, color: tint.red },
+  money: { height: 56, color: tint.ink },
+  suffix: { flexDirection: 'row', alignItems: 'center', gap: space.apart },
+  unit: { fontSize: 15, color: tint.ink },
+  all: { fontSize: 15, fontWeight: '600', color: tint.link },
+  tips: { paddingHorizontal: space.tight, fontSize: 12, lineHeight: 20, color: tint.faint },
+  button: { margin: space.apart },
+});

@@ -1,0 +1,100 @@
+// What the user can withdraw, what has been withdrawn, and the ways to the records of both.
+import type { ReactNode } from 'react';
+import { Pressable, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
+
+import { space, tint } from '@/app/look';
+import type { ScreenNavigation } from '@/app/screen';
+import { GradeBadge } from '@/components/GradeBadge';
+import { Icon } from '@/components/icon';
+import { fittingFigures } from '@/components/pay/figures';
+import { GreenCard } from '@/components/screen/GreenCard';
+
+interface Props {
+  navigation: ScreenNavigation;
+  account_money: string;
+  output_money: string;
+  output_money_ing: string;
+  user_grade: number;
+  user_grade_name: string;
+}
+
+export function BalanceCard({ navigation, ...sums }: Props) {
+  const { account_money, user_grade, user_grade_name } = sums;
+  const openWithdrawals = () => navigation.navigate('WithdrawalRecord');
+  return (
+    <GreenCard>
+      <View style={styles.card}>
+        <Part onPress={() => navigation.navigate('FinanceRecord')}>
+          <View style={styles.label}>
+            <Text style={styles.labelText}>余额提现</Text>
+            <Icon name="icon-right" size={11} color={FAINT} />
+          </View>
+          <Text numberOfLines={1} style={[styles.money, fittingFigures(account_money, 36, 250)]}>
+            {account_money}
+          </Text>
+        </Part>
+        {user_grade_name !== '' && !GOD.userinfo.is_check && (
+          <View style={styles.badge}>
+            <GradeBadge grade={user_grade} name={user_grade_name} />
+          </View>
+        )}
+        <View style={styles.bottom}>
+          <Sum label="累计提现" value={sums.output_money} onPress={openWithdrawals} />
+          <Sum label="正在提现" value={sums.output_money_ing} onPress={openWithdrawals} />
+          <Part
+            style={styles.pill}
+            onPress={() => navigation.navigate('FinanceRecord', { type: 'xiaofei' })}
+          >
+            <Text style={styles.pillText}>财务账单</Text>
+          </Part>
+        </View>
+      </View>
+    </GreenCard>
+  );
+}
+
+interface PartProps {
+  style?: StyleProp<ViewStyle>;
+  onPress(): void;
+  children: ReactNode;
+}
+
+const Part = ({ style, onPress, children }: PartProps) => (
+  <Pressable
+    accessibilityRole="button"
+    onPress={onPress}
+    style={({ pressed }) => [style, pressed && styles.pressed]}
+  >
+    {children}
+  </Pressable>
+);
+
+const Sum = ({ label, value, onPress }: { label: string; value: string; onPress(): void }) => (
+  <Part style={styles.sum} onPress={onPress}>
+    <Text style={styles.labelText}>{label}</Text>
+    <Text numberOfLines={1} style={[styles.sumText, fittingFigures(value, 17, 80)]}>
+      {value}
+    </Text>
+  </Part>
+);
+
+const FAINT = 'rgba(255,255,255,.85)';
+
+const styles = StyleSheet.create({
+  card: { padding: space.edge, gap: 20 },
+  pressed: { opacity: 0.7 },
+  badge: { position: 'absolute', top: 14, right: space.edge, pointerEvents: 'none' },
+  label: { flexDirection: 'row', alignItems: 'center', gap: 2 },
+  labelText: { fontSize: 12, color: FAINT },
+  money: { marginTop: space.tight, lineHeight: 44, color: tint.white },
+  bottom: { flexDirection: 'row', alignItems: 'center', gap: space.near },
+  sum: { flex: 1, gap: 2 },
+  sumText: { lineHeight: 22, color: tint.white },
+  pill: {
+    paddingHorizontal: space.apart,
+    paddingVertical: 7,
+    borderRadius: 15,
+    backgroundColor: 'rgba(255,255,255,.22)',
+  },
+  pillText: { fontSize: 12, fontWeight: '600', color: tint.white },
+});
