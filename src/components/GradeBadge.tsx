@@ -4,7 +4,7 @@ import { StyleSheet, Text } from 'react-native';
 import { LinearGradient } from '@/platform/drawing/LinearGradient';
 
 /** By grade; one without colours of its own has the first. */
-export const GradeBadgeColors = [
+const GradeBadgeColors = [
   ['rgba(61,70,83,.4)', 'rgba(54,58,68,.4)'],
   ['rgba(126,74,47,0.4)', 'rgba(172,120,97,0.4)'],
   ['rgba(108,120,138,0.4)', 'rgba(168,179,199,0.4)'],
