@@ -84,15 +84,36 @@ interface BuiltRoutes {
   PrepaidRefill: Plain;
   PrepaidRefillRecord: Plain;
   PrepaidRefillRecordAuto: Plain;
+  /** With the coin that is asked for first. */
+  Deposit: { coin?: string } | undefined;
+  DepositRecord: { coin: string } | undefined;
+  /** "stock" turns Qiv豆 into shares, else into money. */
+  Transition: { type?: string } | undefined;
+  ExchangeRecord: { type?: string } | undefined;
+  ExchangeStockRecord: { type?: string } | undefined;
+  EcosystemCode: Plain;
+  /** The page that shows until the server names one. */
+  ThirdKdView: { url?: string; title?: string; user_agent?: string } | undefined;
+  /** With the place of the plan that is chosen at first. */
+  VipOpen: { buyIndex?: number } | undefined;
+  VipCaptain: Plain;
+  VipUpgrade: Plain;
+  VipSubRecord: Plain;
+  RedeemCodeRecord: Plain;
+  StockRecord: Plain;
+  Invitation: Plain;
+  MyTeam: Plain;
+  MyTeamFriends: Plain;
+  RedPack: Plain;
+  CheckIn: Plain;
+  CheckInRecord: Plain;
+  FnAd: Plain;
+  RewardsRecord: Plain;
 }
 
 /** Their screens are still to come: until then they open nothing. */
 type PlannedRoute = Words<`
   Dynamic MallGroup
-  Deposit DepositRecord Transition ExchangeRecord ExchangeStockRecord EcosystemCode ThirdKdView
-  VipOpen VipCaptain VipUpgrade VipSubRecord RedeemCodeRecord StockRecord Invitation MyTeam
-  MyTeamFriends RedPack CheckIn CheckInRecord FnAd RewardsRecord
-
   DynamicFriends DynamicDetails DynamicRelease DynamicReleaseAddress OthersHome OthersHomeList
   OthersHomeLike
 

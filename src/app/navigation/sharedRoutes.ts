@@ -18,4 +18,5 @@ export const sharedRoutes = {
   BankPayerList: lazyScreen(() => import('@/pages/wallet/BankPayerList')),
   BankPayerBind: lazyScreen(() => import('@/pages/wallet/BankPayerBind')),
   FinanceRecord: lazyScreen(() => import('@/pages/wallet/FinanceRecord')),
+  Invitation: lazyScreen(() => import('@/pages/member/Invitation')),
 };
