@@ -1,7 +1,7 @@
 // How purchases are paid here: the pay types on offer, what each does with an order, and the bank's SMS.
-import type { PayTypeItem } from '../../src/components/pay/PayTypePick';
+import type { payType } from '../../src/components/pay/payType';
 import type { OrderSummary, PayOrderInfo } from '../../src/components/pay/ThirdPayer';
-import { type Answer, done, Refusal, type UserCall } from '../server/protocol';
+import { type Answer, done, Refusal, type Sent, type UserCall } from '../server/protocol';
 import { cardOf, cardsOf, nameOf } from './bankCards';
 import { needsCheck } from './checks';
 import { balanceOf, book } from './ledger';
@@ -13,9 +13,9 @@ import type { User } from './users';
 export const SMS_CODE = '246810';
 
 /** The rows that a purchase may be paid with. */
-export function payTypes(user: User): PayTypeItem[] {
+export function payTypes(user: User): Sent<typeof payType>[] {
   const balance = balanceOf(user);
-  const row = (number: string, name: string, more: PayTypeItem = {}) => ({
+  const row = (number: string, name: string, more: Partial<Sent<typeof payType>> = {}) => ({
     ico: picture('pay', number || 'bank'),
     name,
     money: '',

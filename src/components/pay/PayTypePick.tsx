@@ -13,35 +13,23 @@ import {
 } from 'react-native';
 
 import { space, tint } from '@/app/look';
-import type { ServerFlag } from '@/app/records';
 import type { RouteName, Target } from '@/app/routes';
 import { keyboard } from '@/platform/keyboard/keyboard';
 import { overlay, type OverlayView } from '@/platform/overlay/layers';
 import { scrollShield } from '@/platform/touch/scrollShield';
 
 import { Icon } from '../icon';
-
-/** A row of the server's pay types. */
-export interface PayTypeItem {
-  ico?: string;
-  name?: string;
-  /** Shown at the end of the row, as it comes. */
-  money?: string;
-  /** Sent as `pay_type`. */
-  number?: string;
-  /** Sent as `bank_key`. */
-  card_key?: string;
-  /** 1: can be used for this payment. */
-  is_pay?: ServerFlag;
-  /** 1: leads to the user's bank cards. */
-  is_add?: ServerFlag;
-}
+import { canPay, findPayType, isAddCard, type PayTypeItem } from './payType';
 
 interface Props {
   data?: PayTypeItem[];
   selIndex?: number;
+  /** The chosen row, for a page that keeps the choice itself. It may stand elsewhere in a new list. */
+  chosen?: PayTypeItem;
   /** 1: one row that opens a sheet; 2: a list in the page. */
   theme?: 1 | 2;
+  /** The list shows the chosen row only, until the user wants to see the others or that row can't pay. */
+  isFolded?: boolean;
   height?: number;
   /** Rows that the sheet has room for at the least. */
   max?: number;
@@ -57,7 +45,8 @@ interface Props {
 
 interface State {
   selIndex: number;
-  isUnfolded: boolean;
+  /** As the user has left the list; null before the first press. */
+  isUnfolded: boolean | null;
 }
 
 const ROW = 55;
@@ -66,13 +55,10 @@ const MARK = {
   plain: ['#e8e8e8', tint.white, tint.white],
 };
 
-export const canPay = ({ is_pay }: PayTypeItem) => Number(is_pay) === 1;
-export const isAddCard = ({ is_add }: PayTypeItem) => Number(is_add) === 1;
-
 export class PayTypePick extends Component<Props, State> {
   override state: State = {
     selIndex: this.props.selIndex ?? 0,
-    isUnfolded: this.props.theme === 2,
+    isUnfolded: null,
   };
 
   private overlayView: OverlayView | null = null;
@@ -87,11 +73,18 @@ export class PayTypePick extends Component<Props, State> {
   private followChosen(before: PayTypeItem[] = []) {
     const chosen = before[this.state.selIndex];
     if (!chosen) return;
-    const { data = [] } = this.props;
-    const selIndex = data.findIndex(
-      ({ number, card_key }) => number === chosen.number && card_key === chosen.card_key,
-    );
+    const selIndex = findPayType(this.props.data ?? [], chosen);
     if (selIndex !== this.state.selIndex) this.setState({ selIndex });
+  }
+
+  private get selIndex() {
+    const { chosen, data = [] } = this.props;
+    return chosen ? findPayType(data, chosen) : this.state.selIndex;
+  }
+
+  private get isUnfolded() {
+    const { isFolded = false, data = [] } = this.props;
+    return this.state.isUnfolded ?? (!isFolded || !canPay(data[this.selIndex] ?? {}));
   }
 
   open = () => {
@@ -109,7 +102,7 @@ export class PayTypePick extends Component<Props, State> {
             <ScrollView contentContainerStyle={{ minHeight: max * height, paddingBottom: height }}>
               {data.map((item, index) => (
                 <PayTypeRow key={index} item={item} onPress={() => this.choose(index)}>
-                  {index === this.state.selIndex ? (
+                  {index === this.selIndex ? (
                     <Icon name="icon-df-success2" size={18} color="#198754" />
                   ) : (
                     <Arrow />
@@ -160,7 +153,7 @@ export class PayTypePick extends Component<Props, State> {
       topStyle,
       titleStyle,
     } = this.props;
-    const { isUnfolded } = this.state;
+    const { isUnfolded } = this;
     const isList = theme !== 1;
     return (
       <View style={container}>
@@ -194,7 +187,7 @@ export class PayTypePick extends Component<Props, State> {
     return (
       <>
         <PayTypeRow
-          item={{ ...data[this.state.selIndex], is_pay: 1 }}
+          item={{ ...data[this.selIndex], is_pay: 1 }}
           height={height}
           style={itemStyle}
           onPress={this.open}
@@ -214,7 +207,7 @@ export class PayTypePick extends Component<Props, State> {
 
   private renderList() {
     const { data = [], height = ROW, itemStyle } = this.props;
-    const { selIndex, isUnfolded } = this.state;
+    const { selIndex, isUnfolded } = this;
     return data.map((item, index) => {
       const isChosen = index === selIndex;
       if (!isChosen && !isUnfolded) return null;

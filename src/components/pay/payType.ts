@@ -1,0 +1,26 @@
+// The ways to pay that the server offers, as every screen that takes money reads them.
+import type { Told } from '@/utils/shape';
+
+export const payType = {
+  ico: '',
+  name: '',
+  /** Shown at the end of the row, as it comes. */
+  money: '',
+  /** Sent as `pay_type`. */
+  number: '',
+  /** Sent as `bank_key`. */
+  card_key: '',
+  /** 1: can be used for this payment. */
+  is_pay: 0,
+  /** 1: leads to the user's bank cards. */
+  is_add: 0,
+} as const;
+
+export type PayTypeItem = Partial<Told<typeof payType>>;
+
+export const canPay = ({ is_pay }: PayTypeItem) => is_pay === 1;
+export const isAddCard = ({ is_add }: PayTypeItem) => is_add === 1;
+
+/** Where a row stands in another list, which may have more rows or fewer; -1 when it is gone. */
+export const findPayType = (rows: readonly PayTypeItem[], row: PayTypeItem | undefined) =>
+  rows.findIndex(({ number, card_key }) => number === row?.number && card_key === row?.card_key);
