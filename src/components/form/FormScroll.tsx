@@ -1,10 +1,12 @@
 // The part of a page that holds fields. It scrolls clear of the soft keyboard, and Enter leads from field to field and
 // then does what the form's button does.
 import { type ReactNode, useRef, useState } from 'react';
-import { ScrollView, type StyleProp, StyleSheet, type View, type ViewStyle } from 'react-native';
+import { ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
 import { focusedField } from '@/platform/keyboard/focusedField';
+import { useKeyboardHeight } from '@/platform/keyboard/useKeyboardHeight';
 import { placeOf } from '@/platform/layout/placeOf';
+import { useWindowSize } from '@/platform/layout/window';
 
 import { KeyboardSpacer } from '../screen/KeyboardSpacer';
 import { usePull } from '../screen/PullScroll';
@@ -14,7 +16,7 @@ interface Props {
   onSubmit(): void;
   /** Called by a pull, whose sign stays until the promise has settled. */
   onRefresh?(): Promise<unknown>;
-  /** Stays in sight between the fields and the keyboard. */
+  /** Stays between the fields and the keyboard, where there is room for it. */
   footer?: ReactNode;
   contentContainerStyle?: StyleProp<ViewStyle>;
   children: ReactNode;
@@ -57,10 +59,29 @@ export function FormScroll(props: Props) {
       >
         {children}
       </ScrollView>
-      {footer}
+      {footer && <Footer>{footer}</Footer>}
       <KeyboardSpacer onChange={showField} />
     </EnterKeyContext>
   );
 }
 
-const styles = StyleSheet.create({ scroller: { flex: 1 } });
+/** What the header and a few fields need. */
+const LEAST_ROOM = 300;
+
+/** On a small phone it gives way to the keyboard. */
+function Footer({ children }: { children: ReactNode }) {
+  const [ownHeight, setOwnHeight] = useState(0);
+  const keyboardHeight = useKeyboardHeight();
+  const { height } = useWindowSize();
+  const isInTheWay = keyboardHeight > 0 && height - keyboardHeight - ownHeight < LEAST_ROOM;
+  return (
+    <View
+      style={isInTheWay && styles.gone}
+      onLayout={({ nativeEvent }) => setOwnHeight(nativeEvent.layout.height || ownHeight)}
+    >
+      {children}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ scroller: { flex: 1 }, gone: { display: 'none' } });

@@ -3,7 +3,7 @@ import type { InputHandle } from './Input';
 export type FormCheck = [
   isFine: boolean,
   warning: string,
-  field?: { readonly current: InputHandle | null },
+  field?: { readonly current: Pick<InputHandle, 'focus'> | null },
 ];
 
 /** Warns about the first check that fails, and puts the user into its field. */
