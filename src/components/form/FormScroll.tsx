@@ -31,15 +31,16 @@ export function FormScroll(props: Props) {
   const [enterKey] = useState(() => new EnterKey());
   enterKey.onSubmit = onSubmit;
   const scroller = useRef<ScrollView>(null);
-  const offset = useRef(0);
+  /** Where the content begins. The kit tells of scrolling too late to reckon with. */
+  const start = useRef<View>(null);
 
   const showField = async () => {
     const field = focusedField();
     const frame = scroller.current as unknown as View | null;
-    if (!field || !frame) return;
-    const [inner, outer] = await Promise.all([field, frame].map(placeOf));
+    if (!field || !frame || !start.current) return;
+    const [inner, outer, content] = await Promise.all([field, frame, start.current].map(placeOf));
     const hidden = inner!.top + inner!.height + ROOM - (outer!.top + outer!.height);
-    if (hidden > 0) scroller.current?.scrollTo({ y: offset.current + hidden });
+    if (hidden > 0) scroller.current?.scrollTo({ y: outer!.top - content!.top + hidden });
   };
 
   return (
@@ -52,11 +53,8 @@ export function FormScroll(props: Props) {
         keyboardShouldPersistTaps="handled"
         // The next field may lie lower, while the keyboard stays as it is.
         onFocus={showField}
-        scrollEventThrottle={16}
-        onScroll={({ nativeEvent }) => {
-          offset.current = nativeEvent.contentOffset.y;
-        }}
       >
+        <View ref={start} collapsable={false} style={styles.start} />
         {children}
       </ScrollView>
       {footer && <Footer>{footer}</Footer>}
@@ -84,4 +82,8 @@ function Footer({ children }: { children: ReactNode }) {
   );
 }
 
-const styles = StyleSheet.create({ scroller: { flex: 1 }, gone: { display: 'none' } });
+const styles = StyleSheet.create({
+  scroller: { flex: 1 },
+  start: { position: 'absolute', top: 0 },
+  gone: { display: 'none' },
+});
