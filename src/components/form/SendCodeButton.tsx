@@ -8,13 +8,14 @@ import { CountDownButton, type CountDownHandle } from './CountDownButton';
 
 interface Props {
   ref?: Ref<CountDownHandle>;
+  title?: string;
   onPress(): void;
 }
 
-export const SendCodeButton = ({ ref, onPress }: Props) => (
+export const SendCodeButton = ({ ref, title = '发送验证码', onPress }: Props) => (
   <CountDownButton
     ref={ref}
-    title="发送验证码"
+    title={title}
     autoStart={false}
     onPress={onPress}
     style={styles.button}
