@@ -1,10 +1,123 @@
-import { Component } from 'react';
+// Binds a card to pay with. The bank sends the holder a code, and with it the binding is confirmed.
+import { Component, createRef } from 'react';
 
 import type { ScreenProps } from '@/app/screen';
-import { HeaderBar } from '@/components/header/HeaderBar';
+import { ask } from '@/app/server/ask';
+import type { CountDownHandle } from '@/components/form/CountDownButton';
+import { findFault, type FormCheck } from '@/components/form/findFault';
+import { SendCodeButton } from '@/components/form/SendCodeButton';
+import { postChecked } from '@/components/machine/postChecked';
 
-export default class BankPayerBind extends Component<ScreenProps> {
+import { BindPage, pickedBank } from './cards/BindPage';
+import { CardField, CardForm } from './cards/CardForm';
+import { openBinding } from './cards/openBinding';
+
+interface State {
+  isConsent: boolean;
+  /** A code has been sent. */
+  isOk: boolean;
+}
+
+/** What the server knows of the holder from earlier bindings. */
+export const knownHolder = {
+  cert_name: '',
+  cert_id: '',
+  card_id: '',
+  expiration: '',
+  phone: '',
+  vip_code: '',
+} as const;
+
+const AGREEMENT = '银行卡快捷支付服务协议';
+
+export default class BankPayerBind extends Component<ScreenProps, State> {
+  override state: State = { isConsent: false, isOk: false };
+
+  private readonly bank = pickedBank(this.props.route.params);
+  private readonly form = new CardForm('请输入');
+  /** Names the binding; the server gives it with each code. */
+  private number = '';
+  private readonly codeButton = createRef<CountDownHandle>();
+
+  override componentDidMount() {
+    void this.getData();
+  }
+
+  private async getData() {
+    const { number, type } = this.bank;
+    const fields = { card_number: number, dc_type: type };
+    const options = { owner: this, refusal: null };
+    const known = await ask('huifu_bank_bind_start', fields, knownHolder, options);
+    if (known) this.form.fill(known);
+  }
+
+  private checks(): FormCheck[] {
+    return [
+      [this.state.isConsent, `请阅读并同意《${AGREEMENT}》`],
+      ...this.form.checks('cert_name', 'cert_id', 'card_id', 'expiration', 'vip_code', 'phone'),
+    ];
+  }
+
+  /** As both steps of the binding send it. */
+  private cardFields() {
+    const { code: _code, ...card } = this.form.values;
+    return { ...card, card_number: this.bank.number, type: this.bank.type };
+  }
+
+  private readonly getVerify = () => {
+    if (findFault(this.checks())) return;
+    postChecked('huifu_bank_bind_init', this.cardFields(), { number: '' }, ({ number }, msg) => {
+      this.number = number;
+      this.setState({ isOk: true });
+      GOD.fn.msg(msg, 'success');
+      this.codeButton.current?.start();
+      this.form.inputs.code.current?.focus();
+    });
+  };
+
+  private readonly onBind = () => {
+    const { code } = this.form.values;
+    const codeInput = this.form.inputs.code;
+    const hasFault = findFault([
+      ...this.checks(),
+      [this.number !== '', '请先获取验证码'],
+      [code !== '', '请输入验证码', codeInput],
+    ]);
+    if (hasFault) return;
+    openBinding({
+      title: '快捷绑卡',
+      action: 'huifu_bank_bind_check',
+      fields: {
+        ...this.cardFields(),
+        card_name: this.bank.name,
+        number: this.number,
+        verify_code: code,
+      },
+      showCards: () => this.props.navigation.navigate('BankBindCardList'),
+    });
+  };
+
   override render() {
-    return <HeaderBar centerTitle="快捷支付绑卡" navigation={this.props.navigation} />;
+    const { isConsent, isOk } = this.state;
+    const { single, day } = this.bank;
+    return (
+      <BindPage
+        title="快捷支付绑卡"
+        navigation={this.props.navigation}
+        bank={this.bank}
+        form={this.form}
+        limits={`单笔限额${single || '0.00'}元/单日限额${day || '0.00'}元`}
+        agreement={AGREEMENT}
+        isConsent={isConsent}
+        onConsent={(isAgreed) => this.setState({ isConsent: isAgreed })}
+        isPale={!isOk}
+        onSubmit={this.onBind}
+      >
+        <CardField form={this.form} name="phone" />
+        <CardField form={this.form} name="code">
+          <SendCodeButton ref={this.codeButton} title="获取验证码" onPress={this.getVerify} />
+        </CardField>
+      </BindPage>
+    );
   }
 }

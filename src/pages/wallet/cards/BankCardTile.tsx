@@ -1,0 +1,105 @@
+// A bank card as it lies in a list, where it is unbound or chosen.
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+
+import { space, tint } from '@/app/look';
+import { Icon } from '@/components/icon';
+import { ImageUri } from '@/components/media/ImageUri';
+import { FIGURES } from '@/components/pay/figures';
+import { LinearGradient } from '@/platform/drawing/LinearGradient';
+import { pressBySpace } from '@/platform/keyboard/pressBySpace';
+import { strHideReplace } from '@/utils/text';
+
+import { kindName } from './records';
+
+interface Props {
+  bank: string;
+  cardNo: string;
+  /** As the server tells it. */
+  type: string;
+  /** Address of the bank's sign; "" for none. */
+  logo: string;
+  onUnbind(): void;
+  /** Given, the card can be chosen instead. */
+  choice?: { isChosen: boolean; color: string; onPress(): void } | false;
+}
+
+export function BankCardTile({ choice, onUnbind, ...face }: Props) {
+  if (!choice) {
+    return (
+      <View style={styles.place}>
+        <Face {...face}>
+          <Pressable
+            accessibilityRole="button"
+            hitSlop={12}
+            style={({ pressed }) => [styles.unbind, pressed && styles.pressed]}
+            onPress={onUnbind}
+          >
+            <Text style={styles.unbindText}>解绑</Text>
+          </Pressable>
+        </Face>
+      </View>
+    );
+  }
+  const { isChosen, color, onPress } = choice;
+  return (
+    <Pressable
+      accessibilityRole="radio"
+      aria-checked={isChosen}
+      style={({ pressed }) => [styles.place, pressed && styles.pressed]}
+      onPress={onPress}
+      {...pressBySpace(onPress)}
+    >
+      <Face {...face}>
+        <Icon
+          name="icon-df-diy-checked"
+          size={24}
+          color={isChosen ? ['', color] : 'transparent'}
+          replace={{ '#CCCCCC': 'rgba(255,255,255,.4)' }}
+        />
+      </Face>
+    </Pressable>
+  );
+}
+
+type FaceProps = Pick<Props, 'bank' | 'cardNo' | 'type' | 'logo'> & { children: React.ReactNode };
+
+const Face = ({ bank, cardNo, type, logo, children }: FaceProps) => (
+  <LinearGradient
+    colors={['#5b6472', '#3c4450']}
+    start={{ x: 0, y: 0 }}
+    end={{ x: 1, y: 1 }}
+    style={styles.card}
+  >
+    <View style={styles.texts}>
+      <View style={styles.bank}>
+        {logo !== '' && <ImageUri source={{ uri: logo }} style={styles.logo} radius={14} />}
+        <Text numberOfLines={2} style={styles.name}>
+          {`${bank}(${kindName(type)})`}
+        </Text>
+      </View>
+      <Text numberOfLines={1} style={styles.number}>
+        {strHideReplace(cardNo, 4, 4, ' **** **** ')}
+      </Text>
+    </View>
+    {children}
+  </LinearGradient>
+);
+
+const styles = StyleSheet.create({
+  place: { paddingHorizontal: space.edge, paddingTop: space.apart },
+  pressed: { opacity: 0.85 },
+  card: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    minHeight: 112,
+    padding: space.edge,
+    borderRadius: 14,
+  },
+  texts: { flex: 1, gap: 18 },
+  bank: { flexDirection: 'row', alignItems: 'center', gap: space.near },
+  logo: { width: 28, height: 28 },
+  name: { flex: 1, fontSize: 15, lineHeight: 20, fontWeight: '600', color: tint.white },
+  number: { ...FIGURES, fontSize: 22, color: tint.white },
+  unbind: { alignSelf: 'flex-end' },
+  unbindText: { fontSize: 13, lineHeight: 26, color: 'rgba(255,255,255,.75)' },
+});

@@ -1,0 +1,101 @@
+// The page on which a new card begins: the banks of the payment processor, searched by name and pulled down to load anew.
+import { Component, createContext, type ReactNode, useContext, useEffect, useRef } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import type { ScreenNavigation } from '@/app/screen';
+import { ask } from '@/app/server/ask';
+import { SearchableHeader } from '@/components/header/SearchableHeader';
+import {
+  RefreshList,
+  type RefreshListModel,
+  type RefreshListProps,
+} from '@/components/RefreshList';
+
+import { type BankCatalog, bankCatalog, type BankCatalogEntry } from './records';
+
+interface State {
+  /** Null until an answer has come. */
+  catalog: BankCatalog | null;
+  search: string;
+}
+
+interface Shown extends State {
+  /** False when it has failed, and the user knows why. */
+  load(isFirst?: boolean): Promise<boolean>;
+}
+
+const CatalogContext = createContext<Shown | null>(null);
+
+interface PickerProps {
+  title: string;
+  /** As that of the header. */
+  theme?: string;
+  navigation: ScreenNavigation;
+  children: ReactNode;
+}
+
+export class BankPicker extends Component<PickerProps, State> {
+  override state: State = { catalog: null, search: '' };
+
+  private readonly load = async (isFirst = false) => {
+    const options = { owner: this, loading: isFirst };
+    const catalog = await ask('huifu_get_quick_bank_list', {}, bankCatalog, options);
+    if (catalog) this.setState({ catalog });
+    return catalog !== null;
+  };
+
+  private readonly onSearch = (search: string) => this.setState({ search });
+
+  override render() {
+    const { title, theme, navigation, children } = this.props;
+    return (
+      <View style={styles.page}>
+        <SearchableHeader
+          theme={theme}
+          centerTitle={title}
+          navigation={navigation}
+          onSearch={this.onSearch}
+        />
+        <CatalogContext value={{ ...this.state, load: this.load }}>{children}</CatalogContext>
+      </View>
+    );
+  }
+}
+
+interface PaneProps extends Pick<
+  RefreshListProps<BankCatalogEntry>,
+  'renderItem' | 'numColumns' | 'contentContainerStyle'
+> {
+  banks: keyof BankCatalog;
+  rowHeight: number;
+}
+
+/** The banks of one kind. */
+export function BankPane({ banks: kind, rowHeight, ...drawing }: PaneProps) {
+  const { catalog, search, load } = useContext(CatalogContext)!;
+  const list = useRef<RefreshListModel<BankCatalogEntry>>(null);
+  const banks = catalog?.[kind];
+
+  const reload = async (isFirst = false) => {
+    if (!(await load(isFirst))) list.current?.refresh(false);
+  };
+  useEffect(() => {
+    if (banks) list.current?.refresh(banks);
+    else void reload(true);
+    // eslint-disable-next-line react-hooks/exhaustive-deps
+  }, [banks]);
+
+  return (
+    <RefreshList<BankCatalogEntry>
+      {...drawing}
+      ref={list}
+      data={banks?.filter(({ name }) => name.includes(search))}
+      flash={false}
+      ItemLayout={rowHeight}
+      ListEmptyComponent={search === ''}
+      onRefresh={() => void reload()}
+    />
+  );
+}
+
+const styles = StyleSheet.create({ page: { flex: 1 } });

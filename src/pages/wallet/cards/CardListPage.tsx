@@ -1,0 +1,67 @@
+// What the two lists of bank cards share: the page, what stands in for the cards, and the question before one is unbound.
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { space } from '@/app/look';
+import { ask } from '@/app/server/ask';
+import { HeaderBar } from '@/components/header/HeaderBar';
+import { Confirm } from '@/components/popup/Confirm';
+import { MainButton } from '@/components/screen/MainButton';
+import { oneAtATime } from '@/utils/timing';
+
+interface Props {
+  title: string;
+  navigation: { goBack(): void };
+  /** The way to a new card. */
+  button: string | null;
+  onAdd(): void;
+  children: ReactNode;
+}
+
+export const CardListPage = ({ title, navigation, button, onAdd, children }: Props) => (
+  <View style={styles.page}>
+    <HeaderBar theme="transparent" centerTitle={title} navigation={navigation} />
+    {children}
+    {button !== null && <MainButton title={button} style={styles.button} onPress={onAdd} />}
+  </View>
+);
+
+/** How a list of cards looks while it has none. */
+export const cardListLook = (cards: string) => ({
+  refusal: null,
+  ListLoadDataText: `${cards}加载中`,
+  ListEmptyComponentText: `暂无${cards}`,
+  ListLoadComponentIcon: { name: 'icon-diy-empty-bank', width: 107, style: { opacity: 0.3 } },
+});
+
+interface Unbinding {
+  action: 'huifu_bank_out_unbind' | 'huifu_bank_unbind';
+  /** The card's name at the server. */
+  number: string;
+  /** The user pays with it, so the bank holds a contract of its own. */
+  isForPaying: boolean;
+  /** Shows what the server knows of the cards now. */
+  reload(): Promise<unknown>;
+}
+
+export function confirmUnbinding({ action, number, isForPaying, reload }: Unbinding) {
+  const unbind = oneAtATime(async () => {
+    await ask(action, { number }, {}, { tellsSuccess: true });
+    // Also after a failure: the card may be gone although the answer was lost.
+    await reload();
+  });
+  Confirm.open(
+    {
+      title: '确认解绑该银行卡吗？',
+      description: isForPaying && '为了您的资金安全，\n解绑后请到对应银行查看解绑状态',
+      descriptionStyle: styles.advice,
+    },
+    unbind,
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  button: { margin: space.edge },
+  advice: { textAlign: 'center', fontSize: 13 },
+});

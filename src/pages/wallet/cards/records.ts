@@ -1,0 +1,50 @@
+// Bank cards and banks as the server tells them.
+import type { Told } from '@/utils/shape';
+
+/** Type of a credit card; anything else is a debit card. */
+export const CREDIT = 'C';
+
+/** A card that money of the balance is paid out to. */
+export const withdrawalCard = {
+  number: '',
+  card_name: '',
+  card_no: '',
+  card_dc_type: '',
+  imgsrc: '',
+  /** 1: purchases are paid with it as well. */
+  is_quick_pay: 0,
+} as const;
+
+export type WithdrawalCard = Told<typeof withdrawalCard>;
+
+/** A card that purchases are paid with. */
+export const quickPayCard = {
+  order_id: '',
+  card_name: '',
+  card_id: '',
+  dc_type: '',
+  imgsrc: '',
+} as const;
+
+export type QuickPayCard = Told<typeof quickPayCard>;
+
+export const bankCatalogEntry = {
+  name: '',
+  number: '',
+  icon: '',
+  card_dc_type: '',
+  /** Most for one payment and for a day, in yuan. */
+  single: '',
+  day: '',
+} as const;
+
+export type BankCatalogEntry = Told<typeof bankCatalogEntry>;
+
+export const bankCatalog = {
+  debitCard: [bankCatalogEntry],
+  creditCard: [bankCatalogEntry],
+} as const;
+
+export type BankCatalog = Told<typeof bankCatalog>;
+
+export const kindName = (type: string) => (type === CREDIT ? '信用卡' : '借记卡');
