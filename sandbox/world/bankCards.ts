@@ -46,6 +46,7 @@ export const BANKS: readonly Bank[] = [
   bank('03090000', '兴业银行', 50_000, 50_000),
   bank('03100000', '浦发银行', 10_000, 50_000),
   bank('04012900', '上海银行', 5000, 20_000, 'D'),
+  bank('14055810', '广东省农村信用社联合社', 5000, 10_000, 'D'),
 ];
 
 export interface BankCard {
@@ -89,20 +90,64 @@ export function cardOf(user: User, use: CardUse, key: string) {
   return found;
 }
 
-/** The bank is named by its code. */
-export function bindCard(
-  user: User,
-  use: CardUse,
-  { bankCode, kind, cardNo }: { bankCode: string; kind: CardKind; cardNo: string },
-) {
+/** What a user tells of a card to have it bound. */
+export interface CardForm {
+  bankCode: string;
+  kind: CardKind;
+  cardNo: string;
+  holder: string;
+  holderId: string;
+  phone: string;
+  /** Of credit cards only. */
+  expiration: string;
+  safetyCode: string;
+}
+
+const RULES: [member: keyof CardForm, rule: RegExp, refusal: string][] = [
+  ['holder', /\S/, '请填写持卡人姓名'],
+  ['holderId', /^\d{17}[\dX]$/i, '身份证号不正确'],
+  ['cardNo', /^\d{15,19}$/, '银行卡号不正确'],
+  ['phone', /^1\d{10}$/, '预留手机号码不正确'],
+];
+const CREDIT_RULES: typeof RULES = [
+  ['expiration', /^(0[1-9]|1[0-2])\d\d$/, '卡有效期不正确'],
+  ['safetyCode', /^\d{3}$/, '卡验证码不正确'],
+];
+
+/** Refuses a card that can't be bound. */
+export function checkCard(user: User, use: CardUse, form: CardForm): BankCard {
+  const { bankCode, kind, cardNo } = form;
   const chosen = BANKS.find(({ number }) => number === bankCode);
   if (!chosen?.kinds.includes(kind)) throw new Refusal('暂不支持该银行');
-  if (!/^\d{15,19}$/.test(cardNo)) throw new Refusal('银行卡号不正确');
-  const others = cardsOf(user, use);
-  if (others.some((each) => each.cardNo === cardNo)) throw new Refusal('该银行卡已绑定');
-  const bound = card(randomUUID().slice(0, 8), chosen.name, cardNo, kind);
-  cards().set(`${use} ${user.id}`, [bound, ...others]);
-  return bound;
+  for (const [member, rule, refusal] of kind === 'C' ? [...RULES, ...CREDIT_RULES] : RULES) {
+    if (!rule.test(form[member])) throw new Refusal(refusal);
+  }
+  if (cardsOf(user, use).some((each) => each.cardNo === cardNo)) {
+    throw new Refusal('该银行卡已绑定');
+  }
+  return card(randomUUID().slice(0, 8), chosen.name, cardNo, kind);
+}
+
+export function bindCard(user: User, use: CardUse, form: CardForm) {
+  const bound = checkCard(user, use, form);
+  cards().set(`${use} ${user.id}`, [bound, ...cardsOf(user, use)]);
+}
+
+/** Bindings that wait for the code of the bank's SMS, by number. */
+const bindings = worldPart(() => new Map<string, { user: User; form: CardForm }>());
+
+export function startBinding(user: User, form: CardForm) {
+  checkCard(user, 'pay', form);
+  const number = `B${randomUUID().slice(0, 8)}`;
+  bindings().set(number, { user, form });
+  return number;
+}
+
+export function finishBinding(user: User, number: string) {
+  const binding = bindings().get(number);
+  if (binding?.user !== user) throw new Refusal('请重新获取验证码');
+  bindCard(user, 'pay', binding.form);
+  bindings().delete(number);
 }
 
 export function unbindCard(user: User, use: CardUse, key: string) {
@@ -117,4 +162,5 @@ export function unbindCard(user: User, use: CardUse, key: string) {
 export const nameOf = ({ bank: name, kind, cardNo }: BankCard) =>
   `${name}${kind === 'C' ? '信用卡' : '储蓄卡'} (${cardNo.slice(-4)})`;
 
-export const bankLogo = (name: string) => picture('pay', `bank-${name}`);
+export const bankLogo = (name: string) =>
+  picture('bank', String(BANKS.findIndex((each) => each.name === name)));

@@ -2,7 +2,7 @@
 import type { payType } from '../../src/components/pay/payType';
 import type { OrderSummary, PayOrderInfo } from '../../src/components/pay/ThirdPayer';
 import { type Answer, done, Refusal, type Sent, type UserCall } from '../server/protocol';
-import { cardOf, cardsOf, nameOf } from './bankCards';
+import { bankLogo, cardOf, cardsOf, nameOf } from './bankCards';
 import { needsCheck } from './checks';
 import { balanceOf, book } from './ledger';
 import { redeem } from './membership';
@@ -27,7 +27,9 @@ export function payTypes(user: User): Sent<typeof payType>[] {
   });
   return [
     row('balance', '余额支付', { money: `余额 ${balance}`, is_pay: Number(balance) > 0 ? 1 : 0 }),
-    ...cardsOf(user, 'pay').map((card) => row('bank', nameOf(card), { card_key: card.key })),
+    ...cardsOf(user, 'pay').map((card) =>
+      row('bank', nameOf(card), { card_key: card.key, ico: bankLogo(card.bank) }),
+    ),
     row('newalipay', '支付宝'),
     row('newwxpay', '微信支付'),
     row('quickpayh5', '银联在线支付'),

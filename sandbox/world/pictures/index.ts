@@ -2,6 +2,7 @@
 import { type Call, Reply } from '../../server/protocol';
 
 import { drawAvatar } from './avatar';
+import { drawBank } from './bank';
 import { drawGoods } from './goods';
 import { type Chance, createChance } from './paint';
 import { drawPay } from './pay';
@@ -18,6 +19,7 @@ const KINDS = {
   shop: { width: 600, height: 400, draw: drawShop },
   post: { width: 600, height: 600, draw: drawPost },
   banner: { width: 750, height: 320, draw: drawBanner },
+  bank: { width: 80, height: 80, draw: drawBank },
   pay: { width: 80, height: 80, draw: drawPay },
   sticker: { width: 200, height: 200, draw: drawSticker },
   tile: { width: 80, height: 80, draw: drawTile },
