@@ -128,7 +128,7 @@ test('a withdrawal card is bound, chosen and unbound, and its number is kept now
   await expect(cards).toHaveCount(2);
   await expect(cards.nth(1)).toBeChecked();
   await cards.first().tap();
-  await expect(app.text('余额提现')).toBeVisible();
+  await expect(app.text('广东省农村信用社联合社(6217 **** **** 7801)')).toBeVisible();
   const store = await page.context().storageState({ indexedDB: true });
   const kept = [JSON.stringify(store), ...traces, page.url()].join('\n');
   for (const number of ['6217281234567801', '6214830123458821', HOLDER.身份证号]) {

@@ -40,7 +40,9 @@ export function FormScroll(props: Props) {
     if (!field || !frame || !start.current) return;
     const [inner, outer, content] = await Promise.all([field, frame, start.current].map(placeOf));
     const hidden = inner!.top + inner!.height + ROOM - (outer!.top + outer!.height);
-    if (hidden > 0) scroller.current?.scrollTo({ y: outer!.top - content!.top + hidden });
+    // At once: the focus of the next field would end a slow scroll half-way.
+    const y = outer!.top - content!.top + hidden;
+    if (hidden > 0) scroller.current?.scrollTo({ y, animated: false });
   };
 
   return (
