@@ -31,7 +31,7 @@ export default function Payment() {
       type: ['button', '订阅确认', '月度会员', '30.00', '￥', '', '立即支付'],
       items: [{ label: '支付方式', value: payType }],
       action,
-      fields: { money: '30.00', bouns_sum: '30.00', grade: '1' },
+      fields: { money: '30', mobile: '13816620286', bouns_sum: '30.00', grade: '1' },
       payType,
       bankKey: payType === 'bank' ? 'cmb-8821' : '',
       showResult: ({ number }) => note(`记录${number}`),

@@ -30,8 +30,6 @@ export const actions: Actions = {
     return buy(call, { title: name, price, deliver: ({ user }) => extendMembership(user, days) });
   },
 
-  mobile_input_create: (call) => buy(call, { title: '生活缴费', price: call.field('money') }),
-
   user_input_create(call) {
     const title = '余额充值';
     return buy(call, {

@@ -4,12 +4,11 @@ import type { requested } from '../../src/pages/wallet/payOut';
 import type { purse } from '../../src/pages/wallet/Withdrawal';
 import type { withdrawalRecord } from '../../src/pages/wallet/WithdrawalRecord';
 import { type Actions, done, page, Refusal, type Sent } from '../server/protocol';
-import { needsCheck } from '../world/checks';
+import { needsCheck, needsTradePassword } from '../world/checks';
 import { timeText } from '../world/clock';
 import { balanceOf, entriesOf } from '../world/ledger';
 import { gradeOf } from '../world/membership';
 import { SMS_CODE } from '../world/payments';
-import { needsTradePassword } from '../world/users';
 import {
   confirmWithdrawal,
   hasArrived,

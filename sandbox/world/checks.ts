@@ -1,7 +1,8 @@
-// The provider of the human-verification check: its page, and whether a request carries a pass.
+// What guarded requests are asked for: the payment password, or a pass of the human-verification check, whose page
+// stands here as well.
 import { randomUUID } from 'node:crypto';
 
-import { type Call, Refusal } from '../server/protocol';
+import { type Call, Refusal, type UserCall } from '../server/protocol';
 import { worldPart } from '../server/world';
 
 /** Results that the page has handed out and that no request has used yet. */
@@ -18,6 +19,11 @@ export function needsCheck({ field }: Call) {
   if (!field('SessionId') || !field('Sig') || !passes().delete(field('Token'))) {
     throw new Refusal('请先完成安全验证');
   }
+}
+
+export function needsTradePassword({ user, field }: UserCall) {
+  if (!user.tradePassword) throw new Refusal('请先设置支付密码');
+  if (field('trade_password') !== user.tradePassword) throw new Refusal('支付密码错误');
 }
 
 export const checkPage = (pass: object) => `<!doctype html>

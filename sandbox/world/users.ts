@@ -4,7 +4,6 @@ import { randomUUID } from 'node:crypto';
 import { dayText, daysFrom } from './clock';
 import { NEIGHBOURS } from './neighbours';
 import { picture } from './pictures';
-import { Refusal, type UserCall } from '../server/protocol';
 import { worldPart } from '../server/world';
 
 /** The accounts of a fresh world. `session` is a login that stands from the start. */
@@ -116,12 +115,6 @@ export function addUser(phone: string, nickname = `Orbelle用户${phone.slice(-4
   const user = plainUser({ id: String(100_600 + users().size), phone, nickname });
   users().set(user.id, user);
   return user;
-}
-
-/** What moves money away asks for the payment password. */
-export function needsTradePassword({ user, field }: UserCall) {
-  if (!user.tradePassword) throw new Refusal('请先设置支付密码');
-  if (field('trade_password') !== user.tradePassword) throw new Refusal('支付密码错误');
 }
 
 /** From the token of a login to the user's id; a user may be signed in on several devices. */

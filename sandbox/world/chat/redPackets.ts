@@ -1,9 +1,10 @@
 // Red packets and transfers: the money that lies in them, and who has taken how much.
 import { Refusal, type UserCall } from '../../server/protocol';
 import { worldPart } from '../../server/world';
+import { needsTradePassword } from '../checks';
 import { timeText } from '../clock';
 import { balanceOf, book } from '../ledger';
-import { needsTradePassword, type User } from '../users';
+import type { User } from '../users';
 import { groups } from './groups';
 
 const TRANSFER = 1;

@@ -1,0 +1,24 @@
+// Electricity and phone bills, paid once or by a contract.
+import { type Actions, done, page } from '../server/protocol';
+import { billsOf, contractsOf, endContract, offerTo, readBill, signContract } from '../world/bills';
+import { buy } from '../world/payments';
+
+export const actions: Actions = {
+  fee_online_init: ({ user, field }) => offerTo(user, field('mobile_type_id')),
+
+  mobile_input_create(call) {
+    const { title, price } = readBill(call);
+    return buy(call, { title, price });
+  },
+  mobile_input_list: (call) => ({ inputListArray: page(billsOf(call.user), call) }),
+
+  mobile_input_create_auto(call) {
+    signContract(call);
+    return done('签约成功');
+  },
+  mobile_input_auto_list: (call) => ({ inputListArray: page(contractsOf(call.user), call) }),
+  mobile_input_delete({ user, field }) {
+    endContract(user, field('number'));
+    return done('解约成功');
+  },
+};

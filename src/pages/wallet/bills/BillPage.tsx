@@ -1,0 +1,197 @@
+// The page on which bills are paid, once or by a contract. Its screens say whose bill it is.
+import { Component, createRef, type ReactNode } from 'react';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+
+import { space, tint } from '@/app/look';
+import type { ScreenNavigation } from '@/app/screen';
+import { ask } from '@/app/server/ask';
+import { findFault } from '@/components/form/findFault';
+import { FormScroll } from '@/components/form/FormScroll';
+import { SelectList } from '@/components/form/SelectList';
+import { HeaderBar } from '@/components/header/HeaderBar';
+import { PayTypePick } from '@/components/pay/PayTypePick';
+import type { PopKeyboardInput } from '@/components/pay/PopKeyboardInput';
+import { keyboard } from '@/platform/keyboard/keyboard';
+
+import { AccountCard } from './AccountCard';
+import { AmountTiles, OwnAmount } from './AmountTiles';
+import {
+  type AmountTile,
+  type BillAccount,
+  type BillChoice,
+  billOf,
+  type BillOffer,
+  billOffer,
+  contractChecks,
+  isAmountTyped,
+  paymentChecks,
+} from './bill';
+import { Coupon } from './Coupon';
+import { KindStrip } from './KindStrip';
+import { payBill, signContract } from './payBill';
+import { PayBar } from './PayBar';
+import { RecordButtons } from './RecordButtons';
+
+interface Props {
+  navigation: ScreenNavigation;
+  title: string;
+  /** Stands over the fields and on the button. */
+  heading: string;
+  badge: string;
+  /** Under which the server knows this kind of bill. */
+  kind: 'powerfee' | 'phonefee';
+  /** Contracts are offered. */
+  hasContracts: boolean;
+  account(): BillAccount;
+  onOffer(offer: BillOffer): void;
+  /** The account's fields. */
+  children: ReactNode;
+}
+
+interface State extends BillChoice {
+  offer: BillOffer | null;
+  isFailed: boolean;
+}
+
+export class BillPage extends Component<Props, State> {
+  override state: State = { offer: null, isFailed: false, typed: '', hasCoupon: false };
+
+  private readonly ownAmount = createRef<PopKeyboardInput>();
+
+  override componentDidMount() {
+    void this.getData(true);
+  }
+
+  private readonly getData = async (isFirst = false) => {
+    const fields = { mobile_type_id: this.props.kind };
+    const options = { owner: this, loading: isFirst, refusal: null };
+    const offer = await ask('fee_online_init', fields, billOffer, options);
+    this.setState({ isFailed: !offer });
+    if (!offer) return;
+    this.setState({ offer });
+    this.props.onOffer(offer);
+  };
+
+  private get bill() {
+    return billOf(this.state.offer, this.state);
+  }
+
+  private get isOpen() {
+    return this.state.offer?.is_mobile_input === 1;
+  }
+
+  private readonly chooseTile = (tile: AmountTile) => {
+    keyboard.dismiss();
+    this.ownAmount.current?.clear();
+    this.setState({ tile, typed: '' });
+  };
+
+  private readonly onSubmit = () => {
+    const account = this.props.account();
+    const { bill } = this;
+    if (!findFault(paymentChecks(bill, account, this.isOpen))) payBill(bill, account);
+  };
+
+  private readonly onSelectDate = () => {
+    const account = this.props.account();
+    const { bill } = this;
+    if (findFault(contractChecks(bill, account))) return;
+    SelectList.open({
+      title: '选择缴费日',
+      data: this.state.offer?.feeDateArray,
+      left: 'date_show',
+      success: (_text, payday) => signContract(bill, account, payday),
+    });
+  };
+
+  override render() {
+    const { title, heading, badge, navigation, hasContracts, children } = this.props;
+    const { offer, isFailed } = this.state;
+    return (
+      <View style={styles.page}>
+        <HeaderBar
+          centerTitle={title}
+          navigation={navigation}
+          barFlex={[3, 4, 3]}
+          rightBarStyle={styles.records}
+          rightBar={<RecordButtons />}
+        />
+        <FormScroll
+          contentContainerStyle={styles.content}
+          onSubmit={this.onSubmit}
+          onRefresh={this.getData}
+          footer={
+            <PayBar
+              amount={this.bill.toPay}
+              title={heading}
+              isOpen={this.isOpen}
+              onPay={this.onSubmit}
+              onSign={hasContracts ? this.onSelectDate : undefined}
+            />
+          }
+        >
+          <AccountCard heading={heading} badge={badge}>
+            {children}
+          </AccountCard>
+          {offer && this.renderOffer(offer)}
+          {!offer && isFailed && (
+            <Pressable accessibilityRole="button" onPress={() => this.getData(true)}>
+              <Text style={styles.failure}>{GOD.fn.lang('system.list_reload')}</Text>
+            </Pressable>
+          )}
+        </FormScroll>
+      </View>
+    );
+  }
+
+  private renderOffer({ feeTypeArray, moneyTypeArray, payTypeArray }: BillOffer) {
+    const { bill } = this;
+    const { money_tips = '', money_true = '' } = bill.tile ?? {};
+    return (
+      <>
+        <View style={styles.card}>
+          <KindStrip kinds={feeTypeArray} />
+          <AmountTiles tiles={moneyTypeArray} chosen={bill.tile} onChoose={this.chooseTile} />
+          {isAmountTyped(bill) && (
+            <OwnAmount
+              ref={this.ownAmount}
+              autoFocus={this.state.tile !== undefined}
+              getValue={(typed) => this.setState({ typed })}
+            />
+          )}
+          {money_tips !== '' && <Text style={styles.tips}>{money_tips}</Text>}
+          {Number(money_true) > 0 && (
+            <Coupon
+              value={money_true}
+              isUsed={this.state.hasCoupon}
+              onChange={(hasCoupon) => this.setState({ hasCoupon })}
+            />
+          )}
+        </View>
+        <PayTypePick
+          theme={2}
+          isFolded
+          data={payTypeArray}
+          chosen={bill.payRow}
+          style={styles.card}
+          onPress={(payRow) => this.setState({ payRow })}
+        />
+      </>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  records: { flexDirection: 'row', justifyContent: 'flex-end', paddingRight: space.tight },
+  content: { gap: space.apart, padding: space.apart },
+  card: { overflow: 'hidden', borderRadius: 12, backgroundColor: tint.white },
+  tips: {
+    paddingHorizontal: space.apart,
+    paddingBottom: space.apart,
+    fontSize: 13,
+    lineHeight: 19,
+    color: tint.faint,
+  },
+  failure: { padding: 24, textAlign: 'center', fontSize: 14, color: tint.link },
+});

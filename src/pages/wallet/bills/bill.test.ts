@@ -1,0 +1,47 @@
+import { read } from '@/utils/shape';
+
+import { type Bill, type BillChoice, billOf, billOffer } from './bill';
+
+const offer = read(
+  {
+    moneyTypeArray: [
+      { money_code: 'c50', money_price: '49.90', money_show: '50元' },
+      { money_code: 'c100', money_price: '100', money_true: '2.5', money_show: '100元' },
+      { money_code: '0', money_price: '0', money_true: '5', money_show: '其他金额' },
+    ],
+    payTypeArray: [
+      { number: 'balance' },
+      { number: 'bank', card_key: 'a' },
+      { number: 'bank', card_key: 'b' },
+    ],
+  },
+  billOffer,
+);
+const [plain, reduced, own] = offer.moneyTypeArray;
+const [balance, , card] = offer.payTypeArray;
+const gone = { tile: { ...plain!, money_code: 'c9' }, payRow: { number: 'bank', card_key: 'z' } };
+
+const cases: [what: string, choice: Partial<BillChoice>, bill: Partial<Bill>][] = [
+  ['the first of everything', {}, { money: 'c50', toPay: '49.90', is_dis: '0', payRow: balance }],
+  ['a coupon', { tile: reduced, hasCoupon: true }, { price: '100', toPay: '97.5', is_dis: '1' }],
+  [
+    'a coupon for another amount',
+    { tile: plain, hasCoupon: true },
+    { toPay: '49.90', is_dis: '1' },
+  ],
+  ['a code, whatever was typed', { typed: '80' }, { money: 'c50', price: '49.90', shown: '50元' }],
+  ['no amount yet', { tile: own }, { money: '', price: '0' }],
+  ['nothing but zeros', { tile: own, typed: '000' }, { money: '' }],
+  ['an own amount', { tile: own, typed: '0120' }, { money: '120', toPay: '120', shown: '120元' }],
+  ['a coupon worth more', { tile: own, typed: '3', hasCoupon: true }, { money: '3', toPay: '0' }],
+  ['what is offered no more', gone, { tile: plain, payRow: balance }],
+  ['a pay type that has moved', { payRow: { ...card, name: '' } }, { payRow: card }],
+];
+
+test.each(cases)('the bill with %s', (_what, choice, bill) => {
+  expect(billOf(offer, { typed: '', hasCoupon: false, ...choice })).toMatchObject(bill);
+});
+
+test('an amount can be typed where none is offered', () => {
+  expect(billOf(null, { typed: '30', hasCoupon: false })).toMatchObject({ money: '30' });
+});
