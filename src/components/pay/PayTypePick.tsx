@@ -135,7 +135,7 @@ export class PayTypePick extends Component<Props, State> {
       return;
     }
     this.close();
-    this.setState({ selIndex: index });
+    this.setState({ selIndex: index, isUnfolded: this.isUnfolded });
     this.props.onPress?.(item, index);
   }
 
