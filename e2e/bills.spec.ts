@@ -91,6 +91,7 @@ test('the chosen card stays the chosen one when another is bound, and pays by it
   });
   await app.pull();
   await expect(app.text('工商银行储蓄卡 (5678)')).toBeVisible();
+  await app.field('手机号码').fill('+86 139 0235 7788');
   await press(app, '话费充值');
   await app.tap('确认支付');
   await app.passCheck();
@@ -99,7 +100,7 @@ test('the chosen card stays the chosen one when another is bound, and pays by it
   await app.passCheck();
   await expect(app.text('充值订单')).toBeVisible();
   expect((await sandbox.call('mobile_input_create')).fields).toMatchObject({
-    mobile: LIN.phone,
+    mobile: '13902357788',
     pay_type: 'bank',
     bank_key: 'cmb-8821',
   });

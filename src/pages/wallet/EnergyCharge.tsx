@@ -16,11 +16,17 @@ interface State {
   region: PickedRegion | null;
 }
 
+/** Copied numbers come in groups. */
+const withoutBlanks = (text: string) => text.replace(/\s/g, '').slice(0, 25);
+
 /** A province without cities has this in their place. */
 const NO_PLACE = '0';
 const isPicked = ({ value }: { value: string | number }) => String(value) !== NO_PLACE;
 
 export default class EnergyCharge extends Component<ScreenProps, State> {
+  /** Goes on below the buttons. */
+  static readonly SAFE_VIEW = tint.white;
+
   override state: State = { region: null };
 
   private readonly typed = { phone: '', true_name: '', id_card: '' };
@@ -82,7 +88,7 @@ export default class EnergyCharge extends Component<ScreenProps, State> {
           placeholder="请输入户号"
           icon="icon-tree-huhao"
           type="number-pad"
-          maxLength={25}
+          replace={withoutBlanks}
           getValue={(phone) => {
             this.typed.phone = phone;
           }}

@@ -2,6 +2,7 @@
 import { Component, createRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 
+import { tint } from '@/app/look';
 import type { ScreenProps } from '@/app/screen';
 import type { InputHandle } from '@/components/form/Input';
 import { Icon } from '@/components/icon';
@@ -11,9 +12,19 @@ import { AccountField } from './bills/AccountCard';
 import type { BillAccount, BillOffer } from './bills/bill';
 import { BillPage } from './bills/BillPage';
 
+/** Copied numbers come in groups, and with the country before them. */
+const ownDigits = (text: string) =>
+  text
+    .replace(/\D/g, '')
+    .replace(/^86(?=1\d{10}$)/, '')
+    .slice(0, 11);
+
 type State = Pick<BillOffer, 'type_ico' | 'is_auto_fee'>;
 
 export default class PrepaidRefill extends Component<ScreenProps, State> {
+  /** Goes on below the buttons. */
+  static readonly SAFE_VIEW = tint.white;
+
   override state: State = { type_ico: '', is_auto_fee: 0 };
 
   private readonly typed = { phone: '', true_name: '' };
@@ -54,7 +65,7 @@ export default class PrepaidRefill extends Component<ScreenProps, State> {
           placeholder="请输入手机号码"
           icon="icon-shouji"
           type="number-pad"
-          maxLength={11}
+          replace={ownDigits}
           getValue={(phone) => {
             this.typed.phone = phone;
           }}

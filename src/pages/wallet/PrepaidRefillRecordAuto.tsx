@@ -32,9 +32,9 @@ export default class PrepaidRefillRecordAuto extends Component<ScreenProps> {
   private readonly list = createRef<PagedListHandle<BillContract>>();
 
   private readonly onDelete = oneAtATime(async (number: string) => {
-    if (await ask('mobile_input_delete', { number }, {}, { tellsSuccess: true })) {
-      await this.list.current?.reload();
-    }
+    await ask('mobile_input_delete', { number }, {}, { tellsSuccess: true });
+    // Also without an answer: the contract may have ended all the same.
+    await this.list.current?.reload();
   });
 
   override render() {

@@ -30,7 +30,7 @@ export function KindStrip({ kinds }: { kinds: readonly { code_name: string }[] }
       >
         {kinds.map(({ code_name }, index) => (
           <Pressable
-            key={code_name}
+            key={index}
             accessibilityRole="tab"
             aria-selected={index === 0}
             style={[styles.kind, index === 0 && styles.chosen]}
