@@ -23,6 +23,7 @@ import { HeaderBar } from '../header/HeaderBar';
 import { PagedList, type PagedListHandle } from '../RefreshList';
 import { FilterButtons } from './FilterButtons';
 import { NO_FILTER, type RecordFilter, type TradeTypeItem } from './recordFilter';
+import { recordsLook } from './recordsLook';
 
 interface Props<RowShape extends Shape> extends Omit<
   ComponentProps<typeof PagedList<RowShape>>,
@@ -56,9 +57,7 @@ export function TradeRecordList<const RowShape extends Shape>(props: Props<RowSh
       <HeaderBar theme="transparent" centerTitle={title} navigation={navigation} />
       <PagedList
         refusal={null}
-        ListLoadDataText="加载中"
-        ListEmptyComponentText="暂无相关记录"
-        ListLoadComponentIcon={EMPTY_ICON}
+        {...recordsLook}
         EmptyMarginTop={GOD.WIN_HEIGHT / 5}
         identify={wholeRecord}
         {...records}
@@ -90,8 +89,6 @@ export function TradeRecordList<const RowShape extends Shape>(props: Props<RowSh
 
 /** Records come without a number: each is known by all that it tells. */
 const wholeRecord = (record: unknown) => JSON.stringify(record);
-
-const EMPTY_ICON = { name: 'icon-df-diy-empty-order', width: 80, style: null };
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: tint.white },

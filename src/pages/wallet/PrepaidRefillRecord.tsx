@@ -4,10 +4,12 @@ import { Component } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { HeaderBar } from '@/components/header/HeaderBar';
+import { RecordCard } from '@/components/records/RecordCard';
+import { recordsLook } from '@/components/records/recordsLook';
 import { PagedList } from '@/components/RefreshList';
 import { asItCame } from '@/utils/shape';
 
-import { emptyRecords, RecordCard, stateColor } from './bills/RecordCard';
+import { stateColor } from './bills/stateColor';
 
 export const billOrder = {
   input_type: '',
@@ -26,7 +28,7 @@ export default class PrepaidRefillRecord extends Component<ScreenProps> {
       <View style={styles.page}>
         <HeaderBar centerTitle="充值订单" navigation={this.props.navigation} />
         <PagedList
-          {...emptyRecords}
+          {...recordsLook}
           action="mobile_input_list"
           rows="inputListArray"
           row={billOrder}

@@ -7,11 +7,13 @@ import type { ScreenProps } from '@/app/screen';
 import { ask } from '@/app/server/ask';
 import { HeaderBar } from '@/components/header/HeaderBar';
 import { Confirm } from '@/components/popup/Confirm';
+import { RecordCard } from '@/components/records/RecordCard';
+import { recordsLook } from '@/components/records/recordsLook';
 import { PagedList, type PagedListHandle } from '@/components/RefreshList';
 import { asItCame, type Told } from '@/utils/shape';
 import { oneAtATime } from '@/utils/timing';
 
-import { emptyRecords, RecordCard, stateColor } from './bills/RecordCard';
+import { stateColor } from './bills/stateColor';
 
 export const billContract = {
   input_type: '',
@@ -48,7 +50,7 @@ export default class PrepaidRefillRecordAuto extends Component<ScreenProps> {
           rightOnPress={() => navigation.navigate('PrepaidRefillRecord')}
         />
         <PagedList
-          {...emptyRecords}
+          {...recordsLook}
           ref={this.list}
           action="mobile_input_auto_list"
           rows="inputListArray"

@@ -3,7 +3,8 @@ import type { ReactNode } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
-import { Icon } from '@/components/icon';
+
+import { Icon } from '../icon';
 
 interface Line {
   label: string;
@@ -36,18 +37,6 @@ export const RecordCard = ({ lines, children }: { lines: Line[]; children?: Reac
     {children}
   </View>
 );
-
-const STATE_COLORS = ['#AAAAAA', '#CCB300', '#00C986', '#E14B4A'];
-
-/** Where there is no colour for a state, its text looks like the others. */
-export const stateColor = (state: unknown) => STATE_COLORS[Number(state)];
-
-/** What the lists of such records show while there are none. */
-export const emptyRecords = {
-  ListEmptyComponentText: '暂无相关记录',
-  ListLoadDataText: '加载中',
-  ListLoadComponentIcon: { name: 'icon-df-diy-empty-order', width: 80 },
-};
 
 const styles = StyleSheet.create({
   card: {
