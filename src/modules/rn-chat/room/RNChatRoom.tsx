@@ -7,10 +7,11 @@ import type { ScreenNavigation } from '@/app/screen';
 import { ask } from '@/app/server/ask';
 import { HeaderBar, type HeaderBarProps } from '@/components/header/HeaderBar';
 import { Icon } from '@/components/icon';
+import { PopText } from '@/components/popup/PopText';
 import { WidgetPalette } from '@/components/WidgetPalette';
 import { backKey } from '@/platform/system/backKey';
 
-import { NoticeBar, PopNotice } from './NoticeBar';
+import { NoticeBar } from './NoticeBar';
 import { RNChatList, type RoomData } from './RNChatList';
 import { useFocused } from './useFocused';
 
@@ -47,7 +48,7 @@ export function RNChatRoom({ navigation, data, header, sessionRoom = 'Chat', ...
   }, [isFocused, navigation, sessionRoom]);
 
   const dismissNotice = async () => {
-    PopNotice.close();
+    PopText.close();
     const answer = await ask('group_bbs_read', { group_number: room_id, number: notice.number });
     if (answer) setNotice(NO_NOTICE);
   };
