@@ -1,0 +1,27 @@
+// One of the app's own links as a QR code, with the app's mark in its middle.
+import { StyleSheet, View } from 'react-native';
+
+import { tint } from '@/app/look';
+
+import { Icon } from './icon';
+import { QrCode } from './QrCode';
+
+interface Props {
+  text: string;
+  size: number;
+  color?: string;
+}
+
+const MARK = 50;
+
+export const BrandCode = ({ text, size, color = '#191919' }: Props) => (
+  <QrCode value={text} size={size} color={color}>
+    <View style={styles.patch}>
+      <Icon name="icon-diy-logo" size={MARK} />
+    </View>
+  </QrCode>
+);
+
+const styles = StyleSheet.create({
+  patch: { padding: 2, borderRadius: 5, backgroundColor: tint.white },
+});
