@@ -1,6 +1,13 @@
 // A row of a settings page that is on or off. The whole row is the switch.
 import { useEffect, useRef } from 'react';
-import { Animated, Pressable, StyleSheet, Text } from 'react-native';
+import {
+  Animated,
+  Pressable,
+  type StyleProp,
+  StyleSheet,
+  Text,
+  type ViewStyle,
+} from 'react-native';
 
 import { space, tint } from '@/app/look';
 import { isNativeDriver } from '@/platform/layout/animation';
@@ -9,6 +16,7 @@ interface Props {
   label: string;
   value: boolean;
   disabled?: boolean;
+  style?: StyleProp<ViewStyle>;
   onChange(value: boolean): void;
 }
 
@@ -16,14 +24,14 @@ const HEIGHT = 26;
 const WIDTH = 46;
 const GAP = 2;
 
-export const ToggleRow = ({ label, value, disabled = false, onChange }: Props) => (
+export const ToggleRow = ({ label, value, disabled = false, style, onChange }: Props) => (
   <Pressable
     accessibilityRole="switch"
     accessibilityLabel={label}
     aria-checked={value}
     disabled={disabled}
     onPress={() => onChange(!value)}
-    style={({ pressed }) => [styles.row, pressed && styles.pressed]}
+    style={({ pressed }) => [styles.row, style, pressed && styles.pressed]}
   >
     <Text numberOfLines={1} style={styles.label}>
       {label}
