@@ -40,8 +40,16 @@ function search(word: string) {
   return found;
 }
 
+function agree(user: User, from: string) {
+  answerRequest(user, from, 'agreed');
+  write(user.id, from, '我通过了你的好友申请，现在可以开始聊天了');
+}
+
 export const actions: Actions = {
-  user_seach({ user, field }): Sent<typeof foundUser> {
+  /** Only what somebody has typed comes with a pass. */
+  user_seach(call): Sent<typeof foundUser> {
+    const { user, field } = call;
+    if (field('Token')) needsCheck(call);
     const other = search(field('obj_id'));
     const note = noteOf(user, other.id);
     return {
@@ -115,9 +123,8 @@ export const actions: Actions = {
   po_friends_are_you_ok({ user, field }) {
     const state = ANSWERS[Number(field('type')) as keyof typeof ANSWERS];
     if (!state) throw new Refusal('暂不支持该操作');
-    const from = field('shop_id');
-    answerRequest(user, from, state);
-    if (state === 'agreed') write(user.id, from, '我通过了你的好友申请，现在可以开始聊天了');
+    if (state === 'agreed') agree(user, field('shop_id'));
+    else answerRequest(user, field('shop_id'), state);
     return done(REQUEST_STATES[state]);
   },
 
@@ -135,6 +142,10 @@ export const actions: Actions = {
 };
 
 export const events: Events = {
+  request_agreed({ user, from }: { user: string; from: string }) {
+    agree(findUser(user), from);
+  },
+
   /** A whole quarter makes friends with a user, and each says hello. */
   crowd_comes({ user, count }: { user: string; count: number }) {
     for (let number = 1; number <= count; number += 1) {

@@ -61,7 +61,10 @@ function firstTies() {
     ]),
     /** By the user and the other: "100286 100357". */
     notes: new Map<string, Note>([
-      [`${LIN} ${known[0]}`, { ...EMPTY_NOTE, remark: '雅婷（瑜伽）', tag: '邻居' }],
+      [
+        `${LIN} ${known[0]}`,
+        { ...EMPTY_NOTE, remark: '雅婷（瑜伽）', tag: '邻居', phone: '137 6442 0816' },
+      ],
     ]),
     /** Who has blocked whom. */
     blocked: new Set<string>([`${LIN} ${known[9]}`]),

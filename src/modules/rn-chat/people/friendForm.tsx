@@ -1,0 +1,140 @@
+// What the two forms about a friend share: the page, its fields, and what the friend is allowed to see.
+import { type ReactNode, useLayoutEffect, useRef } from 'react';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+
+import { space, tint } from '@/app/look';
+import { FixedTitle } from '@/components/form/FieldTitle';
+import { FormField } from '@/components/form/FormField';
+import { FormScroll } from '@/components/form/FormScroll';
+import type { InputHandle, InputProps } from '@/components/form/Input';
+import { HeaderBar } from '@/components/header/HeaderBar';
+import { Icon } from '@/components/icon';
+import { MainButton } from '@/components/screen/MainButton';
+import { ToggleRow } from '@/components/screen/ToggleRow';
+
+interface PageProps {
+  title: string;
+  button: string;
+  navigation: { goBack(): void };
+  onSubmit(): void;
+  children: ReactNode;
+}
+
+export const FriendForm = ({ title, button, navigation, onSubmit, children }: PageProps) => (
+  <View style={styles.page}>
+    <HeaderBar theme="transparent" centerTitle={title} navigation={navigation} />
+    <FormScroll contentContainerStyle={styles.boxes} onSubmit={onSubmit}>
+      {children}
+    </FormScroll>
+    <MainButton title={button} style={styles.button} onPress={onSubmit} />
+  </View>
+);
+
+interface FieldProps extends Omit<InputProps, 'ref' | 'title'> {
+  title: string;
+  /** What the server knows: it stands in the field once it has come, unless the user was faster. */
+  known: string | undefined;
+}
+
+export function KnownField({ title, known, input, ...props }: FieldProps) {
+  const field = useRef<InputHandle>(null);
+  const isTyped = useRef(false);
+  useLayoutEffect(() => {
+    if (known !== undefined && !isTyped.current) field.current!.setValue(known);
+  }, [known]);
+  return (
+    <FormField
+      ref={field}
+      label={title}
+      title={title}
+      underline={false}
+      onChangeText={() => {
+        isTyped.current = true;
+      }}
+      input={{ container: styles.field, ...input }}
+      {...props}
+    />
+  );
+}
+
+export interface Permissions {
+  /** 0: chat and posts; 1: chat only. */
+  auth_index: number;
+  /** The friend doesn't see the user's posts. */
+  no_see_me: boolean;
+  /** The user doesn't see the friend's posts. */
+  no_see_you: boolean;
+}
+
+/** As every request carries them, also while the friend may chat only. */
+export const permissionFields = ({ auth_index, no_see_me, no_see_you }: Permissions) => ({
+  is_only_chat: auth_index,
+  no_see_me: Number(no_see_me),
+  no_see_you: Number(no_see_you),
+});
+
+interface BoxesProps extends Permissions {
+  onChange(change: Partial<Permissions>): void;
+}
+
+export const PermissionBoxes = ({ auth_index, no_see_me, no_see_you, onChange }: BoxesProps) => (
+  <>
+    <Box title="设置朋友权限">
+      {['聊天、朋友圈等', '仅聊天'].map((label, index) => (
+        <Pressable
+          key={label}
+          accessibilityRole="radio"
+          aria-checked={index === auth_index}
+          onPress={() => onChange({ auth_index: index })}
+          style={({ pressed }) => [styles.choice, pressed && styles.pressed]}
+        >
+          <Text style={styles.label}>{label}</Text>
+          {index === auth_index && <Icon name="icon-df-success2" size={20} color="#27BA40" />}
+        </Pressable>
+      ))}
+    </Box>
+    {auth_index === 0 && (
+      <Box title="朋友圈和状态">
+        <ToggleRow
+          label="不让TA看"
+          value={no_see_me}
+          style={styles.toggle}
+          onChange={(isOn) => onChange({ no_see_me: isOn })}
+        />
+        <ToggleRow
+          label="不看TA"
+          value={no_see_you}
+          style={styles.toggle}
+          onChange={(isOn) => onChange({ no_see_you: isOn })}
+        />
+      </Box>
+    )}
+  </>
+);
+
+const Box = ({ title, children }: { title: string; children: ReactNode }) => (
+  <View>
+    <FixedTitle title={title} indent={space.edge} />
+    <View style={styles.box}>{children}</View>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: tint.white },
+  boxes: { gap: 20, padding: space.edge },
+  button: { marginHorizontal: space.edge, marginVertical: space.apart },
+  field: { paddingHorizontal: space.edge, borderRadius: 10, backgroundColor: tint.panel },
+  box: { borderRadius: 10, overflow: 'hidden', backgroundColor: tint.panel },
+  choice: {
+    minHeight: 54,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    paddingHorizontal: space.edge,
+    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderBottomColor: tint.line,
+  },
+  pressed: { backgroundColor: tint.blank },
+  label: { fontSize: 15, color: tint.ink },
+  toggle: { backgroundColor: tint.panel },
+});
