@@ -64,6 +64,10 @@ test('two people become friends, from the search to the chat, and part again', a
   await app.tap('发消息');
   await expect(app.text('我通过了你的好友申请，现在可以开始聊天了')).toBeVisible();
 
+  // The same screen follows from one person to the next.
+  await openProfile(app, WANG);
+  await expect(app.text(`ID：${WANG}`)).toBeVisible();
+  await expect(app.text(/删除|发消息|添加到通讯录/)).toHaveCount(0);
   await openProfile(app, CHEN.id);
   await app.tap('删除');
   await app.text('删除').last().tap();

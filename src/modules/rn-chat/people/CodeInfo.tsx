@@ -31,7 +31,7 @@ export function CodeInfo({ info, close }: { info: UserCard; close(): void }) {
   }, [isSaving]);
 
   return (
-    <View ref={card} collapsable={false} style={styles.card}>
+    <View ref={card} collapsable={false} style={[styles.card, { width: side + 2 * PADDING }]}>
       <View style={styles.head}>
         <ImageUri
           source={{ uri: GOD.fn.thumb(info.user_headimg, 100) }}
@@ -79,7 +79,7 @@ const styles = StyleSheet.create({
   portrait: { width: 55, height: 55 },
   name: { flex: 1, fontSize: 17, fontWeight: '600', color: tint.ink },
   code: { alignItems: 'center', justifyContent: 'center', backgroundColor: tint.panel },
-  caption: { textAlign: 'center', fontSize: 12, color: tint.faint },
+  caption: { marginHorizontal: -15, textAlign: 'center', fontSize: 12, color: tint.faint },
   save: { alignSelf: 'center', paddingHorizontal: space.edge },
   saveText: { height: 22, lineHeight: 22, fontSize: 15, color: tint.link },
   close: { position: 'absolute', top: space.apart, right: space.apart },
