@@ -23,10 +23,13 @@ interface PageProps {
 export const FriendForm = ({ title, button, navigation, onSubmit, children }: PageProps) => (
   <View style={styles.page}>
     <HeaderBar theme="transparent" centerTitle={title} navigation={navigation} />
-    <FormScroll contentContainerStyle={styles.boxes} onSubmit={onSubmit}>
+    <FormScroll
+      contentContainerStyle={styles.boxes}
+      onSubmit={onSubmit}
+      footer={<MainButton title={button} style={styles.button} onPress={onSubmit} />}
+    >
       {children}
     </FormScroll>
-    <MainButton title={button} style={styles.button} onPress={onSubmit} />
   </View>
 );
 
