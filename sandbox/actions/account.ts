@@ -21,6 +21,7 @@ import {
   Reply,
   type Sent,
 } from '../server/protocol';
+import { inviterOf } from '../world/invitations';
 import { balanceOf } from '../world/ledger';
 import { codesOf, gradeOf, isMember, questionsOf } from '../world/membership';
 import { news } from '../world/news';
@@ -100,7 +101,7 @@ export const actions: Actions = {
       sex: user.sex,
       mobile: user.phone,
       user_id: user.id,
-      my_parent: user.id === '100286' ? 'Orbelle 官方' : '林晓雨',
+      my_parent: users().get(inviterOf(user))?.nickname ?? 'Orbelle 官方',
       is_first_set: user.tradePassword ? 0 : 1,
       real_is_ok: user.isVerified ? 3 : 0,
       X_number: `X${user.id}`,

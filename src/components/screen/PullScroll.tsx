@@ -7,6 +7,8 @@ import { RefreshControl } from '@/platform/lists/RefreshControl';
 interface Props {
   /** The pull header stays until the promise has settled. */
   onRefresh: () => Promise<unknown>;
+  /** Told how far the content has moved up. */
+  onScroll?(offset: number): void;
   contentContainerStyle?: StyleProp<ViewStyle>;
   style?: StyleProp<ViewStyle>;
   children: ReactNode;
@@ -23,8 +25,14 @@ export function usePull(onRefresh?: Props['onRefresh']) {
   return <RefreshControl refreshing={refreshing} onRefresh={refresh} />;
 }
 
-export const PullScroll = ({ onRefresh, children, ...style }: Props) => (
-  <ScrollView showsVerticalScrollIndicator={false} refreshControl={usePull(onRefresh)} {...style}>
+export const PullScroll = ({ onRefresh, onScroll, children, ...style }: Props) => (
+  <ScrollView
+    showsVerticalScrollIndicator={false}
+    refreshControl={usePull(onRefresh)}
+    scrollEventThrottle={16}
+    onScroll={onScroll && (({ nativeEvent }) => onScroll(nativeEvent.contentOffset.y))}
+    {...style}
+  >
     {children}
   </ScrollView>
 );

@@ -1,10 +1,105 @@
-import { Component } from 'react';
+// The user's invitation: an ID, a code and a link for others, and a poster of them.
+import { Component, createRef } from 'react';
+import { StyleSheet, View } from 'react-native';
 
+import { space, tint } from '@/app/look';
 import type { ScreenProps } from '@/app/screen';
+import { ask } from '@/app/server/ask';
 import { HeaderBar } from '@/components/header/HeaderBar';
+import { MainButton } from '@/components/screen/MainButton';
+import { PullScroll } from '@/components/screen/PullScroll';
+import { oneAtATime } from '@/utils/timing';
 
-export default class Invitation extends Component<ScreenProps> {
+import { InvitationShare, type PosterHandle } from './invite/InvitationShare';
+import { InviteBackdrop } from './invite/InviteBackdrop';
+import { InviteCard } from './invite/InviteCard';
+
+interface State {
+  link_url: string;
+  /** The banner, which says it as well, has been scrolled away. */
+  hasTitle: boolean;
+}
+
+export default class Invitation extends Component<ScreenProps, State> {
+  static readonly SAFE_VIEW = '#ff6f25';
+
+  override state: State = { link_url: '', hasTitle: false };
+  private readonly inviteId = GOD.userinfo.username;
+  private readonly poster = createRef<PosterHandle>();
+
+  override componentDidMount() {
+    void this.getData(true);
+  }
+
+  private readonly getData = async (isFirst = false) => {
+    const record = { link_url: '' };
+    const options = { owner: this, loading: isFirst };
+    const answer = await ask('view_friends_list', {}, record, options);
+    if (answer) this.setState(answer);
+  };
+
+  private readonly onScroll = (offset: number) => {
+    const hasTitle = Math.floor(offset) > GOD.APP_TOP_HEIGHT;
+    if (hasTitle !== this.state.hasTitle) this.setState({ hasTitle });
+  };
+
+  private readonly share = oneAtATime(
+    () => new Promise<void>((resolve) => this.poster.current?.onSave(resolve)),
+  );
+
   override render() {
-    return <HeaderBar centerTitle="邀请奖励" navigation={this.props.navigation} />;
+    const { navigation } = this.props;
+    const { link_url, hasTitle } = this.state;
+    const { inviteId } = this;
+    const isReview = GOD.userinfo.is_check;
+    return (
+      <View style={styles.page}>
+        <InviteBackdrop />
+        <InvitationShare ref={this.poster} inviteId={inviteId} link={link_url} />
+        <HeaderBar
+          theme="transparent"
+          leftBar={{ color: tint.white }}
+          centerTitle={hasTitle ? '邀请奖励' : ''}
+          centerTitleStyle={styles.white}
+          rightTitle={isReview ? '' : '我的团队'}
+          rightTitleStyle={styles.white}
+          navigation={navigation}
+          rightOnPress={isReview ? undefined : () => navigation.navigate('MyTeam')}
+        />
+        <PullScroll
+          onRefresh={this.getData}
+          onScroll={this.onScroll}
+          contentContainerStyle={styles.content}
+        >
+          <InviteCard inviteId={inviteId} link={link_url} />
+          <View style={styles.buttons}>
+            <MainButton
+              title="复制邀请链接"
+              color={tint.white}
+              textColor="#f4511e"
+              disabled={link_url === ''}
+              style={styles.button}
+              onPress={() => GOD.fn.copy(link_url)}
+            />
+            <MainButton
+              title="分享邀请海报"
+              color="#ffca28"
+              textColor="#7a3b00"
+              disabled={link_url === ''}
+              style={styles.button}
+              onPress={this.share}
+            />
+          </View>
+        </PullScroll>
+      </View>
+    );
   }
 }
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  white: { color: tint.white },
+  content: { gap: space.edge, paddingTop: space.near, paddingBottom: 24 },
+  buttons: { flexDirection: 'row', gap: space.apart, marginHorizontal: 20 },
+  button: { flex: 1 },
+});

@@ -34,7 +34,8 @@ function prepare(markup: string) {
 export const SvgView = memo(function SvgView({ markup, width, height, testID }: SvgViewProps) {
   const id = useId().replace(/\W/g, '');
   return createElement('div', {
-    style: { width, height, flexShrink: 0 },
+    // Among its siblings it stacks as every other view does.
+    style: { position: 'relative', width, height, flexShrink: 0 },
     'data-testid': testID,
     dangerouslySetInnerHTML: { __html: prepare(markup).replaceAll(OWN, `${id}-`) },
   });

@@ -1,0 +1,60 @@
+// Inviting others, and the team that comes of it.
+import { readFile } from 'node:fs/promises';
+
+import type { App } from './app';
+import { expect, test } from './fixtures';
+
+const open = ({ page }: App, name: 'Invitation' | 'MyTeam') =>
+  page.evaluate((screen) => GOD.navigationRef?.navigate(screen), name);
+
+const clipboard = ({ page }: App) => page.evaluate(() => navigator.clipboard.readText());
+
+test('an invitation leads others to the user, as a link and as a poster', async ({
+  app,
+  context,
+  page,
+  sandbox,
+}) => {
+  await context.grantPermissions(['clipboard-read', 'clipboard-write']);
+  await app.open({ user: '林晓雨' });
+  await open(app, 'Invitation');
+  await app.tap('复制邀请链接');
+  await expect.poll(() => clipboard(app)).toContain('/invite?ID=100286');
+  const [download] = await Promise.all([page.waitForEvent('download'), app.tap('分享邀请海报')]);
+  await expect(app.text('已保存到相册')).toBeVisible();
+
+  const buffer = await readFile(await download.path());
+  await page.evaluate(() => GOD.navigationRef?.navigate('AddFriends', {}));
+  await app.tap('扫一扫');
+  await app.choose([{ name: 'poster.png', mimeType: 'image/png', buffer }], '相册');
+  await app.passCheck();
+  await expect(app.text('慢慢来，比较快')).toBeVisible();
+  expect(await sandbox.calls('view_friends_list')).toHaveLength(1);
+});
+
+test('the team is listed with what it has earned, and searched by ID or phone', async ({
+  app,
+  context,
+  page,
+  sandbox,
+}) => {
+  await context.grantPermissions(['clipboard-read', 'clipboard-write']);
+  await app.open({ user: '林晓雨' });
+  await open(app, 'MyTeam');
+  await expect(app.text('直推总收益')).toBeVisible();
+  await app.tap('陈嘉豪');
+  await expect(app.text('用户信息已复制到剪切板')).toBeVisible();
+  expect(await clipboard(app)).toMatch(/^100357\n陈嘉豪\n/);
+
+  await app.tap('全部团队');
+  const field = app.field('搜索ID或手机号');
+  await field.fill('100419');
+  await page.getByRole('button', { name: '搜索', exact: true }).tap();
+  await expect(app.text(/^ID：/)).toHaveText(['ID：100419']);
+  // The same word again asks the server again.
+  await page.getByRole('button', { name: '搜索', exact: true }).tap();
+  expect((await sandbox.call('view_friends_list_all', 3)).fields).toMatchObject({
+    word: '100419',
+    nowpage: '1',
+  });
+});

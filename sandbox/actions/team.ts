@@ -1,0 +1,54 @@
+// The user's team: those who came by an invitation, and what they have earned the user.
+import type { teamMember, teamSummary } from '../../src/pages/member/invite/team';
+import { type Actions, page, type Sent, type UserCall } from '../server/protocol';
+import { dayText, daysFrom } from '../world/clock';
+import { earningsOf, spendingOf, teamOf } from '../world/invitations';
+import { gradeOf, isMember } from '../world/membership';
+import type { User } from '../world/users';
+
+const money = (cents: number) => (cents / 100).toFixed(2);
+const buyers = (people: readonly User[]) =>
+  people.filter((person) => spendingOf(person) > 0).length;
+
+function summaryOf({ user, origin }: UserCall): Sent<typeof teamSummary> {
+  const { direct, all } = teamOf(user);
+  const earned = earningsOf(user);
+  return {
+    bouns: money(earned.all),
+    output_money: '0.00',
+    friends_bouns: money(earned.fromDirect),
+    friends_sum: direct.length,
+    friends_buy_sum: buyers(direct),
+    group_bouns: money(earned.all - earned.fromDirect),
+    group_sum: all.length,
+    group_buy_sum: buyers(all),
+    link_url: `${origin}/invite?ID=${user.id}`,
+  };
+}
+
+const memberRow = (member: User): Sent<typeof teamMember> => ({
+  user_id: member.id,
+  name: member.nickname,
+  head_img: member.avatar,
+  map: member.isVerified ? '已实名' : '',
+  grade_name: isMember(member) ? gradeOf(member).name : '',
+  color: '',
+  is_boss: spendingOf(member) > 50_000 ? '团队长' : '',
+  mobile: member.phone.replace(/^(\d{3})\d{4}/, '$1****'),
+  time: dayText(daysFrom(new Date(), -(Number(member.id) % 90))),
+});
+
+export const actions: Actions = {
+  view_friends_list: (call) => ({
+    ...summaryOf(call),
+    friendsResultData: page(teamOf(call.user).direct, call).map(memberRow),
+  }),
+
+  view_friends_list_all(call) {
+    const word = call.field('word');
+    const found = teamOf(call.user).all.filter(
+      ({ id, phone }) => id.includes(word) || phone.includes(word),
+    );
+    return { ...summaryOf(call), friendsResultData: page(found, call).map(memberRow) };
+  },
+};

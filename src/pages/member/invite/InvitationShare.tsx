@@ -1,0 +1,43 @@
+// The invitation as a poster. It is laid out beside the page, so that its picture is ready, and never seen.
+import { type Ref, useImperativeHandle, useRef } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { RNImagePicker } from '@/components/media/RNImagePicker';
+import { useWindowSize } from '@/platform/layout/window';
+
+import { InviteBackdrop } from './InviteBackdrop';
+import { InviteCard } from './InviteCard';
+
+export interface PosterHandle {
+  /** Saves the poster to the photo album; the user is told how it went. */
+  onSave(callback: () => void): void;
+}
+
+interface Props {
+  ref: Ref<PosterHandle>;
+  inviteId: string;
+  link: string;
+}
+
+export function InvitationShare({ ref, ...invitation }: Props) {
+  const poster = useRef<View>(null);
+  const { width, height } = useWindowSize();
+  useImperativeHandle(ref, () => ({
+    onSave(callback) {
+      RNImagePicker.saveViewShot(poster.current, callback);
+    },
+  }));
+  return (
+    <View aria-hidden style={[styles.place, { width, top: height, left: width }]}>
+      <View ref={poster} collapsable={false} style={styles.poster}>
+        <InviteBackdrop />
+        <InviteCard {...invitation} isPicture />
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  place: { position: 'absolute', opacity: 0, pointerEvents: 'none' },
+  poster: { paddingVertical: 30, borderRadius: 15, overflow: 'hidden' },
+});

@@ -1,0 +1,58 @@
+// What the user's team has brought.
+import { StyleSheet, Text, View } from 'react-native';
+
+import { space, tint } from '@/app/look';
+import { fittingFigures } from '@/components/pay/figures';
+import { GreenCard } from '@/components/screen/GreenCard';
+
+import type { TeamSummary } from './team';
+
+type Cell = readonly [label: string, value: string];
+
+export function TeamCard(team: TeamSummary) {
+  const rows: Cell[][] = [
+    [
+      ['全部收益', team.bouns],
+      ['已提现', team.output_money],
+    ],
+    [
+      ['直推总收益', team.friends_bouns],
+      ['直推总人数', team.friends_sum],
+      ['直推购买人数', team.friends_buy_sum],
+    ],
+    [
+      ['团队总收益', team.group_bouns],
+      ['团队总人数', team.group_sum],
+      ['团队购买人数', team.group_buy_sum],
+    ],
+  ];
+  return (
+    <GreenCard>
+      <View style={styles.rows}>
+        {rows.map((cells, row) => (
+          <View key={row} style={styles.row}>
+            {cells.map(([label, value]) => (
+              <View key={label} style={styles.cell}>
+                <Text style={styles.label}>{label}</Text>
+                <Text
+                  numberOfLines={1}
+                  style={[styles.value, fittingFigures(value, row ? 17 : 24, row ? 84 : 130)]}
+                >
+                  {value}
+                </Text>
+              </View>
+            ))}
+          </View>
+        ))}
+      </View>
+    </GreenCard>
+  );
+}
+
+const styles = StyleSheet.create({
+  rows: { gap: space.edge, padding: space.edge },
+  row: { flexDirection: 'row', gap: space.near },
+  cell: { flex: 1, gap: space.tight },
+  label: { fontSize: 12, color: 'rgba(255,255,255,.85)' },
+  value: { color: tint.white },
+});

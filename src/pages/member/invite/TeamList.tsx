@@ -1,0 +1,65 @@
+// The members of a team below what they have brought.
+import { type ReactNode, type Ref, useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+
+import { space, tint } from '@/app/look';
+import { readRecord } from '@/app/server/ask';
+import { PagedList, type PagedListHandle } from '@/components/RefreshList';
+import { read } from '@/utils/shape';
+
+import { MEMBER_ROW, MemberCard } from './MemberCard';
+import { teamMember, type TeamMemberRecord, teamSummary } from './team';
+import { TeamCard } from './TeamCard';
+
+interface Props {
+  ref?: Ref<PagedListHandle<TeamMemberRecord>>;
+  action: 'view_friends_list' | 'view_friends_list_all';
+  word?: string;
+  title: string;
+  /** Between the card and the title. */
+  search?: ReactNode;
+  /** At the end of the title's line. */
+  link?: ReactNode;
+}
+
+const NO_DATES = { date: '', date2: '' };
+
+const memberId = ({ user_id }: TeamMemberRecord) => user_id;
+
+export function TeamList({ ref, action, word, title, search, link }: Props) {
+  const [team, setTeam] = useState(() => read({}, teamSummary));
+  return (
+    <PagedList
+      ref={ref}
+      action={action}
+      fields={NO_DATES}
+      word={word}
+      rows="friendsResultData"
+      row={teamMember}
+      identify={memberId}
+      refusal={null}
+      EmptyMarginTop={60}
+      onAnswer={(answer, { success }) => {
+        if (success) setTeam(readRecord(answer, teamSummary));
+      }}
+      ListHeaderComponent={
+        <View style={styles.head}>
+          <TeamCard {...team} />
+          {search}
+          <View style={styles.heading}>
+            <Text style={styles.title}>{title}</Text>
+            {link}
+          </View>
+        </View>
+      }
+      renderItem={({ item }) => <MemberCard member={item} />}
+      ItemLayout={MEMBER_ROW}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  head: { gap: space.apart, padding: space.apart },
+  heading: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
+  title: { fontSize: 17, fontWeight: '700', color: tint.ink },
+});
