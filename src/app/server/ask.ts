@@ -1,5 +1,5 @@
 // The one form of a question to the server: the user sees that it is under way, the answer is read by its shape, and a
-// refusal is told. What moves money or must tell "no answer" from "refused" goes by `postPayment` instead.
+// refusal is told. What moves money goes by `postPayment` instead.
 import { type Shape, read, type Told } from '@/utils/shape';
 
 import type { MessageType } from '../fn';
@@ -15,6 +15,8 @@ export interface AskOptions {
   refusal?: MessageType | null;
   /** Also tells what the server says of a success. */
   tellsSuccess?: boolean;
+  /** No answer came, so the server may have done it or not: the way to find out, for what must not be done twice. */
+  unanswered?(): void;
 }
 
 /** How often each owner has asked an action. */
@@ -32,7 +34,7 @@ export async function ask<const S extends Shape = { readonly [name: string]: Sha
   action: ActionName,
   fields: Fields = {},
   record: S = {} as S,
-  { owner, loading = true, refusal = 'error', tellsSuccess = false }: AskOptions = {},
+  { owner, loading = true, refusal = 'error', tellsSuccess = false, unanswered }: AskOptions = {},
 ): Promise<Told<S> | null> {
   const isLatest = owner && countQuestion(owner, action);
   const wait = loading === false ? null : GOD.fn.loading.wait(loading === true ? '' : loading);
@@ -45,7 +47,8 @@ export async function ask<const S extends Shape = { readonly [name: string]: Sha
     return readRecord(data, record);
   }
   // A request without an answer has told the user itself.
-  if (data.code !== null && refusal !== null) GOD.fn.msg(refusalOf(data), refusal);
+  if (data.code === null) unanswered?.();
+  else if (refusal !== null) GOD.fn.msg(refusalOf(data), refusal);
   return null;
 }
 
