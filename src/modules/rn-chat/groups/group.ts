@@ -69,6 +69,11 @@ export const candidate = {
   po_is_have: 0,
 } as const;
 
+export type CandidateRecord = Told<typeof candidate>;
+
 export const candidatePage = { friendsListArray: [candidate], group_person: 0 } as const;
 
 export const memberPage = { friendsListArray: [friend], group_person: 0, is_manager: 0 } as const;
+
+/** Their number stands behind the words once it is known. */
+export const titleOfMembers = (count: number) => `聊天成员${count > 0 ? `(${count})` : ''}`;

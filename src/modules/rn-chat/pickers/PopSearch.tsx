@@ -12,7 +12,7 @@ import { Popup } from '@/components/popup/Popup';
 import { PagedList } from '@/components/RefreshList';
 import type { Told } from '@/utils/shape';
 
-import { memberPage } from '../groups/group';
+import { memberPage, titleOfMembers } from '../groups/group';
 import { friend, friendId, type FriendRecord } from '../people/friend';
 import { PersonRow } from '../people/PersonRow';
 import { Tick } from '../people/Tick';
@@ -91,7 +91,7 @@ export function PopSearchView({
           )}
         </View>
         <Text numberOfLines={1} style={styles.title}>
-          {title || `聊天成员${group_person ? `(${group_person})` : ''}`}
+          {title || titleOfMembers(group_person)}
         </Text>
         <View style={[styles.side, styles.end]}>
           {picked ? (

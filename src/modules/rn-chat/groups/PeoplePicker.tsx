@@ -1,0 +1,100 @@
+// A page on which people are ticked for a group: its first members, those who join it, or those who leave.
+import { type Ref, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { tint } from '@/app/look';
+import type { ScreenNavigation } from '@/app/screen';
+import type { ActionName } from '@/app/server/actionTable';
+import type { Answer, Fields } from '@/app/server/Http';
+import { HookSet } from '@/app/storage/HookSet';
+import { HeaderBar } from '@/components/header/HeaderBar';
+import { PillButton } from '@/components/header/PillButton';
+import { PagedList, type PagedListHandle } from '@/components/RefreshList';
+
+import { friendId, signatureOf } from '../people/friend';
+import { PERSON_ROW, PersonRow } from '../people/PersonRow';
+import { Tick } from '../people/Tick';
+import { SearchField } from '../pickers/SearchField';
+import { candidate, type CandidateRecord } from './group';
+
+export type PickerList = PagedListHandle<CandidateRecord>;
+
+interface Props {
+  navigation: ScreenNavigation;
+  title: string;
+  /** What the button in the header says, and how many must be ticked before it works. */
+  button: string;
+  least?: number;
+  /** Asks for the people; `word` goes with it where they can be searched. */
+  action: ActionName;
+  fields?: Fields;
+  canSearch?: boolean;
+  refusal?: 'warning' | null;
+  list?: Ref<PickerList>;
+  /** For people whose tick can't be changed: whether they have one. */
+  fixedTick?(person: CandidateRecord): boolean | undefined;
+  onLoaded?(answer: Answer): void;
+  /** Gets the ids as the server takes them, in the order in which they were ticked. */
+  onFinish(ids: string): void;
+}
+
+export function PeoplePicker({ navigation, title, button, least = 1, onFinish, ...props }: Props) {
+  const { action, fields, canSearch = false, refusal = null, list, fixedTick, onLoaded } = props;
+  const [word, setWord] = useState('');
+  const [SetList] = useState(() => new HookSet<string>());
+  const [ticked, setTicked] = useState(SetList.set);
+  const isEdit = ticked.size >= least;
+
+  const toggle = (id: string) => {
+    if (SetList.has(id)) SetList.remove(id);
+    else SetList.add(id);
+    setTicked(SetList.set);
+  };
+  const finish = () => {
+    // The button can still be pressed while the next page slides in.
+    if (isEdit && navigation.isFocused()) onFinish([...ticked].join());
+  };
+
+  return (
+    <View style={styles.page}>
+      <HeaderBar
+        centerTitle={title}
+        navigation={navigation}
+        rightBar={<PillButton title={button} isPale={!isEdit} onPress={finish} />}
+      />
+      {canSearch && <SearchField height={55} onSearch={setWord} />}
+      <PagedList
+        ref={list}
+        action={action}
+        fields={fields}
+        word={canSearch ? word : undefined}
+        rows="friendsListArray"
+        row={candidate}
+        identify={friendId}
+        ItemLayout={PERSON_ROW}
+        refusal={refusal}
+        onAnswer={(answer, { success }) => success && onLoaded?.(answer)}
+        renderItem={({ item }) => {
+          const fixed = fixedTick?.(item);
+          const isTicked = fixed ?? ticked.has(item.po_user_id);
+          return (
+            <PersonRow
+              name={item.po_uname}
+              picture={item.po_user_ico}
+              sex={item.sex}
+              text={signatureOf(item)}
+              mark={<Tick isOn={isTicked} />}
+              isChosen={isTicked}
+              isLocked={fixed !== undefined}
+              onPress={() => toggle(item.po_user_id)}
+            />
+          );
+        }}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: tint.white },
+});
