@@ -96,6 +96,12 @@ const styles = StyleSheet.create({
   grow: { flex: 1, gap: 6 },
   line: { flexDirection: 'row', alignItems: 'center', gap: 6 },
   name: { flexShrink: 1, fontSize: 16, color: '#191919' },
-  time: { marginLeft: 'auto', paddingLeft: space.near, fontSize: 12, color: '#b2b2b2' },
+  time: {
+    flexShrink: 0,
+    marginLeft: 'auto',
+    paddingLeft: space.near,
+    fontSize: 12,
+    color: '#b2b2b2',
+  },
   text: { fontSize: 13, color: '#b2b2b2' },
 });
