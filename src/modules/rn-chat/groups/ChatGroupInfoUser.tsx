@@ -24,8 +24,10 @@ const GAP = 18;
 /** Below a portrait. */
 const NAME = 30;
 
-export default class ChatGroupInfoUser extends Component<ScreenProps> {
-  override state = { group_person: 0, is_manager: 0, word: '' };
+const start = { group_person: 0, is_manager: 0, word: '' };
+
+export default class ChatGroupInfoUser extends Component<ScreenProps, typeof start> {
+  override state = start;
 
   private readonly group_number = read(this.props.route.params, params).group_number;
 
