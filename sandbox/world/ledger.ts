@@ -5,7 +5,7 @@ import { daysFrom } from './clock';
 import type { User } from './users';
 
 /** Each but the gifts has a list of its own in the wallet, besides the list of all. */
-export type Purpose = 'deposit' | 'withdrawal' | 'purchase' | 'gift';
+export type Purpose = 'deposit' | 'withdrawal' | 'purchase' | 'exchange' | 'gift';
 
 export interface Entry {
   purpose: Purpose;
@@ -25,9 +25,10 @@ type Booking = Omit<Entry, 'time' | 'balance'>;
 /** What has happened before the sandbox starts, by user. */
 const PAST: Record<string, [daysAgo: number, Booking][]> = {
   100286: [
-    [63, { purpose: 'deposit', title: '余额充值', amount: '15500.00', order: 'Q79114' }],
+    [63, { purpose: 'deposit', title: '余额充值', amount: '15300.00', order: 'Q79114' }],
     [41, { purpose: 'purchase', title: '话费充值', amount: '-100.00', order: 'Q79358' }],
     [35, { purpose: 'withdrawal', title: '余额提现', amount: '-2000.00', order: 'Q79467' }],
+    [27, { purpose: 'exchange', title: 'Qiv豆兑现', amount: '200.00', order: 'Q79633' }],
     [12, { purpose: 'purchase', title: '商城订单', amount: '-39.50', order: 'Q79902' }],
     [0.1, { purpose: 'withdrawal', title: '余额提现', amount: '-500.00', order: 'Q79986' }],
   ],
