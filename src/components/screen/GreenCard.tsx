@@ -1,11 +1,12 @@
 // The card on which the user's money stands.
 import type { ReactNode } from 'react';
-import { StyleSheet } from 'react-native';
+import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 
-import { tint } from '@/app/look';
+import { space, tint } from '@/app/look';
 import { LinearGradient } from '@/platform/drawing/LinearGradient';
 
 import { Icon } from '../icon';
+import { fittingFigures } from '../pay/figures';
 
 export function GreenCard({ children }: { children: ReactNode }) {
   const { start, end } = GOD.Theme;
@@ -24,8 +25,32 @@ export function GreenCard({ children }: { children: ReactNode }) {
   );
 }
 
+export const FAINT_WHITE = 'rgba(255,255,255,.85)';
+
+interface FigureProps {
+  label: string;
+  value: string;
+  size?: number;
+  /** Its width in the narrowest window. */
+  room?: number;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** A figure on the card, below its name. */
+export const CardFigure = ({ label, value, size = 17, room = 80, style }: FigureProps) => (
+  <View style={[styles.figure, style]}>
+    <Text style={styles.label}>{label}</Text>
+    <Text numberOfLines={1} style={[styles.value, fittingFigures(value, size, room)]}>
+      {value}
+    </Text>
+  </View>
+);
+
 const styles = StyleSheet.create({
   card: { borderRadius: 12, overflow: 'hidden' },
   mark: { position: 'absolute', right: -24, top: -38, opacity: 0.12 },
   farMark: { position: 'absolute', left: -50, bottom: -70, opacity: 0.08 },
+  figure: { gap: space.tight },
+  label: { fontSize: 12, color: FAINT_WHITE },
+  value: { color: tint.white },
 });

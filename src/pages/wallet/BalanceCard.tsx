@@ -7,7 +7,7 @@ import type { ScreenNavigation } from '@/app/screen';
 import { GradeBadge } from '@/components/GradeBadge';
 import { Icon } from '@/components/icon';
 import { fittingFigures } from '@/components/pay/figures';
-import { GreenCard } from '@/components/screen/GreenCard';
+import { CardFigure, FAINT_WHITE, GreenCard } from '@/components/screen/GreenCard';
 
 interface Props {
   navigation: ScreenNavigation;
@@ -27,7 +27,7 @@ export function BalanceCard({ navigation, ...sums }: Props) {
         <Part onPress={() => navigation.navigate('FinanceRecord')}>
           <View style={styles.label}>
             <Text style={styles.labelText}>余额提现</Text>
-            <Icon name="icon-right" size={11} color={FAINT} />
+            <Icon name="icon-right" size={11} color={FAINT_WHITE} />
           </View>
           <Text numberOfLines={1} style={[styles.money, fittingFigures(account_money, 36, 250)]}>
             {account_money}
@@ -41,12 +41,10 @@ export function BalanceCard({ navigation, ...sums }: Props) {
         <View style={styles.bottom}>
           <Sum label="累计提现" value={sums.output_money} onPress={openWithdrawals} />
           <Sum label="正在提现" value={sums.output_money_ing} onPress={openWithdrawals} />
-          <Part
-            style={styles.pill}
+          <CardPill
+            title="财务账单"
             onPress={() => navigation.navigate('FinanceRecord', { type: 'xiaofei' })}
-          >
-            <Text style={styles.pillText}>财务账单</Text>
-          </Part>
+          />
         </View>
       </View>
     </GreenCard>
@@ -71,25 +69,25 @@ const Part = ({ style, onPress, children }: PartProps) => (
 
 const Sum = ({ label, value, onPress }: { label: string; value: string; onPress(): void }) => (
   <Part style={styles.sum} onPress={onPress}>
-    <Text style={styles.labelText}>{label}</Text>
-    <Text numberOfLines={1} style={[styles.sumText, fittingFigures(value, 17, 80)]}>
-      {value}
-    </Text>
+    <CardFigure label={label} value={value} />
   </Part>
 );
 
-const FAINT = 'rgba(255,255,255,.85)';
+export const CardPill = ({ title, onPress }: { title: string; onPress(): void }) => (
+  <Part style={styles.pill} onPress={onPress}>
+    <Text style={styles.pillText}>{title}</Text>
+  </Part>
+);
 
 const styles = StyleSheet.create({
   card: { padding: space.edge, gap: 20 },
   pressed: { opacity: 0.7 },
   badge: { position: 'absolute', top: 14, right: space.edge, pointerEvents: 'none' },
   label: { flexDirection: 'row', alignItems: 'center', gap: 2 },
-  labelText: { fontSize: 12, color: FAINT },
+  labelText: { fontSize: 12, color: FAINT_WHITE },
   money: { marginTop: space.tight, lineHeight: 44, color: tint.white },
   bottom: { flexDirection: 'row', alignItems: 'center', gap: space.near },
-  sum: { flex: 1, gap: 2 },
-  sumText: { lineHeight: 22, color: tint.white },
+  sum: { flex: 1 },
   pill: {
     paddingHorizontal: space.apart,
     paddingVertical: 7,

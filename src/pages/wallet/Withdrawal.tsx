@@ -3,15 +3,13 @@ import { Component, createRef } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
-import { leavePage, type ScreenHooks, type ScreenProps } from '@/app/screen';
+import type { ScreenHooks, ScreenProps } from '@/app/screen';
 import { ask } from '@/app/server/ask';
 import { findFault } from '@/components/form/findFault';
 import { FormScroll } from '@/components/form/FormScroll';
-import { Input, type InputHandle } from '@/components/form/Input';
+import type { InputHandle } from '@/components/form/Input';
 import { HeaderBar } from '@/components/header/HeaderBar';
 import { Icon } from '@/components/icon';
-import { FaceId } from '@/components/pay/FaceId';
-import { fittingFigures } from '@/components/pay/figures';
 import { MainButton } from '@/components/screen/MainButton';
 import { ScreenGlow } from '@/components/screen/ScreenGlow';
 import { fmt2Number } from '@/utils/number';
@@ -19,7 +17,9 @@ import { read, type Told } from '@/utils/shape';
 import { strHideReplace } from '@/utils/text';
 
 import { BalanceCard } from './BalanceCard';
+import { FaceGate } from './FaceGate';
 import { payOut } from './payOut';
+import { WholeAmount } from './WholeAmount';
 
 export const purse = {
   account_money: '',
@@ -59,7 +59,7 @@ export default class Withdrawal extends Component<ScreenProps, State> implements
   };
 
   private readonly amountField = createRef<InputHandle>();
-  private wasFaceAsked = false;
+  private readonly faceGate = new FaceGate(this.props.navigation);
 
   override componentDidMount() {
     void this.getData(true);
@@ -79,28 +79,14 @@ export default class Withdrawal extends Component<ScreenProps, State> implements
     if (answer) this.setState({ purse: answer }, this.checkFace);
   };
 
-  /** Once for each visit. Who doesn't want it leaves the page. */
   private readonly checkFace = () => {
-    const { navigation } = this.props;
-    if (!this.state.purse.is_face || this.wasFaceAsked || !navigation.isFocused()) return;
-    this.wasFaceAsked = true;
-    FaceId.open({ type: 'output_init' }, undefined, {
-      isForce() {
-        FaceId.close();
-        leavePage(navigation);
-      },
-    });
+    if (this.state.purse.is_face) this.faceGate.ask();
   };
 
   /** Whole yuan. */
   private get money() {
     return fmt2Number(this.state.number);
   }
-
-  private readonly takeAll = () => {
-    const [yuan] = fmt2Number(this.state.purse.account_money).split('.');
-    this.amountField.current?.setValue(yuan!);
-  };
 
   private readonly onSubmit = () => {
     const { bank_no } = this.state;
@@ -164,34 +150,18 @@ export default class Withdrawal extends Component<ScreenProps, State> implements
                 <Icon name="icon-df-right" size={14} color={tint.hint} />
               </View>
             </Pressable>
-            <View style={styles.amount}>
-              <View style={styles.amountHead}>
-                <Text style={styles.label}>提现金额</Text>
-                {money > Number(fmt2Number(told.account_money)) && (
-                  <Text style={styles.short}>{lang('Withdrawal.t_11')}</Text>
-                )}
-              </View>
-              <Input
-                ref={this.amountField}
-                placeholder="提现金额"
-                virtual={PLACEHOLDER}
-                type="number-pad"
-                replace="money-0"
-                maxLength={12}
-                allowClear={false}
-                input={{ style: [styles.money, fittingFigures(number, 30, AMOUNT_ROOM)] }}
-                inputProps={{ onSubmitEditing: this.onSubmit }}
-                getValue={(number) => this.setState({ number })}
-                addonSuffix={
-                  <View style={styles.suffix}>
-                    <Text style={styles.unit}>元</Text>
-                    <Pressable accessibilityRole="button" hitSlop={12} onPress={this.takeAll}>
-                      <Text style={styles.all}>{lang('Withdrawal.t_13')}</Text>
-                    </Pressable>
-                  </View>
-                }
-              />
-            </View>
+            <WholeAmount
+              ref={this.amountField}
+              title="提现金额"
+              unit="元"
+              value={number}
+              all={told.account_money}
+              hint={
+                money > Number(fmt2Number(told.account_money)) ? lang('Withdrawal.t_11') : undefined
+              }
+              getValue={(value) => this.setState({ number: value })}
+              onSubmit={this.onSubmit}
+            />
           </View>
           <Text style={styles.tips}>{told.tips}</Text>
         </FormScroll>
@@ -199,10 +169,6 @@ export default class Withdrawal extends Component<ScreenProps, State> implements
     );
   }
 }
-
-const AMOUNT_ROOM = 180;
-/** Calmer than the amount that takes its place. */
-const PLACEHOLDER = { color: tint.hint, style: { fontSize: 18 } };
 
 const styles = StyleSheet.create({
   page: { flex: 1 },
@@ -219,13 +185,6 @@ const styles = StyleSheet.create({
   bank: { flexDirection: 'row', alignItems: 'center', gap: space.near },
   chosen: { flex: 1, fontSize: 16, color: tint.ink },
   missing: { flex: 1, fontSize: 14, color: tint.faint },
-  amount: { padding: space.edge, paddingBottom: space.near },
-  amountHead: { flexDirection: 'row', justifyContent: 'space-between' },
-  short: { fontSize: 12, color: tint.red },
-  money: { height: 56, color: tint.ink },
-  suffix: { flexDirection: 'row', alignItems: 'center', gap: space.apart },
-  unit: { fontSize: 15, color: tint.ink },
-  all: { fontSize: 15, fontWeight: '600', color: tint.link },
   tips: { paddingHorizontal: space.tight, fontSize: 12, lineHeight: 20, color: tint.faint },
   button: { margin: space.apart },
 });

@@ -1,9 +1,8 @@
 // What the user's team has brought.
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
-import { space, tint } from '@/app/look';
-import { fittingFigures } from '@/components/pay/figures';
-import { GreenCard } from '@/components/screen/GreenCard';
+import { space } from '@/app/look';
+import { CardFigure, GreenCard } from '@/components/screen/GreenCard';
 
 import type { TeamSummary } from './team';
 
@@ -32,15 +31,14 @@ export function TeamCard(team: TeamSummary) {
         {rows.map((cells, row) => (
           <View key={row} style={styles.row}>
             {cells.map(([label, value]) => (
-              <View key={label} style={styles.cell}>
-                <Text style={styles.label}>{label}</Text>
-                <Text
-                  numberOfLines={1}
-                  style={[styles.value, fittingFigures(value, row ? 17 : 24, row ? 84 : 130)]}
-                >
-                  {value}
-                </Text>
-              </View>
+              <CardFigure
+                key={label}
+                label={label}
+                value={value}
+                size={row ? 17 : 24}
+                room={row ? 84 : 130}
+                style={styles.cell}
+              />
             ))}
           </View>
         ))}
@@ -52,7 +50,5 @@ export function TeamCard(team: TeamSummary) {
 const styles = StyleSheet.create({
   rows: { gap: space.edge, padding: space.edge },
   row: { flexDirection: 'row', gap: space.near },
-  cell: { flex: 1, gap: space.tight },
-  label: { fontSize: 12, color: 'rgba(255,255,255,.85)' },
-  value: { color: tint.white },
+  cell: { flex: 1 },
 });
