@@ -1,6 +1,10 @@
-// What the users have got for their Qiv豆. Only noted here: who exchanges them moves the balances.
+// The users' Qiv豆, and what they have got for them.
+import { BC } from '../../src/utils/number';
+import { Refusal, type UserCall } from '../server/protocol';
 import { worldPart } from '../server/world';
 import { daysFrom } from './clock';
+import { book } from './ledger';
+import { payOrder, placeOrder } from './orders';
 import type { User } from './users';
 
 export interface Exchange {
@@ -37,9 +41,38 @@ const exchanges = worldPart(
     ),
 );
 
-export function noteExchange({ id }: User, exchange: Omit<Exchange, 'time'>) {
+function noteExchange({ id }: User, exchange: Omit<Exchange, 'time'>) {
   exchanges().set(id, [{ ...exchange, time: new Date() }, ...(exchanges().get(id) ?? [])]);
 }
 
 export const exchangesOf = ({ id }: User, into: Exchange['into']): readonly Exchange[] =>
   (exchanges().get(id) ?? []).filter((exchange) => exchange.into === into);
+
+/** What is left of the Qiv豆, by user. */
+const beans = worldPart(() => new Map([['100286', '1680.50']]));
+
+export const beansOf = ({ id }: User) => beans().get(id) ?? '0.00';
+
+export const RATES = { cash: '1', stock: '0.40' };
+export const SHARE_PRICE = '2.50';
+
+/** Takes whole Qiv豆 and gives what they are worth. */
+export function exchange(call: UserCall, into: Exchange['into']) {
+  const { user } = call;
+  const money = call.field('money');
+  if (!/^[1-9]\d{0,8}$/.test(money)) throw new Refusal('数量须为整数');
+  if (Number(money) > Number(beansOf(user))) throw new Refusal('Qiv豆余额不足');
+  const received = BC.mul(money, RATES[into]).toFixed(2);
+  const title = into === 'cash' ? 'Qiv豆兑现' : 'Qiv豆转股';
+  const order = placeOrder(call, { title, price: received });
+  payOrder(order, () => {
+    if (into === 'cash')
+      book(user, { purpose: 'exchange', title, amount: received, order: order.number });
+  });
+  beans().set(user.id, BC.sub(beansOf(user), money).toFixed(2));
+  noteExchange(user, { into, beans: money, received, price: into === 'cash' ? '' : SHARE_PRICE });
+}
+
+/** All that was got so far. */
+export const receivedBy = (user: User, into: Exchange['into']) =>
+  exchangesOf(user, into).reduce((sum, { received }) => BC.add(sum, received), BC.add(0, 0));

@@ -1,0 +1,86 @@
+// The two things that Qiv豆 turn into, and what each is called.
+import type { ScreenNavigation } from '@/app/screen';
+import { PopPay } from '@/components/pay/PopPay';
+import { postPayment } from '@/components/pay/postPayment';
+import type { Told } from '@/utils/shape';
+
+export const exchangeSummary = {
+  account_money: '',
+  output_money: '',
+  output_gu: '',
+  /** What a Qiv豆 is worth in money, and what in shares. */
+  rate: '',
+  stock_rate: '',
+  gu_price: '',
+  tips: '',
+  tips2: '',
+  /** The user's face has to be checked first. */
+  is_face: false,
+} as const;
+
+export type ExchangeSummary = Told<typeof exchangeSummary>;
+
+interface Exchange {
+  title: string;
+  records: string;
+  showRecords(navigation: ScreenNavigation): void;
+  action: 'invest_change' | 'gu_change';
+  field: string;
+  submit: string;
+  figures(summary: ExchangeSummary): [label: string, value: string][];
+  tips(summary: ExchangeSummary): string;
+}
+
+export const INTO_CASH: Exchange = {
+  title: 'Qiv豆兑现',
+  records: '兑现记录',
+  showRecords: (navigation) => navigation.navigate('ExchangeRecord', { type: 'xiaofei' }),
+  action: 'invest_change',
+  field: '兑换数量',
+  submit: '立即兑现',
+  figures: ({ output_money, rate }) => [
+    ['累计兑现', `${output_money}Qiv豆`],
+    ['汇率', rate],
+  ],
+  tips: ({ tips }) => tips,
+};
+
+export const INTO_STOCK: Exchange = {
+  title: 'Qiv豆转股',
+  records: '转股记录',
+  showRecords: (navigation) => navigation.navigate('ExchangeStockRecord', { type: '' }),
+  action: 'gu_change',
+  field: '转换数量',
+  submit: '立即转股',
+  figures: ({ output_gu, stock_rate, gu_price }) => [
+    ['累计转股', `${output_gu}Qiv豆`],
+    ['汇率', stock_rate],
+    ['股票价格', gu_price],
+  ],
+  tips: ({ tips2 }) => tips2,
+};
+
+/** `money` is a whole number. */
+export function exchange({ title, action }: Exchange, money: string, showRecord: () => void) {
+  const { lang } = GOD.fn;
+  PopPay.open([
+    {
+      type: ['password', lang('system.popPasswordTips'), title, money, '', 'Qiv豆'],
+      machine: true,
+      onPress: (event) =>
+        postPayment(
+          event,
+          action,
+          { trade_password: event.value, money, ...event.token },
+          {
+            showRecord,
+            unanswered: '未收到兑换结果，请以账单为准',
+            onSuccess() {
+              PopPay.close();
+              showRecord();
+            },
+          },
+        ),
+    },
+  ]);
+}
