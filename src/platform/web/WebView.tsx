@@ -13,6 +13,7 @@ import type { WebViewHandle, WebViewProps } from './webPage';
 export function WebView({
   ref,
   uri,
+  script,
   onMessage,
   onLoadEnd,
 }: WebViewProps & { ref?: Ref<WebViewHandle> }) {
@@ -22,6 +23,13 @@ export function WebView({
 
   useImperativeHandle(ref, () => ({
     post: (text) => frame.current?.contentWindow?.postMessage(text, originOf(uri)),
+    run: (code) => runIn(frame.current, code),
+    goBack() {
+      const history = isOpen(frame.current) && frame.current.contentWindow.navigation;
+      if (!history || !history.canGoBack) return false;
+      history.back();
+      return true;
+    },
   }));
   useEffect(() => {
     const listen = ({ source, origin, data }: MessageEvent) => {
@@ -31,8 +39,34 @@ export function WebView({
     addEventListener('message', listen);
     return () => removeEventListener('message', listen);
   }, [uri]);
-  return createElement('iframe', { ref: frame, src: uri, onLoad: onLoadEnd, style: FULL });
+  const onLoad = () => {
+    if (script) runIn(frame.current, BRIDGE + script);
+    onLoadEnd?.();
+  };
+  return createElement('iframe', { ref: frame, src: uri, onLoad, style: FULL });
 }
+
+interface OpenFrame extends HTMLIFrameElement {
+  contentDocument: Document;
+  /** Not all browsers know the history of a single frame. */
+  contentWindow: Window & { navigation?: { canGoBack: boolean; back(): void } };
+}
+
+/** Whether the page lets the app in. */
+const isOpen = (frame: HTMLIFrameElement | null): frame is OpenFrame =>
+  Boolean(frame?.contentDocument);
+
+function runIn(frame: HTMLIFrameElement | null, code: string) {
+  if (!isOpen(frame)) return;
+  const element = frame.contentDocument.createElement('script');
+  element.textContent = code;
+  frame.contentDocument.documentElement.append(element);
+  element.remove();
+}
+
+/** Gives pages the way to the app that they know from phones. */
+const BRIDGE =
+  'window.ReactNativeWebView = { postMessage: (text) => parent.postMessage(text, location.origin) };';
 
 const originOf = (uri: string) => new URL(uri, location.href).origin;
 

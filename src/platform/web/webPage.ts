@@ -2,6 +2,10 @@
 export interface WebViewHandle {
   /** Hands a text to the page's "message" listeners. */
   post(text: string): void;
+  /** Runs a script in the page. In a browser only the app's own origin lets it in. */
+  run(script: string): void;
+  /** False when the page has nothing before it. */
+  goBack(): boolean;
 }
 
 export interface WebViewProps {
@@ -9,6 +13,10 @@ export interface WebViewProps {
   /** Schemes of the apps that the page may open. */
   appSchemes?: readonly string[];
   isScrollable?: boolean;
+  /** What the page takes the app for; a browser always says its own name. */
+  userAgent?: string;
+  /** Runs in every page once it has loaded, as `run` does. There `ReactNativeWebView.postMessage` reaches the app. */
+  script?: string;
   /** A text that the shown page itself has sent. */
   onMessage?: (text: string) => void;
   onLoadEnd?: () => void;
