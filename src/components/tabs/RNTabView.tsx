@@ -1,11 +1,9 @@
 // Tab titles with a sliding line over a set of pages. A page is built when its tab first shows, and then kept.
-import { type ReactNode, useLayoutEffect, useRef, useState } from 'react';
-import { Animated, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-
-import { isNativeDriver } from '@/platform/layout/animation';
-import { concealed } from '@/platform/layout/concealed';
+import { type ReactNode, useRef, useState } from 'react';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
 import { TabBar, type TabBarProps } from './TabBar';
+import { TabPage } from './TabPage';
 
 type Scenes = Record<string, { title?: string; scene?: ReactNode }>;
 
@@ -21,9 +19,6 @@ interface Props {
   tabBarContainerStyle?: StyleProp<ViewStyle>;
   sceneContainerStyle?: StyleProp<ViewStyle>;
 }
-
-const ENTRY_TIME = 200;
-const ENTRY_WAY = 32;
 
 export function RNTabView({ scene, initPage, onIndexChange, tabBarProps, ...look }: Props) {
   const [ownIndex, setOwnIndex] = useState(0);
@@ -52,38 +47,12 @@ export function RNTabView({ scene, initPage, onIndexChange, tabBarProps, ...look
       </View>
       <View style={[styles.pages, look.sceneContainerStyle]}>
         {routes.map(({ key }, place) => (
-          <Page key={key} offset={place - index}>
+          <TabPage key={key} offset={place - index}>
             {opened.has(key) && pages[key]?.scene}
-          </Page>
+          </TabPage>
         ))}
       </View>
     </View>
-  );
-}
-
-/** Comes in from the side on which its tab lies. */
-function Page({ offset, children }: { offset: number; children: ReactNode }) {
-  const isShown = offset === 0;
-  const lastOffset = useRef(offset);
-  const way = useRef(new Animated.Value(0)).current;
-  useLayoutEffect(() => {
-    const side = Math.sign(lastOffset.current);
-    lastOffset.current = offset;
-    if (!isShown || side === 0) return;
-    way.setValue(side * ENTRY_WAY);
-    Animated.timing(way, {
-      toValue: 0,
-      duration: ENTRY_TIME,
-      useNativeDriver: isNativeDriver,
-    }).start();
-  }, [offset, isShown, way]);
-  return (
-    <Animated.View
-      aria-hidden={!isShown}
-      style={[styles.page, { transform: [{ translateX: way }] }, !isShown && concealed]}
-    >
-      {children}
-    </Animated.View>
   );
 }
 
@@ -91,5 +60,4 @@ const styles = StyleSheet.create({
   container: { flex: 1 },
   bar: { width: '100%', zIndex: 1 },
   pages: { flex: 1, overflow: 'hidden' },
-  page: StyleSheet.absoluteFill,
 });
