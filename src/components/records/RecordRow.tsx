@@ -15,11 +15,21 @@ interface Props {
   state: number;
   /** The first one is what the record is about. */
   amounts: readonly (readonly [label: string, amount: string])[];
+  /** Of the first amount. */
+  color?: string;
 }
 
 const DONE = 1;
 
-export const RecordRow = ({ height, title, lines, stateText, state, amounts }: Props) => (
+export const RecordRow = ({
+  height,
+  title,
+  lines,
+  stateText,
+  state,
+  amounts,
+  color = tint.ink,
+}: Props) => (
   <View style={[styles.row, { height }]}>
     <View style={styles.columns}>
       <View style={styles.texts}>
@@ -52,7 +62,7 @@ export const RecordRow = ({ height, title, lines, stateText, state, amounts }: P
             key={label}
             style={[
               styles.amount,
-              index === 0 && styles.main,
+              index === 0 && [styles.main, { color }],
               fittingFigures(amount, index === 0 ? 16 : 13, AMOUNT_ROOM),
             ]}
           >
@@ -84,5 +94,5 @@ const styles = StyleSheet.create({
   open: { color: '#E14B4A' },
   amounts: { alignItems: 'flex-end' },
   amount: { lineHeight: 18, color: tint.soft },
-  main: { lineHeight: FIRST_LINE, color: tint.ink },
+  main: { lineHeight: FIRST_LINE },
 });
