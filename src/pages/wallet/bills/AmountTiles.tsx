@@ -6,15 +6,19 @@ import { space, tint } from '@/app/look';
 import { Icon } from '@/components/icon';
 import { PopKeyboardInput } from '@/components/pay/PopKeyboardInput';
 
-import type { AmountTile } from './bill';
-
-interface Props {
-  tiles: readonly AmountTile[];
-  chosen?: AmountTile;
-  onChoose(tile: AmountTile): void;
+interface Tile {
+  money_show: string;
+  /** A few words in its corner. */
+  money_dis?: string;
 }
 
-export const AmountTiles = ({ tiles, chosen, onChoose }: Props) => (
+interface Props<Amount> {
+  tiles: readonly Amount[];
+  chosen?: Amount;
+  onChoose(tile: Amount): void;
+}
+
+export const AmountTiles = <Amount extends Tile>({ tiles, chosen, onChoose }: Props<Amount>) => (
   <View style={styles.tiles}>
     {tiles.map((tile, index) => {
       const isChosen = tile === chosen;
@@ -34,7 +38,7 @@ export const AmountTiles = ({ tiles, chosen, onChoose }: Props) => (
               {tile.money_show}
             </Text>
           </Pressable>
-          {tile.money_dis !== '' && (
+          {Boolean(tile.money_dis) && (
             <Text numberOfLines={1} style={styles.label}>
               {tile.money_dis}
             </Text>
