@@ -2,7 +2,6 @@
 import type { CheckPage } from '../../src/components/machine/checkPage';
 import { type Actions, done, type GuestActions, type Pages, Refusal } from '../server/protocol';
 import { checkPage, needsCheck, newPass } from '../world/checks';
-import { book } from '../world/ledger';
 import { extendMembership, PLANS } from '../world/membership';
 import { findOrder, payOrder } from '../world/orders';
 import { buy, confirmBankOrder, payPage } from '../world/payments';
@@ -28,16 +27,6 @@ export const actions: Actions = {
     if (!plan) throw new Refusal('套餐已下架');
     const { name, price, days } = plan;
     return buy(call, { title: name, price, deliver: ({ user }) => extendMembership(user, days) });
-  },
-
-  user_input_create(call) {
-    const title = '余额充值';
-    return buy(call, {
-      title,
-      price: call.field('money'),
-      deliver: ({ user, price, number }) =>
-        book(user, { purpose: 'deposit', title, amount: price, order: number }),
-    });
   },
 
   order_create: (call) =>

@@ -25,7 +25,8 @@ type Booking = Omit<Entry, 'time' | 'balance'>;
 /** What has happened before the sandbox starts, by user. */
 const PAST: Record<string, [daysAgo: number, Booking][]> = {
   100286: [
-    [63, { purpose: 'deposit', title: '余额充值', amount: '15300.00', order: 'Q79114' }],
+    [63, { purpose: 'deposit', title: '余额充值', amount: '1000.00', order: 'Q79114' }],
+    [61, { purpose: 'deposit', title: 'USDT充值', amount: '14300.00', order: 'Q79121' }],
     [41, { purpose: 'purchase', title: '话费充值', amount: '-100.00', order: 'Q79358' }],
     [35, { purpose: 'withdrawal', title: '余额提现', amount: '-2000.00', order: 'Q79467' }],
     [27, { purpose: 'exchange', title: 'Qiv豆兑现', amount: '200.00', order: 'Q79633' }],

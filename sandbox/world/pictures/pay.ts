@@ -26,6 +26,10 @@ const SIGNS: Record<string, [colour: string, sign: string]> = {
     '#6b6fd0',
     '<path d="M18 31V18h13M49 18h13v13M62 49v13H49M31 62H18V49M18 40h44" fill="none" stroke="#fff" stroke-width="6" stroke-linecap="round" stroke-linejoin="round"/>',
   ],
+  usdt: [
+    '#1f9d83',
+    '<path d="M22 25h36M40 25v36" stroke="#fff" stroke-width="9"/><ellipse cx="40" cy="41" rx="23" ry="6" fill="none" stroke="#fff" stroke-width="4"/>',
+  ],
 };
 
 export function drawPay(_chance: Chance, motif: string) {

@@ -1,10 +1,53 @@
+// The coins that were sent to the user's deposit address, and how far each transfer has got.
 import { Component } from 'react';
 
 import type { ScreenProps } from '@/app/screen';
-import { HeaderBar } from '@/components/header/HeaderBar';
+import { RecordRow } from '@/components/records/RecordRow';
+import { TradeRecordList } from '@/components/records/TradeRecordList';
+import { read } from '@/utils/shape';
+
+export const depositRecord = {
+  coin_type: '',
+  time: '',
+  state: 0,
+  state_txt: '',
+  /** What was sent, and what the balance has got for it. */
+  for_usd: '',
+  amount: '',
+  confirmations: '',
+} as const;
+
+const ROW = 80;
 
 export default class DepositRecord extends Component<ScreenProps> {
+  private readonly coin = read(this.props.route.params, { coin: '' }).coin;
+
   override render() {
-    return <HeaderBar centerTitle="充值记录" navigation={this.props.navigation} />;
+    return (
+      <TradeRecordList
+        navigation={this.props.navigation}
+        title="充值记录"
+        action="user_input_list"
+        fields={({ date, date2, type }) => ({ date, date2, type, coin: this.coin })}
+        rows="inputListArray"
+        row={depositRecord}
+        ItemLayout={ROW}
+        renderItem={({ item }) => (
+          <RecordRow
+            height={ROW}
+            title={`${item.coin_type}充值`}
+            lines={[item.time]}
+            stateText={item.state_txt}
+            state={item.state}
+            color="#00C986"
+            amounts={[
+              ['充值数量：', item.for_usd],
+              ['到账余额：', item.amount],
+              ['确认次数：', item.confirmations],
+            ]}
+          />
+        )}
+      />
+    );
   }
 }

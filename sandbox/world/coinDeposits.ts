@@ -1,0 +1,68 @@
+// USDT that the users have sent to their deposit addresses. The balance gets it in yuan once the network has confirmed it.
+import { createHash } from 'node:crypto';
+
+import { Refusal } from '../server/protocol';
+import { worldPart } from '../server/world';
+import { daysFrom } from './clock';
+import { book } from './ledger';
+import type { User } from './users';
+
+export interface CoinDeposit {
+  /** Number of its entry in the ledger. */
+  order: string;
+  usdt: string;
+  yuan: string;
+  confirmations: number;
+  time: Date;
+}
+
+const ENOUGH = 20;
+
+export const isConfirmed = ({ confirmations }: CoinDeposit) => confirmations >= ENOUGH;
+
+/** By user, the latest first. */
+const deposits = worldPart(() => {
+  const now = new Date();
+  return new Map<string, CoinDeposit[]>([
+    [
+      '100286',
+      [
+        {
+          order: 'Q79995',
+          usdt: '70.00',
+          yuan: '500.50',
+          confirmations: 12,
+          time: daysFrom(now, -0.02),
+        },
+        {
+          order: 'Q79121',
+          usdt: '2000.00',
+          yuan: '14300.00',
+          confirmations: ENOUGH,
+          time: daysFrom(now, -61),
+        },
+      ],
+    ],
+  ]);
+});
+
+export const coinDepositsOf = ({ id }: User): readonly CoinDeposit[] => deposits().get(id) ?? [];
+
+/** Looks at the network anew: what was on its way has arrived. */
+export function creditCoins(user: User) {
+  const waiting = coinDepositsOf(user).filter((deposit) => !isConfirmed(deposit));
+  if (!waiting.length) throw new Refusal('没有待到账的充值');
+  for (const deposit of waiting) {
+    const { yuan, order } = deposit;
+    book(user, { purpose: 'deposit', title: 'USDT充值', amount: yuan, order });
+    deposit.confirmations = ENOUGH;
+  }
+}
+
+const LETTERS = '123456789ABCDEFGHJKLMNPQRSTUVWXYZabcdefghijkmnopqrstuvwxyz';
+
+/** Each user has one, and keeps it. */
+export function addressOf({ id }: User) {
+  const bytes = createHash('sha512').update(id).digest().subarray(0, 33);
+  return `T${[...bytes].map((byte) => LETTERS[byte % LETTERS.length]).join('')}`;
+}

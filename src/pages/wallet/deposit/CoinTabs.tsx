@@ -1,0 +1,60 @@
+// A tab for each way to fill the balance. All their panes stand from the start, and follow every new offer.
+import { ScrollView, StyleSheet, View } from 'react-native';
+
+import { tint } from '@/app/look';
+import { TabBar } from '@/components/tabs/TabBar';
+import { TabPage } from '@/components/tabs/TabPage';
+
+import type { DepositCoin } from './coin';
+import { DepositPane } from './DepositPane';
+import { DepositPayPane } from './DepositPayPane';
+
+interface Props {
+  coins: readonly DepositCoin[];
+  shown: DepositCoin;
+  onShow(coin: DepositCoin): void;
+  onRefresh(): Promise<unknown>;
+}
+
+/** Two may share their code, as a coin does on two networks. */
+export const keyOf = ({ coin, coin_name }: DepositCoin) => `${coin} ${coin_name}`;
+
+export function CoinTabs({ coins, shown, onShow, onRefresh }: Props) {
+  const index = coins.indexOf(shown);
+  return (
+    <>
+      <ScrollView
+        horizontal
+        showsHorizontalScrollIndicator={false}
+        style={styles.bar}
+        contentContainerStyle={[styles.tabs, { width: coins.length * LEAST_TAB }]}
+      >
+        <TabBar
+          routes={coins.map((coin) => ({ key: keyOf(coin), title: coin.coin_name }))}
+          index={index}
+          activeColor={GOD.Theme.theme}
+          inactiveColor="#72737A"
+          onPress={(place) => onShow(coins[place]!)}
+        />
+      </ScrollView>
+      <View style={styles.panes}>
+        {coins.map((coin, place) => {
+          const Pane = coin.type === 'pay' ? DepositPayPane : DepositPane;
+          return (
+            <TabPage key={keyOf(coin)} offset={place - index}>
+              <Pane data={coin} onRefresh={onRefresh} />
+            </TabPage>
+          );
+        })}
+      </View>
+    </>
+  );
+}
+
+const LEAST_TAB = 88;
+
+const styles = StyleSheet.create({
+  bar: { flexGrow: 0, backgroundColor: tint.white },
+  tabs: { minWidth: '100%' },
+  panes: { flex: 1, overflow: 'hidden' },
+});

@@ -1,0 +1,63 @@
+// The user's receive code on a card with golden hills. A press copies the user's number.
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+
+import { space, tint } from '@/app/look';
+import { BrandCode } from '@/components/BrandCode';
+import { SvgView } from '@/platform/drawing/SvgView';
+import { useWindowSize } from '@/platform/layout/window';
+
+interface Props {
+  link: string;
+  number: string;
+}
+
+export function ReceiveCard({ link, number }: Props) {
+  const width = useWindowSize().width - 2 * MARGIN;
+  return (
+    <Pressable
+      accessibilityRole="button"
+      style={[styles.card, { width }]}
+      onPress={() => GOD.fn.copy(number)}
+    >
+      <Text style={styles.number}>{number}</Text>
+      {link !== '' && <BrandCode text={link} size={0.75 * width} />}
+      <View style={styles.foot}>
+        <View style={styles.hills}>
+          <SvgView markup={HILLS} width={width} height={width / HILLS_PROPORTION} />
+        </View>
+        <Text style={styles.note}>Qiv豆 使用此方式流通</Text>
+      </View>
+    </Pressable>
+  );
+}
+
+const MARGIN = 20;
+/** Width ÷ height. */
+const HILLS_PROPORTION = 2.59;
+const HILLS = `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 259 100" preserveAspectRatio="none">
+<path fill="#fbe9b0" d="M0 34C40 4 84 4 128 26s92 24 131-8v82H0z"/>
+<path fill="#f6cf55" d="M0 56c52-26 92-20 140-4s84 12 119-8v56H0z"/>
+<path fill="#d99a00" d="M0 66c38 10 86 12 130 2s92-12 129 2v30H0z"/>
+</svg>`;
+
+const styles = StyleSheet.create({
+  card: {
+    alignItems: 'center',
+    overflow: 'hidden',
+    gap: space.edge,
+    paddingTop: 24,
+    borderRadius: 16,
+    backgroundColor: tint.white,
+  },
+  number: { fontSize: 18, fontWeight: '600', color: '#000000' },
+  foot: { alignSelf: 'stretch', height: 140, justifyContent: 'flex-end' },
+  /** Without a white line below it, whatever the screen rounds to. */
+  hills: { position: 'absolute', bottom: -1, left: 0 },
+  note: {
+    paddingBottom: 22,
+    textAlign: 'center',
+    fontSize: 15,
+    fontWeight: '600',
+    color: tint.white,
+  },
+});
