@@ -1,6 +1,8 @@
 // Lets a finger or the mouse pull down the content of a scroller in the browser, with a header that hangs above it.
 const OPEN = 56;
 const SLOP = 8;
+/** Content that is scrolled on by so little is still at its top. */
+const UNSEEN = 1;
 /** The further the pull, the harder it gets; it never reaches the limit. */
 const LIMIT = 180;
 const resisted = (distance: number) => LIMIT * (1 - 1 / (1 + (distance * 0.6) / LIMIT));
@@ -61,7 +63,7 @@ export function watchPulls(header: HTMLElement, latest: { readonly current: Pull
 
   const isAtTop = (target: Element) => {
     for (let node: Element | null = target; node; node = node.parentElement) {
-      if (node.scrollTop > 0) return false;
+      if (node.scrollTop > UNSEEN) return false;
       if (node === scroller) return true;
     }
     return false;
