@@ -11,19 +11,28 @@ interface Props {
   /** A text, or anything drawn. */
   value?: ReactNode;
   valueColor?: string;
+  /** Below the label, for what is too long to stand beside it. */
+  text?: string;
   /** Icon at the end of the row; the arrow tells that another page opens. */
   icon?: string;
   onPress?: () => void;
 }
 
-export function MenuRow({ label, value, valueColor, icon = 'icon-df-right', onPress }: Props) {
+export function MenuRow({
+  label,
+  value,
+  valueColor,
+  text,
+  icon = 'icon-df-right',
+  onPress,
+}: Props) {
   const isText = typeof value === 'string' || typeof value === 'number';
   return (
     <Pressable
       accessibilityRole={onPress && 'button'}
       disabled={!onPress}
       onPress={onPress}
-      style={({ pressed }) => [styles.row, pressed && styles.pressed]}
+      style={({ pressed }) => [styles.row, text ? styles.high : null, pressed && styles.pressed]}
     >
       <Text style={styles.label}>{label}</Text>
       <View style={styles.value}>
@@ -36,6 +45,11 @@ export function MenuRow({ label, value, valueColor, icon = 'icon-df-right', onPr
         )}
       </View>
       <Icon name={icon} size={14} color={tint.hint} />
+      {Boolean(text) && (
+        <Text numberOfLines={3} style={styles.below}>
+          {text}
+        </Text>
+      )}
     </Pressable>
   );
 }
@@ -51,6 +65,7 @@ const styles = StyleSheet.create({
     borderBottomWidth: StyleSheet.hairlineWidth,
     borderBottomColor: tint.line,
   },
+  high: { flexWrap: 'wrap', paddingVertical: 14 },
   pressed: { backgroundColor: tint.pressed },
   label: { fontSize: 15, color: tint.ink },
   value: {
@@ -61,4 +76,5 @@ const styles = StyleSheet.create({
     gap: 6,
   },
   text: { flexShrink: 1, fontSize: 14, color: tint.faint },
+  below: { width: '100%', fontSize: 14, lineHeight: 20, color: tint.faint },
 });
