@@ -22,7 +22,7 @@ import {
 import { worldPart } from '../server/world';
 import { timeText } from '../world/clock';
 import { createCallSignals } from '../world/chat/callSignals';
-import { groupOf, groups, membersOf } from '../world/chat/groups';
+import { groupOf, groups, membersOf, nameHere } from '../world/chat/groups';
 import { areFriends, findUser, hasBlocked, nameFor, waitingFor } from '../world/chat/people';
 import {
   packetRecord,
@@ -99,7 +99,7 @@ export const actions: Actions = {
 
   im_send({ user, field }) {
     const room = field('you_id');
-    if (groups().has(room)) {
+    if (!users().has(room)) {
       const { owner, isSilent } = groupOf(user, room);
       if (isSilent && owner !== user.id) throw new Refusal('全员禁言中');
       return;
@@ -117,7 +117,12 @@ export const actions: Actions = {
     const notice = group?.notices[0];
     const hasNotice = notice && !notice.informed.has(user.id);
     return {
-      userListArray: members.filter((member) => member !== undefined).map(memberOf),
+      userListArray: members
+        .filter((member) => member !== undefined)
+        .map((member) => ({
+          ...memberOf(member),
+          ...(group && { name: nameHere(user, group, member) }),
+        })),
       message_name: group?.name ?? (partner ? nameFor(user, partner) : ''),
       group_bbs: hasNotice ? notice.content : '',
       group_bbs_number: hasNotice ? notice.number : '',

@@ -16,18 +16,16 @@ import {
   groups,
   groupsOf,
   membersOf,
+  nameHere,
   ownGroup,
   publish,
 } from '../world/chat/groups';
-import { findUser, friendsOf, isFound, noteOf, personRow } from '../world/chat/people';
+import { findUser, friendsOf, isFound, personRow } from '../world/chat/people';
 import { arrangementOf } from '../world/chat/rooms';
 import { timeText } from '../world/clock';
 import type { User } from '../world/users';
 
 const isOwner = ({ owner }: Group, { id }: User) => (owner === id ? 1 : 0);
-
-const nameHere = (user: User, group: Group, member: User) =>
-  noteOf(user, member.id).remark || group.nicknames.get(member.id) || member.nickname;
 
 /** What the owner may change, by the type of the request. */
 const CHANGES: Record<string, (group: Group, words: string, isNew: boolean) => void> = {

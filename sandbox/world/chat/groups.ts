@@ -5,6 +5,7 @@ import { daysFrom } from '../clock';
 import { NEIGHBOURS } from '../neighbours';
 import { picture } from '../pictures';
 import { type User, users } from '../users';
+import { noteOf } from './people';
 
 export interface Notice {
   number: string;
@@ -87,6 +88,10 @@ export const groupsOf = ({ id }: User) =>
   [...groups().values()].filter(({ members }) => members.includes(id));
 
 export const membersOf = ({ members }: Group) => members.map((id) => users().get(id)!);
+
+/** What a user reads as the name of a member. */
+export const nameHere = (user: User, { nicknames }: Group, member: User) =>
+  noteOf(user, member.id).remark || nicknames.get(member.id) || member.nickname;
 
 /** It is called by the first who have come. */
 export function createGroup(user: User, others: User[]) {
