@@ -1,10 +1,236 @@
-import { Component } from 'react';
+// The settings of a group: what holds for all, which its owner may change, and the user's own.
+import { Component, type ReactNode } from 'react';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
 
-import type { ScreenProps } from '@/app/screen';
+import { afterFirst } from '@/app/afterFirst';
+import { space, tint } from '@/app/look';
+import type { ScreenHooks, ScreenProps } from '@/app/screen';
+import type { ActionName } from '@/app/server/actionTable';
+import { ask } from '@/app/server/ask';
+import type { Fields } from '@/app/server/Http';
 import { HeaderBar } from '@/components/header/HeaderBar';
+import { Icon } from '@/components/icon';
+import { Confirm } from '@/components/popup/Confirm';
+import { Prompt } from '@/components/popup/Prompt';
+import { MenuRow } from '@/components/screen/MenuRow';
+import { PullScroll } from '@/components/screen/PullScroll';
+import { ToggleRow } from '@/components/screen/ToggleRow';
+import { read } from '@/utils/shape';
+import { oneAtATime } from '@/utils/timing';
 
-export default class ChatGroupInfo extends Component<ScreenProps> {
+import { group, groupAnswer, type GroupRecord, groupNumberOf } from './group';
+import { MemberGrid } from './MemberGrid';
+
+/** What the switches show. */
+const flagsOf = (record: GroupRecord) => ({
+  isBanned: record.group_state === 2,
+  isGroupAddUser: record.group_add_user === 1,
+  isNoTips: record.is_notips === 1,
+  isTop: record.is_top === 1,
+});
+
+type Flag = keyof ReturnType<typeof flagsOf>;
+
+interface State extends GroupRecord, Record<Flag, boolean> {}
+
+/** What is asked for when a switch goes on, and when it goes off. */
+type Types = readonly [on: string, off: string];
+
+const UNKNOWN = read({}, group);
+
+export default class ChatGroupInfo extends Component<ScreenProps, State> implements ScreenHooks {
+  override state: State = { ...UNKNOWN, ...flagsOf(UNKNOWN) };
+
+  private get group_number() {
+    return groupNumberOf(this.props.route);
+  }
+
+  private get isOwner() {
+    return this.state.is_manager === 1;
+  }
+
+  override componentDidMount() {
+    void this.getData(true);
+  }
+
+  onListenerDidFocus = afterFirst(() => this.getData());
+
+  private readonly getData = async (isFirst = false) => {
+    const fields = { group_number: this.group_number };
+    const answer = await ask('group_show', fields, groupAnswer, { owner: this, loading: isFirst });
+    const record = answer?.groupShowArray[0];
+    if (record) this.setState({ ...record, ...flagsOf(record) });
+  };
+
+  /** Sends a change of the group or of the user's own settings, and tells how it went. */
+  private send(action: ActionName, fields: Fields, tellsSuccess = true) {
+    const options = { refusal: 'warning', tellsSuccess } as const;
+    return ask(action, { group_number: this.group_number, ...fields }, {}, options);
+  }
+
+  private readonly updateName = () => {
+    if (!this.isOwner) {
+      GOD.fn.msg('仅群主可以更改群聊名称', 'warning');
+      return;
+    }
+    const rename = async (group_name: string) => {
+      if (!(await this.send('group_update_manager', { type: 'name', msg: group_name }))) return;
+      this.setState({ group_name });
+      void this.getData();
+    };
+    Prompt.open((name: string) => void rename(name), {
+      title: '修改群聊名称',
+      placeholder: '请输入新的群聊名称',
+      value: this.state.group_name,
+      minLength: 1,
+      maxLength: 25,
+    });
+  };
+
+  private readonly updateNickname = () => {
+    const rename = async (group_my_name: string) => {
+      if (!(await this.send('group_set_name', { new_name: group_my_name }))) return;
+      this.setState({ group_my_name });
+      void this.getData();
+    };
+    Prompt.open((name: string) => void rename(name), {
+      title: '修改群内昵称',
+      placeholder: '请输入新的群内昵称',
+      value: this.state.group_my_name,
+      minLength: 1,
+      maxLength: 15,
+    });
+  };
+
+  private readonly onGroupUpdateManager = (value: boolean, flag: Flag, types: Types) => {
+    if (this.isOwner) this.turn('group_update_manager', value, flag, types);
+    else GOD.fn.msg('仅群主可以设置该选项', 'warning');
+  };
+
+  private readonly onImSessionSet = (value: boolean, flag: Flag, types: Types) =>
+    this.turn('im_session_set', value, flag, types);
+
+  /** The switch turns at once, and back unless the server has agreed. */
+  private readonly turn = oneAtATime(
+    async (action: ActionName, value: boolean, flag: Flag, [on, off]: Types) => {
+      const show = (isOn: boolean) => this.setState({ [flag]: isOn } as Pick<State, Flag>);
+      show(value);
+      const type = value ? on : off;
+      if (await this.send(action, { type, msg: type }, false)) void this.getData();
+      else show(!value);
+    },
+  );
+
+  private readonly quitChat = () =>
+    Confirm.open('确认解散群吗？', () =>
+      this.leave('group_update_manager', { type: 'delete', msg: 'delete' }),
+    );
+
+  private readonly outChat = () =>
+    Confirm.open('确认退出群聊吗？', () => this.leave('group_user_out', {}));
+
+  private readonly leave = oneAtATime(async (action: ActionName, fields: Fields) => {
+    if (await this.send(action, fields)) this.props.navigation.navigate('Chat');
+  });
+
   override render() {
-    return <HeaderBar centerTitle="聊天信息" navigation={this.props.navigation} />;
+    const { navigation } = this.props;
+    const { group_number, isOwner } = this;
+    const { group_name, group_bbs, group_my_name, persion_array } = this.state;
+    const { isGroupAddUser, isBanned, isNoTips, isTop } = this.state;
+    return (
+      <View style={styles.page}>
+        <HeaderBar centerTitle="聊天信息" navigation={navigation} />
+        <PullScroll onRefresh={this.getData} contentContainerStyle={styles.blocks}>
+          <View>
+            <MemberGrid
+              members={persion_array}
+              canAdd={isOwner || isGroupAddUser}
+              canRemove={isOwner}
+              onMember={(user_id) => navigation.navigate('FriendInformation', { user_id })}
+              onManage={(add) => navigation.navigate('ChatGroupUserManger', { group_number, add })}
+              onMore={() => navigation.navigate('ChatGroupInfoUser', { group_number })}
+            />
+          </View>
+          <View>
+            <MenuRow label="群聊名称" value={group_name} onPress={this.updateName} />
+            <MenuRow
+              label="群二维码"
+              value={<Icon name="icon-qrcode" size={18} color={tint.faint} />}
+              onPress={() => navigation.navigate('ChatGroupInfoCode', { group_number })}
+            />
+            <MenuRow
+              label="群公告"
+              value={group_bbs ? '' : '未发布群公告'}
+              text={group_bbs}
+              onPress={() => navigation.navigate('ChatGroupInfoNoticeList', { group_number })}
+            />
+            {isOwner && (
+              <ToggleRow
+                label="允许群友邀请好友"
+                value={isGroupAddUser}
+                onChange={(value) =>
+                  this.onGroupUpdateManager(value, 'isGroupAddUser', [
+                    'friends_add_yes',
+                    'friends_add_no',
+                  ])
+                }
+              />
+            )}
+            <ToggleRow
+              label="全部禁言"
+              value={isBanned}
+              disabled={!isOwner}
+              onChange={(value) => this.onGroupUpdateManager(value, 'isBanned', ['stop', 'start'])}
+            />
+          </View>
+          <MenuRow
+            label="查找聊天记录"
+            onPress={() => navigation.navigate('ChatMsgRecord', { group_number })}
+          />
+          <View>
+            <ToggleRow
+              label="消息免打扰"
+              value={isNoTips}
+              onChange={(value) => this.onImSessionSet(value, 'isNoTips', ['notips', 'yestips'])}
+            />
+            <ToggleRow
+              label="置顶聊天"
+              value={isTop}
+              onChange={(value) => this.onImSessionSet(value, 'isTop', ['uptop', 'downtop'])}
+            />
+            <MenuRow label="设置群内昵称" value={group_my_name} onPress={this.updateNickname} />
+          </View>
+          {isOwner ? (
+            <LeaveButton onPress={this.quitChat}>解散群聊</LeaveButton>
+          ) : (
+            <LeaveButton onPress={this.outChat}>退出群聊</LeaveButton>
+          )}
+        </PullScroll>
+      </View>
+    );
   }
 }
+
+const LeaveButton = ({ children, onPress }: { children: ReactNode; onPress(): void }) => (
+  <Pressable
+    accessibilityRole="button"
+    onPress={onPress}
+    style={({ pressed }) => [styles.leave, pressed && styles.pressed]}
+  >
+    <Text style={styles.leaveText}>{children}</Text>
+  </Pressable>
+);
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  blocks: { gap: space.near, paddingBottom: 24 },
+  leave: {
+    height: 54,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: tint.white,
+  },
+  pressed: { backgroundColor: tint.pressed },
+  leaveText: { fontSize: 16, color: tint.red },
+});

@@ -1,10 +1,51 @@
+// Where the code of a group leads: into its room, and before that into the group.
 import { Component } from 'react';
 
 import type { ScreenProps } from '@/app/screen';
-import { HeaderBar } from '@/components/header/HeaderBar';
+import { ask } from '@/app/server/ask';
+import { MainButton } from '@/components/screen/MainButton';
+import { oneAtATime } from '@/utils/timing';
+
+import { ChatRoomMode } from '../constants';
+import { type GroupCardRecord, groupNumberOf } from './group';
+import { GroupCard, GroupCardPage } from './GroupCardPage';
+
+const isMember = ({ is_jolin }: GroupCardRecord) => is_jolin === 0;
 
 export default class ChatGroupJoinCode extends Component<ScreenProps> {
+  private readonly managerGroup = oneAtATime(async (card: GroupCardRecord) => {
+    const { navigation, route } = this.props;
+    const group_number = groupNumberOf(route);
+    if (!isMember(card)) {
+      const fields = { group_number, msg: GOD.userinfo.username, type: 'add' };
+      const options = { loading: '正在加入群聊', refusal: 'warning' } as const;
+      if (!(await ask('group_update_manager', fields, {}, options))) return;
+    }
+    if (!navigation.isFocused()) return;
+    navigation.replace('ChatRoom', {
+      room_id: group_number,
+      room_mode: ChatRoomMode.GroupChat,
+      room_name: card.group_name,
+    });
+  });
+
   override render() {
-    return <HeaderBar centerTitle="" navigation={this.props.navigation} />;
+    const { navigation, route } = this.props;
+    return (
+      <GroupCardPage navigation={navigation} group_number={groupNumberOf(route)}>
+        {(card) => (
+          <>
+            <GroupCard
+              picture={card.group_img}
+              title={`${card.group_name}(${card.group_person})`}
+            />
+            <MainButton
+              title={isMember(card) ? '进入群聊' : '加入群聊'}
+              onPress={() => this.managerGroup(card)}
+            />
+          </>
+        )}
+      </GroupCardPage>
+    );
   }
 }

@@ -1,7 +1,11 @@
 // What the server tells of groups.
-import type { Told } from '@/utils/shape';
+import { read, type Told } from '@/utils/shape';
 
 import { friend } from '../people/friend';
+
+/** The group that a screen was opened for. */
+export const groupNumberOf = ({ params }: { params?: unknown }) =>
+  read(params, { group_number: '' }).group_number;
 
 /** A group as its settings show it. */
 export const group = {

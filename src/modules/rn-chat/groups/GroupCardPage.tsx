@@ -1,0 +1,83 @@
+// A page about a group as those see it who have its code. It is empty until the group is known.
+import { type ReactNode, type Ref, useEffect, useRef, useState } from 'react';
+import { ActivityIndicator, ScrollView, StyleSheet, Text, View } from 'react-native';
+
+import { space, tint } from '@/app/look';
+import { ask } from '@/app/server/ask';
+import { HeaderBar } from '@/components/header/HeaderBar';
+import { ImageUri } from '@/components/media/ImageUri';
+import type { Told } from '@/utils/shape';
+
+import { type GroupCardRecord, groupCardAnswer } from './group';
+
+type Answer = Told<typeof groupCardAnswer>;
+
+interface PageProps {
+  navigation: { goBack(): void };
+  group_number: string;
+  children(card: GroupCardRecord, linkUrl: string): ReactNode;
+}
+
+export function GroupCardPage({ navigation, group_number, children }: PageProps) {
+  const [answer, setAnswer] = useState<Answer | null>(null);
+  const owner = useRef({}).current;
+  useEffect(() => {
+    setAnswer(null);
+    const options = { owner };
+    void ask('group_infomation_show', { group_number }, groupCardAnswer, options).then(setAnswer);
+  }, [owner, group_number]);
+  const card = answer?.groupInfomationShowArray[0];
+  return (
+    <View style={styles.page}>
+      <HeaderBar theme="transparent" navigation={navigation} />
+      {card ? (
+        <ScrollView contentContainerStyle={styles.content}>
+          {children(card, answer.linkUrl)}
+        </ScrollView>
+      ) : (
+        <View style={styles.waiting}>
+          <ActivityIndicator size="large" color={tint.hint} />
+        </View>
+      )}
+    </View>
+  );
+}
+
+interface CardProps {
+  ref?: Ref<View>;
+  picture: string;
+  title: string;
+  children?: ReactNode;
+}
+
+export const GroupCard = ({ ref, picture, title, children }: CardProps) => (
+  <View ref={ref} collapsable={false} style={styles.card}>
+    <ImageUri source={{ uri: GOD.fn.thumb(picture, 200) }} style={styles.picture} radius={8} />
+    <Text numberOfLines={2} style={styles.title}>
+      {title}
+    </Text>
+    {children}
+  </View>
+);
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  waiting: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+  content: {
+    flexGrow: 1,
+    gap: 24,
+    justifyContent: 'center',
+    padding: space.edge,
+    paddingBottom: 60,
+  },
+  card: {
+    alignItems: 'center',
+    gap: space.apart,
+    padding: space.edge,
+    paddingVertical: 24,
+    borderRadius: 12,
+    backgroundColor: tint.white,
+  },
+  picture: { width: 70, height: 70, backgroundColor: tint.blank },
+  title: { textAlign: 'center', fontSize: 17, fontWeight: '600', color: tint.ink },
+});

@@ -1,0 +1,58 @@
+// The first members of a group, and the ways to change who is in it.
+import { StyleSheet, View } from 'react-native';
+
+import { space, tint } from '@/app/look';
+import { MenuRow } from '@/components/screen/MenuRow';
+
+import type { GroupRecord } from './group';
+import { ButtonTile, MemberTile, useTileSide } from './MemberTile';
+
+interface Props {
+  members: GroupRecord['persion_array'];
+  canAdd: boolean;
+  canRemove: boolean;
+  onMember(user_id: string): void;
+  /** True adds members, false removes some. */
+  onManage(add: boolean): void;
+  onMore(): void;
+}
+
+/** Four rows, with the buttons. */
+const TILES = 20;
+
+export function MemberGrid({ members, canAdd, canRemove, onMember, onManage, onMore }: Props) {
+  const side = useTileSide();
+  const shown = members.slice(0, TILES - Number(canAdd) - Number(canRemove));
+  return (
+    <>
+      <View style={styles.grid}>
+        {shown.map(({ s_uid, s_face, s_name }) => (
+          <MemberTile
+            key={s_uid}
+            name={s_name}
+            picture={s_face}
+            side={side}
+            onPress={() => onMember(s_uid)}
+          />
+        ))}
+        {canAdd && (
+          <ButtonTile name="添加成员" icon="icon-add1" side={side} onPress={() => onManage(true)} />
+        )}
+        {canRemove && (
+          <ButtonTile name="移除成员" icon="icon-sub" side={side} onPress={() => onManage(false)} />
+        )}
+      </View>
+      {members.length > shown.length && <MenuRow label="查看更多群成员" onPress={onMore} />}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  grid: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    rowGap: space.tight,
+    paddingVertical: space.apart,
+    backgroundColor: tint.white,
+  },
+});

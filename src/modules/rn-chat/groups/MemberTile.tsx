@@ -1,0 +1,76 @@
+// A face in the grid of a group's members, five in a row.
+import type { ReactNode } from 'react';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+
+import { tint } from '@/app/look';
+import { Icon } from '@/components/icon';
+import { ImageUri } from '@/components/media/ImageUri';
+import { useWindowSize } from '@/platform/layout/window';
+
+const COLUMNS = 5;
+const GAP = 18;
+
+export const useTileSide = () => useWindowSize().width / COLUMNS - GAP;
+
+interface Props {
+  name: string;
+  picture: string;
+  side: number;
+  onPress(): void;
+}
+
+export const MemberTile = ({ name, picture, side, onPress }: Props) => (
+  <Tile name={name} onPress={onPress}>
+    <ImageUri
+      source={{ uri: GOD.fn.thumb(picture, 100) }}
+      style={{ width: side, height: side }}
+      radius={8}
+    />
+    <Text numberOfLines={1} style={styles.name}>
+      {name}
+    </Text>
+  </Tile>
+);
+
+/** Stands among the faces. */
+export const ButtonTile = ({
+  name,
+  icon,
+  side,
+  onPress,
+}: Omit<Props, 'picture'> & { icon: string }) => (
+  <Tile name={name} onPress={onPress}>
+    <View style={[styles.button, { width: side, height: side }]}>
+      <Icon name={icon} size={24} color={tint.faint} />
+    </View>
+  </Tile>
+);
+
+const Tile = ({
+  name,
+  onPress,
+  children,
+}: Pick<Props, 'name' | 'onPress'> & { children: ReactNode }) => (
+  <Pressable
+    accessibilityRole="button"
+    accessibilityLabel={name}
+    onPress={onPress}
+    style={({ pressed }) => [styles.tile, pressed && styles.pressed]}
+  >
+    {children}
+  </Pressable>
+);
+
+const styles = StyleSheet.create({
+  tile: { width: `${100 / COLUMNS}%`, alignItems: 'center', paddingHorizontal: GAP / 2 },
+  pressed: { opacity: 0.7 },
+  name: { maxWidth: '100%', fontSize: 12, lineHeight: 22, color: tint.faint },
+  button: {
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 8,
+    borderWidth: 1,
+    borderStyle: 'dashed',
+    borderColor: tint.hint,
+  },
+});
