@@ -58,13 +58,11 @@ test('a notice is published once, shows in the room, is changed and deleted', as
   await app.tap('清空公告内容');
   await app.tap('确认');
   await expect(field).toHaveValue('');
-  await app.tap('完成');
+  await app.doubleTap(app.text('完成'));
   await expect(app.text('未发布群公告')).toBeVisible();
-  expect((await sandbox.call(change, 2)).fields).toMatchObject({
-    type: 'bbs',
-    msg: '',
-    is_new: '0',
-  });
+  const [, edited, ...others] = await sandbox.calls(change);
+  expect(edited!.fields).toMatchObject({ type: 'bbs', msg: '', is_new: '0' });
+  expect(others).toEqual([]);
   await app.page.getByLabel('删除公告').first().tap();
   await app.tap('确认');
   await expect(app.text('未发布群公告')).toBeHidden();
@@ -119,7 +117,15 @@ test('what the owner sets holds for all, and what was not taken goes back', asyn
   await otherApp.tap('群聊名称');
   await expect(otherApp.text('仅群主可以更改群聊名称')).toBeVisible();
   await otherApp.back();
-  await expect(otherApp.text('组织委员小雨')).toBeVisible();
+  await expect(button(otherApp, '组织委员小雨的资料').first()).toBeVisible();
+
+  // Wherever sessions are listed, the pinned one stands on top.
+  await openRoom(app, CHEN);
+  await app.hold(app.text('太好了，下班过去拿'), '转发');
+  await app.tap('转发');
+  await expect(button(app, /^(周末去哪儿|老街街坊群)/).first()).toHaveText('周末去哪儿');
+  await app.back();
+  await openRoom(app, GROUP);
   await button(app, '更多').tap();
   await app.tap('解散群聊');
   await app.tap('确认');

@@ -1,6 +1,6 @@
 // Writes a new notice of a group, or changes the one that holds. Members who do not own the group can only read it.
 import { Component, createRef } from 'react';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { Pressable, StyleSheet, Text, type TextStyle, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
 import {
@@ -71,6 +71,8 @@ export default class ChatGroupInfoNotice
       GOD.fn.msg('没有权限，只有群主可以编辑群公告', 'warning');
       return;
     }
+    // The second of two quick presses may meet a page that is on its way out.
+    if (!this.props.navigation.isFocused()) return;
     const { text, group_number, isNew } = this;
     if (this.isUnsure) {
       const group = await this.askGroup(true);
@@ -135,7 +137,9 @@ export default class ChatGroupInfoNotice
           maxLength={MOST}
           autoFocus={this.isNew}
           inputProps={{ multiline: true }}
-          input={{ height: FIELD, style: styles.text }}
+          input={{
+            style: [styles.text, styles.field, { maxHeight: GOD.WIN_HEIGHT * FIELD_SHARE }],
+          }}
           style={styles.box}
           getValue={(text) => {
             this.text = text;
@@ -161,7 +165,8 @@ const Words = ({ text }: { text: string }) => (
   </View>
 );
 
-const FIELD = 220;
+/** Of the window: the whole field stands above the keyboard, and a longer text scrolls in it. */
+const FIELD_SHARE = 0.3;
 
 const styles = StyleSheet.create({
   page: { flex: 1 },
@@ -170,6 +175,8 @@ const styles = StyleSheet.create({
   aside: { fontSize: 13, color: tint.hint },
   box: { padding: space.edge, borderRadius: 10, backgroundColor: tint.white },
   text: { fontSize: 15, lineHeight: 24, color: tint.ink },
+  /** Phones grow a field with its text; a browser has to be told. */
+  field: { minHeight: 120, fieldSizing: 'content' } as TextStyle,
   none: { color: tint.hint },
   clear: {
     height: 44,

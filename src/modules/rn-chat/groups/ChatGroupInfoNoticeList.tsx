@@ -66,6 +66,7 @@ export default class ChatGroupInfoNoticeList
           flash={false}
           ItemLayout={ROW}
           ListLoadComponentIcon={EMPTY_ICON}
+          EmptyMarginTop={GOD.WIN_HEIGHT / 6}
           ListLoadDataText="群公告加载中"
           ListEmptyComponentText="暂无群公告"
           onAnswer={(answer, { success }) => {
@@ -92,7 +93,7 @@ export default class ChatGroupInfoNoticeList
   }
 }
 
-const EMPTY_ICON = { name: 'icon-df-diy-empty-order', size: 107 };
+const EMPTY_ICON = { name: 'icon-df-diy-empty-order', size: 107, style: { opacity: 0.6 } };
 
 interface RowProps {
   notice: GroupNoticeRow;
@@ -112,7 +113,9 @@ const NoticeRow = ({ notice: { content, time }, canEdit, onPress, onDelete }: Ro
         <Text numberOfLines={2} style={[styles.content, !content && styles.none]}>
           {content || '未发布群公告'}
         </Text>
-        <Text style={styles.time}>{time}</Text>
+        <Text numberOfLines={1} style={styles.time}>
+          {time}
+        </Text>
       </View>
       {canEdit && <Icon name="icon-df-right" size={14} color={tint.hint} style={styles.arrow} />}
     </Pressable>
