@@ -10,11 +10,11 @@ import { HeaderBar } from '@/components/header/HeaderBar';
 import { PillButton } from '@/components/header/PillButton';
 import { Icon } from '@/components/icon';
 import { Confirm } from '@/components/popup/Confirm';
+import { PopText } from '@/components/popup/PopText';
 import { PagedList, type PagedListHandle } from '@/components/RefreshList';
 import { oneAtATime } from '@/utils/timing';
 
 import { type GroupNoticeRow, groupNumberOf, notice, noticePage } from './group';
-import { PopNotice } from './PopNotice';
 
 const PAGE = 10;
 const ROW = 96;
@@ -81,7 +81,7 @@ export default class ChatGroupInfoNoticeList
                 notice={item}
                 canEdit={isCurrent}
                 onPress={() =>
-                  isCurrent ? this.edit(false) : PopNotice.open({ title: '公告详情', content })
+                  isCurrent ? this.edit(false) : PopText.open({ title: '公告详情', content })
                 }
                 onDelete={() => this.onDel(item)}
               />

@@ -7,10 +7,12 @@ import { Icon } from '@/components/icon';
 import { ImageUri } from '@/components/media/ImageUri';
 import { useWindowSize } from '@/platform/layout/window';
 
-const COLUMNS = 5;
+export const TILE_COLUMNS = 5;
 const GAP = 18;
+/** Height below a face. */
+export const TILE_NAME = 30;
 
-export const useTileSide = () => useWindowSize().width / COLUMNS - GAP;
+export const useTileSide = () => useWindowSize().width / TILE_COLUMNS - GAP;
 
 interface Props {
   name: string;
@@ -20,7 +22,7 @@ interface Props {
 }
 
 export const MemberTile = ({ name, picture, side, onPress }: Props) => (
-  <Tile name={name} onPress={onPress}>
+  <Tile name={name} side={side} onPress={onPress}>
     <ImageUri
       source={{ uri: GOD.fn.thumb(picture, 100) }}
       style={{ width: side, height: side }}
@@ -39,7 +41,7 @@ export const ButtonTile = ({
   side,
   onPress,
 }: Omit<Props, 'picture'> & { icon: string }) => (
-  <Tile name={name} onPress={onPress}>
+  <Tile name={name} side={side} onPress={onPress}>
     <View style={[styles.button, { width: side, height: side }]}>
       <Icon name={icon} size={24} color={tint.faint} />
     </View>
@@ -48,21 +50,22 @@ export const ButtonTile = ({
 
 const Tile = ({
   name,
+  side,
   onPress,
   children,
-}: Pick<Props, 'name' | 'onPress'> & { children: ReactNode }) => (
+}: Omit<Props, 'picture'> & { children: ReactNode }) => (
   <Pressable
     accessibilityRole="button"
     accessibilityLabel={name}
     onPress={onPress}
-    style={({ pressed }) => [styles.tile, pressed && styles.pressed]}
+    style={({ pressed }) => [styles.tile, { height: side + TILE_NAME }, pressed && styles.pressed]}
   >
     {children}
   </Pressable>
 );
 
 const styles = StyleSheet.create({
-  tile: { width: `${100 / COLUMNS}%`, alignItems: 'center', paddingHorizontal: GAP / 2 },
+  tile: { width: `${100 / TILE_COLUMNS}%`, alignItems: 'center', paddingHorizontal: GAP / 2 },
   pressed: { opacity: 0.7 },
   name: { maxWidth: '100%', fontSize: 12, lineHeight: 22, color: tint.faint },
   button: {
