@@ -1,11 +1,12 @@
 // A page about a group as those see it who have its code. It is empty until the group is known.
-import { type ReactNode, type Ref, useEffect, useRef, useState } from 'react';
-import { ActivityIndicator, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { type ReactNode, type Ref, useCallback, useEffect, useState } from 'react';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
 import { ask } from '@/app/server/ask';
 import { HeaderBar } from '@/components/header/HeaderBar';
 import { ImageUri } from '@/components/media/ImageUri';
+import { FirstLoad } from '@/components/screen/FirstLoad';
 import type { Told } from '@/utils/shape';
 
 import { type GroupCardRecord, groupCardAnswer } from './group';
@@ -19,13 +20,20 @@ interface PageProps {
 }
 
 export function GroupCardPage({ navigation, group_number, children }: PageProps) {
-  const [answer, setAnswer] = useState<Answer | null>(null);
-  const owner = useRef({}).current;
-  useEffect(() => {
-    setAnswer(null);
-    const options = { owner };
-    void ask('group_infomation_show', { group_number }, groupCardAnswer, options).then(setAnswer);
-  }, [owner, group_number]);
+  /** Undefined while it is under way. */
+  const [answer, setAnswer] = useState<Answer | null>();
+  const load = useCallback(() => {
+    let isCurrent = true;
+    setAnswer(undefined);
+    const asked = ask('group_infomation_show', { group_number }, groupCardAnswer, {
+      loading: false,
+    });
+    void asked.then((next) => isCurrent && setAnswer(next));
+    return () => {
+      isCurrent = false;
+    };
+  }, [group_number]);
+  useEffect(load, [load]);
   const card = answer?.groupInfomationShowArray[0];
   return (
     <View style={styles.page}>
@@ -35,9 +43,7 @@ export function GroupCardPage({ navigation, group_number, children }: PageProps)
           {children(card, answer.linkUrl)}
         </ScrollView>
       ) : (
-        <View style={styles.waiting}>
-          <ActivityIndicator size="large" color={tint.hint} />
-        </View>
+        <FirstLoad isLoading={answer === undefined} onRetry={load} />
       )}
     </View>
   );
@@ -62,7 +68,6 @@ export const GroupCard = ({ ref, picture, title, children }: CardProps) => (
 
 const styles = StyleSheet.create({
   page: { flex: 1 },
-  waiting: { flex: 1, alignItems: 'center', justifyContent: 'center' },
   content: {
     flexGrow: 1,
     gap: 24,

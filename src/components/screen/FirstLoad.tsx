@@ -1,0 +1,26 @@
+// Stands in the middle of a page that has nothing to show yet: it is being loaded, or that has failed.
+import { ActivityIndicator, Pressable, StyleSheet, Text, View } from 'react-native';
+
+import { tint } from '@/app/look';
+
+interface Props {
+  isLoading: boolean;
+  onRetry(): void;
+}
+
+export const FirstLoad = ({ isLoading, onRetry }: Props) => (
+  <View style={styles.middle}>
+    {isLoading ? (
+      <ActivityIndicator size="large" color={tint.hint} />
+    ) : (
+      <Pressable accessibilityRole="button" onPress={onRetry}>
+        <Text style={styles.failure}>{GOD.fn.lang('system.list_reload')}</Text>
+      </Pressable>
+    )}
+  </View>
+);
+
+const styles = StyleSheet.create({
+  middle: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+  failure: { padding: 24, fontSize: 14, color: tint.link },
+});
