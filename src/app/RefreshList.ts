@@ -64,6 +64,8 @@ export class RefreshListModel<Row> {
   isPlaceholder = false;
   flatListRef: ListView | null = null;
   /** Another one at each redraw. */
+  redraws = 0;
+  /** Another one when rows that are on show must be drawn anew, though they are the same records. */
   renderToken = 0;
   onRedraw = () => {};
 
@@ -139,7 +141,7 @@ export class RefreshListModel<Row> {
     if (result === true) this.showPull();
     else if (result === false) this.failReload();
     else this.replaceRows(result ?? [], size);
-    this.refreshDom('refresh');
+    this.redraw('refresh');
     return this.currentPage;
   }
 
@@ -151,7 +153,7 @@ export class RefreshListModel<Row> {
       this.endFirstLoad();
       this.refreshState = loaderFailure;
     } else this.addPage(result, size);
-    this.refreshDom('loader');
+    this.redraw('loader');
     return this.currentPage;
   }
 
@@ -193,17 +195,13 @@ export class RefreshListModel<Row> {
 
   setRefreshState(state: RefreshStateBase) {
     this.refreshState = state;
-    this.refreshDom('setRefreshState');
+    this.redraw('setRefreshState');
   }
 
   /** Redraws the rows in sight. The tag is for the log. */
   refreshDom(tag = '') {
-    const { length } = this.listData;
-    if (this.props.debugLog) console.warn('[refresh-dom]', tag, this.refreshState, length);
-    this.isLoading = false;
     this.renderToken += 1;
-    this.rememberRows();
-    this.onRedraw();
+    this.redraw(tag);
   }
 
   /** The rows themselves: a change inside them shows with the next redraw. */
@@ -223,7 +221,7 @@ export class RefreshListModel<Row> {
     const isBusy = [HeaderRefreshing, FooterRefreshing].includes(this.refreshState);
     if (!this.props.onRefresh || (isBusy && !force)) return;
     this.showPull();
-    this.refreshDom('onHeaderRefresh');
+    this.redraw('onHeaderRefresh');
     this.props.onRefresh();
   }
 
@@ -231,8 +229,18 @@ export class RefreshListModel<Row> {
     const isAtRest = !this.isLoading && this.listData.length > 0 && this.refreshState === Idle;
     if (!this.props.onLoader || !(isAtRest || force)) return;
     this.refreshState = FooterRefreshing;
-    this.refreshDom('onEndReached');
+    this.redraw('onEndReached');
     this.props.onLoader();
+  }
+
+  /** Rows that are the same records are left as they are. */
+  private redraw(tag: string) {
+    const { length } = this.listData;
+    if (this.props.debugLog) console.warn('[refresh-dom]', tag, this.refreshState, length);
+    this.isLoading = false;
+    this.redraws += 1;
+    this.rememberRows();
+    this.onRedraw();
   }
 
   private showPull() {
@@ -274,7 +282,7 @@ export class RefreshListModel<Row> {
     this.refreshState = Idle;
     if (!added.length) return false;
     this.listData = all;
-    this.refreshDom('addRows');
+    this.redraw('addRows');
     return undefined;
   }
 
@@ -285,16 +293,21 @@ export class RefreshListModel<Row> {
     this.isFirstLoadEnd = true;
   }
 
-  /** Each note is written to the device, so only a change is noted. */
+  /** Each note is written to the device, so only a change is noted. Of rows beyond the placeholders nobody asks. */
   private rememberRows() {
-    const { placeholderTag, cache = 0 } = this.props;
+    const { placeholderTag, placeholder = Infinity, cache = 0 } = this.props;
     const { length } = this.listData;
     const isUnanswered = this.isPlaceholder || (!length && this.currentPage === 1);
     if (!placeholderTag || isUnanswered) return;
-    if (!cache && CacheHookStore.get(placeholderTag)?.placeholder === length) return;
-    CacheHookStore.setItem(placeholderTag, {
-      placeholder: length,
+    const note = {
+      placeholder: Math.min(length, placeholder),
       list: this.listData.slice(0, cache),
-    });
+    };
+    const known = CacheHookStore.get(placeholderTag);
+    const isKnown =
+      known?.placeholder === note.placeholder &&
+      known.list?.length === note.list.length &&
+      note.list.every((row, place) => row === known.list[place]);
+    if (!isKnown) CacheHookStore.setItem(placeholderTag, note);
   }
 }

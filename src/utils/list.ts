@@ -43,3 +43,9 @@ export function newRowsOf<Row>(
   const held = new Set(known.map(identify));
   return page.filter((_row, index) => !identities[index] || !held.has(identities[index]));
 }
+
+/** Rows that tell the same as known ones are those themselves, so that nobody draws them anew. */
+export function sameRowsOf<Row>(page: readonly Row[], known: readonly Row[]) {
+  const held = new Map(known.map((row) => [JSON.stringify(row), row]));
+  return page.map((row) => held.get(JSON.stringify(row)) ?? row);
+}

@@ -22,13 +22,17 @@ import { type LoadMode, type RefreshListModel, RefreshStateBase } from '@/app/Re
 import type { ActionName } from '@/app/server/actionTable';
 import { readRecord, refusalOf } from '@/app/server/ask';
 import type { Answer, Fields } from '@/app/server/Http';
+import { sameRowsOf } from '@/utils/list';
 import { type Shape, type Told } from '@/utils/shape';
 
 import type { RefreshListProps } from './props';
 import { RefreshList } from './RefreshList';
 
 export interface PagedListHandle<Row> {
-  /** Loads from page 1. Quietly, as after a change or a return to the screen, or with the sign of a pull. */
+  /**
+   * Loads anew. Quietly, as after a change or a return to the screen: then all that was scrolled to comes again, and the
+   * user keeps the place. Or page 1 alone, with the sign of a pull.
+   */
   reload(isPulled?: boolean): Promise<unknown>;
   /** Asks for the page after the last one, as the end of the list does. */
   loadNext(): Promise<unknown>;
@@ -63,6 +67,8 @@ export interface AnsweredLoad {
 }
 
 const PAGE = 20;
+/** No more rows than these come at once. */
+const MOST_ROWS = 100;
 
 export function PagedList<const RowShape extends Shape>(props: Props<RowShape>) {
   const { ref, action, fields, word, rows, row, pageSize = PAGE, known, ...others } = props;
@@ -73,17 +79,28 @@ export function PagedList<const RowShape extends Shape>(props: Props<RowShape>) 
 
   /** False when it has failed; what came too late counts as neither. */
   const load = useCallback(
-    async (mode: LoadMode) => {
+    async (mode: LoadMode, pages = 1) => {
       const asked = latest.current;
       const result = await list.current?.load(
         mode,
         pageSize,
         `@${action}`,
-        { ...asked.fields, ...(asked.word !== undefined && { word: asked.word }) },
-        (answer) => readRecord(answer, { [rows]: [row] })[rows] as Told<RowShape>[],
+        {
+          ...asked.fields,
+          ...(asked.word !== undefined && { word: asked.word }),
+          ...(pages > 1 && { pagesize: pages * pageSize }),
+        },
+        (answer) => {
+          const page = readRecord(answer, { [rows]: [row] })[rows] as Told<RowShape>[];
+          return sameRowsOf(page, list.current!.getList().slice(0, page.length));
+        },
       );
       if (!result) return undefined;
       const { success, data } = result;
+      const model = list.current;
+      if (success && model && pages > 1) {
+        model.currentPage = Math.max(1, Math.floor(model.getList().length / pageSize)) + 1;
+      }
       if (data.code !== null) {
         latest.current.onAnswer?.(data, { success, isFirstPage: mode !== false });
         const look = latest.current.refusal;
@@ -94,7 +111,11 @@ export function PagedList<const RowShape extends Shape>(props: Props<RowShape>) 
     [action, pageSize, row, rows],
   );
   useImperativeHandle(ref, () => ({
-    reload: (isPulled = false) => load(isPulled || null),
+    reload(isPulled = false) {
+      if (isPulled) return load(true);
+      const rowCount = Math.min(list.current?.getList().length ?? 0, MOST_ROWS);
+      return load(null, Math.ceil(rowCount / pageSize));
+    },
     loadNext: () => load(false),
     model: () => list.current,
   }));

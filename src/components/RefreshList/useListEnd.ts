@@ -29,7 +29,7 @@ export function useListEnd<Row>(list: RefreshListModel<Row>, settings: Settings)
   useLayoutEffect(() => {
     if (length === rowCount.current) look();
     rowCount.current = length;
-  }, [list.renderToken, length]); // eslint-disable-line react-hooks/exhaustive-deps
+  }, [list.redraws, length]); // eslint-disable-line react-hooks/exhaustive-deps
 
   const onLayout: ViewProps['onLayout'] = ({ nativeEvent }) => {
     lengths.current.visible = nativeEvent.layout.height;

@@ -102,7 +102,7 @@ function RemotePicture({
           }}
           onLoadEnd={() => {
             picture.onLoadEnd?.();
-            setSettledUri(uri);
+            if (loading) setSettledUri(uri);
           }}
         />
       )}
