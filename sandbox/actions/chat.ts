@@ -42,7 +42,7 @@ import {
   roomsNews,
   sessionsOf,
   summaryOf,
-  unreadOf,
+  unreadIn,
 } from '../world/chat/rooms';
 import { picture } from '../world/pictures';
 import { type User, users } from '../world/users';
@@ -75,7 +75,7 @@ export const guestActions: GuestActions = {
 
   /** Guests have a greeting to read. */
   get_message_new: ({ user }) => ({
-    is_have_message: !user || unreadOf(user) || waitingFor(user) ? 1 : 0,
+    is_have_message: !user || waitingFor(user) || unreadIn(sessionsOf(user)) ? 1 : 0,
   }),
 };
 
@@ -140,24 +140,23 @@ export const actions: Actions = {
   im_list(call): Sent<typeof sessionPage> {
     const { user, field } = call;
     leaveRoom(user);
-    const sessions = sessionsOf(user).filter(({ name }) => name.includes(field('word')));
+    const sessions = sessionsOf(user);
+    const found = sessions.filter(({ room }) => room.name.includes(field('word')));
     return {
-      imListArray: page(sessions, call).map(
-        ({ id, mode, name, face, unread, time, words, isQuiet }) => ({
-          room_id: id,
-          mode,
-          s_name: name,
-          s_nickname: name,
-          s_face: face,
-          s_uid: id,
-          s_new: unread,
-          time: Math.floor(time / 1000),
-          msg_update: words,
-          status: isQuiet ? 2 : 1,
-        }),
-      ),
+      imListArray: page(found, call).map(({ room, arrangement, unread, time, words }) => ({
+        room_id: room.id,
+        mode: room.mode,
+        s_name: room.name,
+        s_nickname: room.name,
+        s_face: room.face,
+        s_uid: room.id,
+        s_new: unread,
+        time: Math.floor(time / 1000),
+        msg_update: words,
+        status: arrangement.isQuiet ? 2 : 1,
+      })),
       waitSum: waitingFor(user),
-      askSum: unreadOf(user),
+      askSum: unreadIn(sessions),
       is_open_window: isWelcome(user) ? 1 : 0,
     };
   },

@@ -39,7 +39,8 @@ const EMPTY_NOTE: Note = {
 const [LIN, CHEN, WANG] = ['100286', '100357', '100419'];
 
 /** Both ids, whoever is named first. */
-const pairOf = (one: string, other: string) => [one, other].sort().join('-');
+const pairOf = (one: string, other: string) =>
+  one < other ? `${one}-${other}` : `${other}-${one}`;
 
 /** The last two neighbours have only asked so far. */
 function firstTies() {
