@@ -1,0 +1,124 @@
+// The prize card. It tells what the user has chosen and leaves the rest to whoever shows it.
+import { useEffect, useState } from 'react';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+
+import { SvgView } from '@/platform/drawing/SvgView';
+import { useWindowSize } from '@/platform/layout/window';
+import { playEffect } from '@/platform/sound/playEffect';
+import { forgive } from '@/platform/system/faults';
+
+import { Icon } from '../icon';
+import { Confetti } from './Confetti';
+import { BUTTON, CARD } from './prizePictures';
+
+interface Props {
+  /** True: the user wants the prize; false: only the card's end. */
+  close?(isWanted: boolean): void;
+}
+
+const SOUND = require('@/assets/sounds/redpack.wav') as string | number;
+const SOUND_DELAY = 100;
+
+export function LotteryPack2({ close }: Props) {
+  const [isCelebrated, setCelebrated] = useState(false);
+  const window = useWindowSize();
+  const width = Math.min(window.width * 0.8, window.height * 0.6);
+  const height = width / 0.99;
+  useEffect(() => {
+    const timer = setTimeout(() => playEffect(SOUND).catch(forgive('sound')), SOUND_DELAY);
+    return () => clearTimeout(timer);
+  }, []);
+
+  const closeButton = { accessibilityRole: 'button', accessibilityLabel: '关闭' } as const;
+  return (
+    <View style={styles.column}>
+      <View style={[styles.card, { width, height }]}>
+        <View style={StyleSheet.absoluteFill}>
+          <SvgView markup={CARD} width={width} height={height} />
+        </View>
+        <Text style={styles.headline}>恭喜您获得</Text>
+        <Text style={styles.prize}>
+          <Text style={styles.amount}>100</Text> Qiv豆
+        </Text>
+        <View style={styles.buttons}>
+          {['查看', '领取'].map((label) => (
+            <PictureButton
+              key={label}
+              label={label}
+              width={(width - 60) / 2}
+              onPress={() => close?.(true)}
+            />
+          ))}
+        </View>
+        <Pressable {...closeButton} style={styles.corner} onPress={() => close?.(false)}>
+          <Icon name="icon-df-close2" size={24} color="rgba(0,0,0,.2)" />
+        </Pressable>
+        {!isCelebrated && (
+          <Confetti width={width} height={height} onEnd={() => setCelebrated(true)} />
+        )}
+      </View>
+      <Pressable
+        {...closeButton}
+        disabled={!isCelebrated}
+        style={[styles.lower, !isCelebrated && styles.hidden]}
+        onPress={() => close?.(false)}
+      >
+        <Icon name="icon-close2" size={25} color="rgba(255,255,255,.6)" />
+      </Pressable>
+    </View>
+  );
+}
+
+interface PictureButtonProps {
+  label: string;
+  width: number;
+  onPress(): void;
+}
+
+function PictureButton({ label, width, onPress }: PictureButtonProps) {
+  const height = width / 3.173;
+  return (
+    <Pressable
+      accessibilityRole="button"
+      style={({ pressed }) => [styles.button, { width, height }, pressed && styles.pressed]}
+      onPress={onPress}
+    >
+      <View style={StyleSheet.absoluteFill}>
+        <SvgView markup={BUTTON} width={width} height={height} />
+      </View>
+      <Text style={styles.label}>{label}</Text>
+    </Pressable>
+  );
+}
+
+const FONT = 'AlimamaShuHeiTi';
+
+const styles = StyleSheet.create({
+  column: { alignItems: 'center' },
+  card: {
+    alignItems: 'center',
+    justifyContent: 'flex-end',
+    paddingBottom: '7%',
+    borderRadius: 20,
+    overflow: 'hidden',
+    backgroundColor: '#ffdf9e',
+  },
+  headline: { fontFamily: FONT, fontSize: 28, color: '#000000' },
+  prize: { marginBottom: '17%', fontFamily: FONT, fontSize: 26, color: '#000000' },
+  amount: { fontSize: 52, color: '#ff0000' },
+  buttons: { flexDirection: 'row', gap: 16 },
+  button: { alignItems: 'center', justifyContent: 'center' },
+  pressed: { opacity: 0.85 },
+  label: { marginBottom: 3, fontSize: 16, fontWeight: '700', color: '#a84300' },
+  corner: {
+    position: 'absolute',
+    top: 0,
+    right: 0,
+    width: 60,
+    height: 60,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  lower: { padding: 40 },
+  hidden: { opacity: 0 },
+});
