@@ -6,3 +6,4 @@ export { IMService } from './service/IMService';
 export { RTCService } from './service/RTCService';
 export { RNChatRoom } from './room/RNChatRoom';
 export { RNChatSessionList } from './sessions/RNChatSessionList';
+export { RNSessionList, type RNSessionListHandle } from './sessions/RNSessionList';

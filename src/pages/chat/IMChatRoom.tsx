@@ -14,7 +14,7 @@ export default class IMChatRoom extends Component<ScreenProps> {
     return read(this.props.route.params, params);
   }
 
-  onListenerFocus() {
+  onListenerDidFocus() {
     if (this.room.room_id) return;
     GOD.fn.msg('用户不存在', 'warning');
     leavePage(this.props.navigation);

@@ -12,7 +12,9 @@ import { RefreshList, type RefreshListModel } from '@/components/RefreshList';
 import { ChatRoomMode } from '../constants';
 import { useFocused } from '../room/useFocused';
 import { ChatService, roomSession, type RoomSessionRecord } from '../service/ChatService';
-import { RNChatSessionItem, ROW, RowToCome } from './RNChatSessionItem';
+import { ChatSessionItemAvatar } from './ChatSessionItemAvatar';
+import { RNChatSessionItem } from './RNChatSessionItem';
+import { ROW, RowToCome } from './SessionRow';
 
 interface Props {
   navigation: ScreenNavigation;
@@ -69,7 +71,7 @@ export function RNChatSessionList({ navigation, header, style, ...props }: Props
         ItemLayout={ROW}
         identify={({ r_id }: RoomSessionRecord) => r_id}
         placeholder={Math.round(GOD.WIN_HEIGHT / ROW)}
-        placeholderItem={() => <RowToCome />}
+        placeholderItem={() => <RowToCome picture={<ChatSessionItemAvatar image="" />} />}
         onRefresh={() => void reload()}
         ListHeaderComponent={
           <>

@@ -1,0 +1,109 @@
+// The conversations with friends and groups, as the server lists them.
+import { type Ref, useImperativeHandle, useLayoutEffect, useRef, useState } from 'react';
+import { type GestureResponderEvent, StyleSheet, View } from 'react-native';
+
+import { tint } from '@/app/look';
+import type { ScreenNavigation } from '@/app/screen';
+import { ask } from '@/app/server/ask';
+import type { Answer } from '@/app/server/Http';
+import { CacheHookStore } from '@/app/session/userStores';
+import { OverlayPopMenu } from '@/components/popup/menus';
+import { PagedList, type PagedListHandle } from '@/components/RefreshList';
+import { read } from '@/utils/shape';
+
+import { PopSearch } from './PopSearch';
+import { RNSessionItem } from './RNSessionItem';
+import { SearchBar } from './SearchBar';
+import { session, type SessionRecord } from './session';
+import { ROW, RowToCome } from './SessionRow';
+
+export interface RNSessionListHandle {
+  /** The screen is back in front. */
+  onListenerFocus(): void;
+}
+
+interface Props {
+  ref?: Ref<RNSessionListHandle>;
+  navigation: ScreenNavigation;
+  /** Gets each answer, for what it tells beside the rows. */
+  success?(answer: Answer, load: { success: boolean }): void;
+}
+
+const TAG = 'im-list';
+/** As many as fill a screen: the next start shows them until the server has answered. */
+const KEPT = 15;
+const LEAST_MENU_X = 150;
+
+const idOf = ({ room_id }: SessionRecord) => room_id;
+
+export function RNSessionList({ ref, navigation, success }: Props) {
+  const list = useRef<PagedListHandle<SessionRecord>>(null);
+  const [word, setWord] = useState('');
+  useImperativeHandle(ref, () => ({ onListenerFocus: () => void list.current?.reload() }));
+  useLayoutEffect(() => {
+    const kept = read(CacheHookStore.get(TAG)?.list, [session]);
+    if (kept.length) list.current?.model()?.update(kept);
+  }, []);
+
+  const search = (next: string) => {
+    if (next === word) void list.current?.reload();
+    setWord(next);
+  };
+  const open = ({ room_id, mode, s_name }: SessionRecord) => {
+    if (!GOD.fn.isLogin()) return;
+    navigation.navigate('ChatRoom', { room_id, room_mode: mode, room_name: s_name });
+  };
+  const remove = async ({ room_id }: SessionRecord) => {
+    const fields = { you_id: room_id, group_number: room_id, type: 'delete' };
+    const model = list.current?.model();
+    if (!(await ask('im_session_set', fields)) || !model) return;
+    model.update(model.getList().filter((other) => other.room_id !== room_id));
+  };
+  const offerRemoval = (item: SessionRecord, { nativeEvent }: GestureResponderEvent) => {
+    if (!GOD.fn.isLogin()) return;
+    const at = { x: Math.max(LEAST_MENU_X, nativeEvent.pageX), y: nativeEvent.pageY };
+    const entry = { title: '删除该聊天', icon: 'icon-shanchu', onPress: () => void remove(item) };
+    OverlayPopMenu.show(at, [entry], { alignEnd: true });
+  };
+
+  return (
+    <PagedList
+      ref={list}
+      action="im_list"
+      word={word}
+      rows="imListArray"
+      row={session}
+      identify={idOf}
+      refusal={null}
+      onAnswer={success}
+      ItemLayout={ROW}
+      // The next page is there before its place comes into sight.
+      onEndReachedThreshold={1}
+      placeholder={20}
+      placeholderItem={() => <RowToCome picture={<View style={styles.face} />} />}
+      // What was searched for is no picture of the next visit.
+      placeholderTag={word === '' ? TAG : undefined}
+      cache={KEPT}
+      style={styles.list}
+      ListHeaderComponent={
+        <SearchBar
+          word={word}
+          onPress={() => PopSearch.open(search, { tag: 'session', value: word })}
+          onClear={() => search('')}
+        />
+      }
+      renderItem={({ item }) => (
+        <RNSessionItem
+          item={item}
+          onPress={() => open(item)}
+          onLongPress={(event) => offerRemoval(item, event)}
+        />
+      )}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  list: { backgroundColor: tint.white },
+  face: { width: 50, height: 50, borderRadius: 5, backgroundColor: tint.blank },
+});

@@ -1,0 +1,84 @@
+// A conversation in a list: who, what was said last, and how much of it is unread.
+import type { ReactNode } from 'react';
+import { type GestureResponderEvent, Pressable, StyleSheet, Text, View } from 'react-native';
+
+import { space, tint } from '@/app/look';
+import { CountBadge } from '@/components/CountBadge';
+import { chatMessageTimer } from '@/utils/time';
+
+export const ROW = 70;
+const MOST = 99;
+const HOLD = 250;
+
+interface Props {
+  name: string;
+  picture: ReactNode;
+  unread: number;
+  /** Of the last message. */
+  time: number | string;
+  words: string;
+  /** At the end of the last words. */
+  mark?: ReactNode;
+  onPress(): void;
+  onLongPress?(event: GestureResponderEvent): void;
+}
+
+export const SessionRow = ({ name, picture, unread, time, words, mark, ...press }: Props) => (
+  <Pressable
+    accessibilityRole="button"
+    delayLongPress={HOLD}
+    style={({ pressed }) => [styles.row, pressed && styles.pressed]}
+    {...press}
+  >
+    <View style={styles.picture}>
+      {picture}
+      <CountBadge count={unread} most={MOST} style={styles.badge} />
+    </View>
+    <View style={styles.words}>
+      <View style={styles.line}>
+        <Text numberOfLines={1} style={styles.name}>
+          {name}
+        </Text>
+        <Text style={styles.time}>{chatMessageTimer(time)}</Text>
+      </View>
+      <View style={styles.line}>
+        <Text numberOfLines={1} style={styles.content}>
+          {words}
+        </Text>
+        {mark}
+      </View>
+    </View>
+  </Pressable>
+);
+
+/** A row that is still to come. */
+export const RowToCome = ({ picture }: { picture: ReactNode }) => (
+  <View style={styles.row}>
+    <View style={styles.picture}>{picture}</View>
+    <View style={styles.words}>
+      <View style={[styles.blank, styles.short]} />
+      <View style={styles.blank} />
+    </View>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  row: { height: ROW, flexDirection: 'row', backgroundColor: tint.white },
+  pressed: { backgroundColor: '#ebebeb' },
+  picture: { width: ROW, alignItems: 'center', justifyContent: 'center' },
+  badge: { top: 4, right: 3 },
+  words: {
+    flex: 1,
+    justifyContent: 'center',
+    gap: 6,
+    paddingRight: 15,
+    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderBottomColor: tint.line,
+  },
+  line: { flexDirection: 'row', alignItems: 'center', gap: space.near },
+  name: { flex: 1, fontSize: 16, color: '#191919' },
+  time: { fontSize: 12, color: tint.hint },
+  content: { flex: 1, fontSize: 13, color: tint.faint },
+  blank: { height: 14, borderRadius: 4, backgroundColor: tint.blank },
+  short: { width: '40%' },
+});
