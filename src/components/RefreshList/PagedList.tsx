@@ -68,7 +68,7 @@ export interface AnsweredLoad {
 
 const PAGE = 20;
 /** No more rows than these come at once. */
-const MOST_ROWS = 100;
+const MOST_ROWS = 300;
 
 export function PagedList<const RowShape extends Shape>(props: Props<RowShape>) {
   const { ref, action, fields, word, rows, row, pageSize = PAGE, known, ...others } = props;
@@ -81,7 +81,9 @@ export function PagedList<const RowShape extends Shape>(props: Props<RowShape>) 
   const load = useCallback(
     async (mode: LoadMode, pages = 1) => {
       const asked = latest.current;
-      const result = await list.current?.load(
+      const model = list.current;
+      if (!model) return undefined;
+      const result = await model.load(
         mode,
         pageSize,
         `@${action}`,
@@ -92,13 +94,12 @@ export function PagedList<const RowShape extends Shape>(props: Props<RowShape>) 
         },
         (answer) => {
           const page = readRecord(answer, { [rows]: [row] })[rows] as Told<RowShape>[];
-          return sameRowsOf(page, list.current!.getList().slice(0, page.length));
+          return mode === false ? page : sameRowsOf(page, model.getList().slice(0, page.length));
         },
       );
       if (!result) return undefined;
       const { success, data } = result;
-      const model = list.current;
-      if (success && model && pages > 1) {
+      if (success && pages > 1) {
         model.currentPage = Math.max(1, Math.floor(model.getList().length / pageSize)) + 1;
       }
       if (data.code !== null) {

@@ -36,9 +36,9 @@ export function LotteryPack2({ close }: Props) {
         <View style={StyleSheet.absoluteFill}>
           <SvgView markup={CARD} width={width} height={height} />
         </View>
-        <Text style={styles.headline}>恭喜您获得</Text>
-        <Text style={styles.prize}>
-          <Text style={styles.amount}>100</Text> Qiv豆
+        <Text style={[styles.headline, { fontSize: width * 0.09 }]}>恭喜您获得</Text>
+        <Text style={[styles.prize, { fontSize: width * 0.08 }]}>
+          <Text style={[styles.amount, { fontSize: width * 0.165 }]}>100</Text> Qiv豆
         </Text>
         <View style={styles.buttons}>
           {['查看', '领取'].map((label) => (
@@ -103,9 +103,9 @@ const styles = StyleSheet.create({
     overflow: 'hidden',
     backgroundColor: '#ffdf9e',
   },
-  headline: { fontFamily: FONT, fontSize: 28, color: '#000000' },
-  prize: { marginBottom: '17%', fontFamily: FONT, fontSize: 26, color: '#000000' },
-  amount: { fontSize: 52, color: '#ff0000' },
+  headline: { fontFamily: FONT, color: '#000000' },
+  prize: { marginBottom: '17%', fontFamily: FONT, color: '#000000' },
+  amount: { color: '#ff0000' },
   buttons: { flexDirection: 'row', gap: 16 },
   button: { alignItems: 'center', justifyContent: 'center' },
   pressed: { opacity: 0.85 },

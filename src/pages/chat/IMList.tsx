@@ -111,7 +111,7 @@ export default class IMList extends Component<ScreenProps, typeof START> impleme
           leftLabel="通讯录"
           leftOnPress={() => GOD.fn.isLogin() && this.props.navigation.navigate('FriendsList')}
           rightBar={
-            <View ref={this.moreButton}>
+            <View ref={this.moreButton} collapsable={false}>
               <Icon name="icon-add3" size={24} color={INK} />
             </View>
           }
@@ -125,7 +125,7 @@ export default class IMList extends Component<ScreenProps, typeof START> impleme
 }
 
 const styles = StyleSheet.create({
-  badge: { top: -4, right: -4, fontSize: 10 },
+  badge: { top: -4, left: 14, fontSize: 10 },
   menu: { width: 140, maxHeight: 400 },
   menuRow: { height: 50 },
   entry: { flexDirection: 'row', alignItems: 'center', gap: 10 },

@@ -20,12 +20,12 @@ export const RNSessionItem = ({ item, ...press }: Props) => (
   <SessionRow
     name={item.s_nickname}
     picture={
-      // A long list is drawn in passing: a logo in each place would cost more than it tells.
+      // A long list is drawn in passing: a logo before each picture would cost more than it tells.
       <ImageUri
         source={{ uri: GOD.fn.thumb(item.s_face, 100) }}
         style={styles.face}
         radius={5}
-        loading={false}
+        loading={item.s_face === ''}
       />
     }
     unread={item.s_new}

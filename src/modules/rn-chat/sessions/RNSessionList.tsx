@@ -42,7 +42,11 @@ export function RNSessionList({ ref, navigation, success }: Props) {
   useImperativeHandle(ref, () => ({ onListenerFocus: () => void list.current?.reload() }));
   useLayoutEffect(() => {
     const kept = read(CacheHookStore.get(TAG)?.list, [session]);
-    if (kept.length) list.current?.model()?.update(kept);
+    const model = list.current?.model();
+    if (!model || !kept.length) return;
+    model.update(kept);
+    // The first page is still to come, and no other before it.
+    model.isLoading = true;
   }, []);
 
   const search = (next: string) => {

@@ -1,0 +1,24 @@
+import '@/app/GOD';
+
+import { Db } from '@/app/storage/Db';
+
+import { openSearchHistory } from './searchHistory';
+
+/** Writes are done in their turn. */
+const written = () => Db.tag('');
+
+test('keeps the last ten words of each place, the latest first', async () => {
+  const history = openSearchHistory('session');
+  for (let number = 1; number <= 11; number += 1) await history.add(`${number}`);
+  await history.raise('5');
+  await openSearchHistory('goods').add('茶壶');
+  await written();
+
+  const reopened = openSearchHistory('session');
+  // Chosen before the earlier words have been read.
+  await reopened.add('2');
+  expect(await reopened.read()).toEqual(['2', '5', '11', '10', '9', '8', '7', '6', '4', '3']);
+  await reopened.clear();
+  expect(await openSearchHistory('session').read()).toEqual([]);
+  expect(await openSearchHistory('goods').read()).toEqual(['茶壶']);
+});
