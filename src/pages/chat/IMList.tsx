@@ -1,5 +1,5 @@
 // The tab of all that is social: the conversations, and the ways to people and groups.
-import { Component, createRef } from 'react';
+import { createRef, PureComponent } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
 import { afterFirst } from '@/app/afterFirst';
@@ -30,7 +30,10 @@ const START = {
 const PRIZE_DELAY = 100;
 const INK = '#191919';
 
-export default class IMList extends Component<ScreenProps, typeof START> implements ScreenHooks {
+export default class IMList
+  extends PureComponent<ScreenProps, typeof START>
+  implements ScreenHooks
+{
   static readonly SAFE_VIEW = false;
 
   override state = START;

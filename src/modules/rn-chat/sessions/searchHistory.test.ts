@@ -8,6 +8,8 @@ import { openSearchHistory } from './searchHistory';
 const written = () => Db.tag('');
 
 test('keeps the last ten words of each place, the latest first', async () => {
+  let now = Date.now();
+  jest.spyOn(Date, 'now').mockImplementation(() => (now += 1));
   const history = openSearchHistory('session');
   for (let number = 1; number <= 11; number += 1) await history.add(`${number}`);
   await history.raise('5');
