@@ -10,14 +10,14 @@ interface Props {
   text: string;
   size: number;
   color?: string;
+  /** Size of the mark. */
+  mark?: number;
 }
 
-const MARK = 50;
-
-export const BrandCode = ({ text, size, color = '#191919' }: Props) => (
+export const BrandCode = ({ text, size, color = '#191919', mark = 50 }: Props) => (
   <QrCode value={text} size={size} color={color}>
     <View style={styles.patch}>
-      <Icon name="icon-diy-logo" size={MARK} />
+      <Icon name="icon-diy-logo" size={mark} />
     </View>
   </QrCode>
 );
