@@ -6,6 +6,7 @@ import { drawBank } from './bank';
 import { drawGoods } from './goods';
 import { type Chance, createChance } from './paint';
 import { drawPay } from './pay';
+import { drawPoster } from './poster';
 import { drawBanner, drawPost, drawShop } from './scenes';
 import { drawSticker } from './sticker';
 import { drawTile } from './tile';
@@ -21,6 +22,7 @@ const KINDS = {
   banner: { width: 750, height: 320, draw: drawBanner },
   bank: { width: 80, height: 80, draw: drawBank },
   pay: { width: 80, height: 80, draw: drawPay },
+  poster: { width: 918, height: 1344, draw: drawPoster },
   sticker: { width: 200, height: 200, draw: drawSticker },
   tile: { width: 80, height: 80, draw: drawTile },
 } satisfies Record<string, { width: number; height: number; draw: Draw }>;

@@ -1,0 +1,127 @@
+// The activity that rewards inviting friends, with its poster, its prize and its passing winners.
+import { readFile } from 'node:fs/promises';
+
+import { users } from '../sandbox/world/users';
+
+import type { App } from './app';
+import { expect, test } from './fixtures';
+
+async function openActivity(app: App, user: '林晓雨' | '王思琪') {
+  await app.open({ user });
+  // A browser goes back only to what a finger has left.
+  await app.tap('发现');
+  await app.page.evaluate(() => GOD.navigationRef?.navigate('RedPack'));
+  await expect(app.text('拉新收益排行榜')).toBeVisible();
+}
+
+/** Waits until nothing covers the arrow. */
+const leave = ({ page }: App) =>
+  page.getByRole('button', { name: '返回' }).filter({ visible: true }).tap();
+
+const close = ({ page }: App) => page.getByRole('button', { name: '关闭' }).first().tap();
+
+async function savePoster(app: App) {
+  await app.tap('立即邀请');
+  const [download] = await Promise.all([
+    app.page.waitForEvent('download'),
+    app.tap('保存海报 邀请好友'),
+  ]);
+  // The buttons are back when the picture is saved.
+  await expect(app.text('复制链接')).toBeVisible();
+  return {
+    name: 'poster.png',
+    mimeType: 'image/png',
+    buffer: await readFile(await download.path()),
+  };
+}
+
+test('friends are invited by a poster that a scanner reads, and a prize is told of once', async ({
+  app,
+  page,
+  sandbox,
+  baseURL,
+}) => {
+  await openActivity(app, '林晓雨');
+  await expect(app.text('恭喜您获得')).toBeVisible();
+  await app.back();
+  await expect(app.text('恭喜您获得')).toHaveCount(0);
+  await expect(app.text('邀请好友')).toHaveCount(3);
+
+  // What an answer leaves out stays as it was, but for the prize.
+  await sandbox.answer('red_list_new', { data: [{ have_money: '88.80', memberArray: null }] });
+  await app.tap('陈嘉豪');
+  await expect.poll(() => page.evaluate(() => GOD.routeName)).toBe('FriendInformation');
+  await leave(app);
+  await expect(app.text('88.80')).toBeVisible();
+  await expect(app.text('邀请好友')).toHaveCount(3);
+
+  const link = `${baseURL}/invite?ID=100286`;
+  const posters = [await savePoster(app)];
+  await app.tap('复制链接');
+  await expect(app.text('邀请链接已复制')).toBeVisible();
+  expect(await page.evaluate(() => navigator.clipboard.readText())).toBe(link);
+  await close(app);
+  await page.setViewportSize({ width: 320, height: 568 });
+  posters.push(await savePoster(app));
+  await close(app);
+  await expect(app.text('复制链接')).toHaveCount(0);
+  await expect(app.text('恭喜您获得')).toHaveCount(0);
+
+  await app.open({ stage: 'camera' });
+  for (const poster of posters) {
+    await app.tap('扫码');
+    await app.choose([poster], '相册');
+    await expect(page.getByTestId('scanner')).toHaveCount(0);
+  }
+  const read = `["read","${link}"]["photo","${link}"]`;
+  await expect(app.log).toHaveText(read + read);
+});
+
+test('who is not verified is asked for a face first', async ({ app, page }) => {
+  await openActivity(app, '王思琪');
+  for (const control of ['邀请', '邀请好友', '立即邀请']) {
+    await app.tap(control);
+    await expect(app.text('立即识别')).toBeVisible();
+    if (control === '立即邀请') users().get('100419')!.isVerified = true;
+    await leave(app);
+  }
+  await expect(app.text('恭喜您获得')).toBeVisible();
+  await app.tap('领取');
+  await app.tap('立即邀请');
+  await expect(app.text('复制链接')).toBeVisible();
+});
+
+const MARQUEES = ['loop', 'once', 'ticker', 'lonely', 'fast'];
+
+test('a marquee shows all that is wider than its place', async ({ app, page }) => {
+  await page.clock.install();
+  await app.open({ stage: 'marquee' });
+  await app.text('开始').waitFor();
+  await page.clock.pauseAt(await page.evaluate(() => Date.now() + 1000));
+  /** Each has a copy that stands still and one that moves. */
+  const placeOf = async (name: string) =>
+    (await page.getByTestId(name).filter({ visible: true }).boundingBox())!.x;
+  const expectPlaces = async (wait: number, places: number[]) => {
+    await page.clock.runFor(wait);
+    for (const [index, place] of places.entries()) {
+      const name = MARQUEES[index]!;
+      expect(Math.abs((await placeOf(name)) - place), `way of "${name}"`).toBeLessThan(15);
+    }
+  };
+
+  await app.tap('停止');
+  await app.tap('开始');
+  const ended = await app.log.textContent();
+  await expectPlaces(600, [-100, -40, -100, -100, -200]);
+  await expectPlaces(1400, [-200, 0, -380, -380, -160]);
+  await expectPlaces(700, [-120, 0, 280, 0, -200]);
+  await expect(app.log).toHaveText(`${ended} once lonely`);
+
+  // What just fits has nowhere to go, and a start can be taken back.
+  await app.tap('正好');
+  await expectPlaces(600, [0, 0, 0, 0, 0]);
+  await app.tap('停止');
+  await app.tap('变长');
+  await app.tap('停止');
+  await expectPlaces(600, [0, 0, 0, 0, 0]);
+});

@@ -1,0 +1,57 @@
+// The activity that rewards inviting friends: who has come, who has won, and who has earned most.
+import type { redList } from '../../src/pages/member/redpack/redList';
+import type { Actions, Sent } from '../server/protocol';
+import { worldPart } from '../server/world';
+import { friendsOf } from '../world/chat/people';
+import { NEIGHBOURS } from '../world/neighbours';
+import { picture } from '../world/pictures';
+import { type User, users } from '../world/users';
+
+const REWARD = 8.8;
+/** Of ten places some stay free. */
+const INVITES = 7;
+const RANKED = 10;
+
+const invitesOf = (user: User) => friendsOf(user).slice(0, INVITES);
+
+/** Neighbours have friends elsewhere, too. */
+const earnedBy = (user: User) => {
+  const place = NEIGHBOURS.findIndex(({ id }) => id === user.id);
+  const elsewhere = place < 0 ? 0 : (place * 17) % 41;
+  return (invitesOf(user).length + elsewhere) * REWARD;
+};
+
+const face = ({ avatar, nickname }: User) => ({ face_url: avatar, nickname });
+
+/** Users who know of their prize. */
+const toldOfPrize = worldPart(() => new Set<string>());
+
+function hasNewPrize({ id, isVerified }: User) {
+  if (!isVerified || toldOfPrize().has(id)) return false;
+  toldOfPrize().add(id);
+  return true;
+}
+
+export const actions: Actions = {
+  red_list_new({ user, origin }): Sent<typeof redList> {
+    const everybody = [...users().values()];
+    const ranking = everybody
+      .map((each) => ({ ...face(each), earned: earnedBy(each) }))
+      .sort((one, other) => other.earned - one.earned);
+    const invited = invitesOf(user);
+    return {
+      adArray: everybody.slice(-16).map(face),
+      redArray: invited.map((friend) => ({ ...face(friend), about_user_id: friend.id })),
+      memberArray: ranking
+        .slice(0, RANKED)
+        .map(({ earned, ...person }) => ({ ...person, money: `¥${earned.toFixed(2)}` })),
+      have_money: earnedBy(user).toFixed(2),
+      have_person: invited.length,
+      is_view_face: user.isVerified ? 0 : 1,
+      red_url: `${picture('poster', 'invitation')}&w=918&h=1344&b=480`,
+      link_url: `${origin}/invite?ID=${user.id}`,
+      red_tips: '扫码加入我们\n领新人大礼包',
+      is_open_red: hasNewPrize(user) ? 1 : 0,
+    };
+  },
+};
