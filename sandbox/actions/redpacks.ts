@@ -2,7 +2,7 @@
 import type { redList } from '../../src/pages/member/redpack/redList';
 import type { Actions, Sent } from '../server/protocol';
 import { worldPart } from '../server/world';
-import { friendsOf } from '../world/chat/people';
+import { teamOf } from '../world/invitations';
 import { NEIGHBOURS } from '../world/neighbours';
 import { picture } from '../world/pictures';
 import { type User, users } from '../world/users';
@@ -12,9 +12,9 @@ const REWARD = 8.8;
 const INVITES = 7;
 const RANKED = 10;
 
-const invitesOf = (user: User) => friendsOf(user).slice(0, INVITES);
+const invitesOf = (user: User) => teamOf(user).direct.slice(0, INVITES);
 
-/** Neighbours have friends elsewhere, too. */
+/** Neighbours have invited others elsewhere, too. */
 const earnedBy = (user: User) => {
   const place = NEIGHBOURS.findIndex(({ id }) => id === user.id);
   const elsewhere = place < 0 ? 0 : (place * 17) % 41;
@@ -46,7 +46,7 @@ export const actions: Actions = {
         .slice(0, RANKED)
         .map(({ earned, ...person }) => ({ ...person, money: `¥${earned.toFixed(2)}` })),
       have_money: earnedBy(user).toFixed(2),
-      have_person: invited.length,
+      have_person: teamOf(user).direct.length,
       is_view_face: user.isVerified ? 0 : 1,
       red_url: `${picture('poster', 'invitation')}&w=918&h=1344&b=480`,
       link_url: `${origin}/invite?ID=${user.id}`,
