@@ -1,5 +1,5 @@
 // The two animations of the face-verification page: a search that goes on, and a face that is known.
-import { animation, box, disc, fill, group, type Motion, path, stroke, trim } from './lottie';
+import { animation, box, disc, fill, group, type Motion, path, stroke, trim } from '@/utils/lottie';
 
 const FRAMES = 96;
 const HALF = 48;

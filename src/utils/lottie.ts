@@ -57,6 +57,30 @@ export const path = (points: Numbers[], isClosed = false) => ({
   },
 });
 
+/** The same from the text of an SVG path, of which M, L, C and Z are known, followed by absolute numbers. */
+export function outline(text: string) {
+  const points: Numbers[] = [];
+  const [into, out]: [Numbers[], Numbers[]] = [[], []];
+  const add = (point: Numbers, before: Numbers = point) => {
+    points.push(point);
+    into.push(less(before, point));
+    out.push([0, 0]);
+  };
+  for (const [, letter, numbers = ''] of text.matchAll(/([MLC])([^MLCZ]*)/g)) {
+    const [first, second, third] = pairs(numbers.match(/-?[\d.]+/g)!.map(Number));
+    if (letter !== 'C') add(first!);
+    else {
+      out[out.length - 1] = less(first!, points.at(-1)!);
+      add(third!, second);
+    }
+  }
+  return { ty: 'sh', ks: { a: 0, k: { c: text.endsWith('Z'), v: points, i: into, o: out } } };
+}
+
+const less = ([x, y]: Numbers, [fromX, fromY]: Numbers) => [x! - fromX!, y! - fromY!];
+const pairs = (numbers: Numbers) =>
+  numbers.flatMap((x, place) => (place % 2 ? [] : [[x, numbers[place + 1]!]]));
+
 /** Draws a line from nothing to its whole length. */
 export const trim = (end: Motion) => ({
   ty: 'tm',
@@ -82,8 +106,15 @@ export const group = (...items: object[]) => ({
 });
 
 interface Layer {
+  name?: string;
+  /** Name of the layer with which this one moves. */
+  parent?: string;
   shapes: object[];
-  position: Motion;
+  position?: Motion;
+  /** The point that stands at the position, and around which the layer turns and grows. */
+  anchor?: Numbers;
+  /** In degrees. */
+  rotation?: Motion;
   scale?: Motion;
   opacity?: Motion;
   from?: number;
@@ -91,25 +122,33 @@ interface Layer {
 }
 
 /** The first layer lies on top. */
-export const animation = (size: number, frames: number, layers: Layer[]) => ({
+export const animation = (
+  size: number | { width: number; height: number },
+  frames: number,
+  layers: Layer[],
+  name = '',
+) => ({
+  nm: name,
   v: '5.6.2',
   fr: 24,
   ip: 0,
   op: frames,
-  w: size,
-  h: size,
+  w: typeof size === 'number' ? size : size.width,
+  h: typeof size === 'number' ? size : size.height,
   ddd: 0,
   assets: [],
   layers: layers.map((layer, index) => ({
     ddd: 0,
     ind: index + 1,
+    nm: layer.name ?? '',
+    ...(layer.parent && { parent: layers.findIndex(({ name }) => name === layer.parent) + 1 }),
     ty: 4,
     sr: 1,
     ks: {
       o: valueOf(layer.opacity ?? [100]),
-      r: valueOf([0]),
-      p: valueOf(layer.position),
-      a: valueOf([0, 0]),
+      r: valueOf(layer.rotation ?? [0]),
+      p: valueOf(layer.position ?? layer.anchor ?? [0, 0]),
+      a: valueOf(layer.anchor ?? [0, 0]),
       s: valueOf(layer.scale ?? [100, 100]),
     },
     ao: 0,
