@@ -5,5 +5,7 @@ export interface LottieViewProps {
   source: object;
   loop?: boolean;
   speed?: number;
+  /** Stands still, for a screen that is out of sight. */
+  paused?: boolean;
   style?: StyleProp<ViewStyle>;
 }
