@@ -1,4 +1,4 @@
-import { chatMessageTimer, dynamicTimer, formatTimeStr, number2Date } from './time';
+import { chatMessageTimer, dayOf, dynamicTimer, formatTimeStr, number2Date } from './time';
 
 test.each([
   [65, '01:05'],
@@ -57,4 +57,14 @@ test('what is no time has no text', () => {
   for (const time of [null, '', 'soon', 0, 1e300]) {
     expect([dynamicTimer(time), chatMessageTimer(time)]).toEqual(['', '']);
   }
+});
+
+test.each([
+  ['2026-12-01', '2026-12-01'],
+  ['2026/3/7 00:00:00', '2026-03-07'],
+  ['2026-12-31T17:30:00Z', '2027-01-01'],
+  ['2026-12-31 23:59:59+08:00', '2026-12-31'],
+  ['明天', ''],
+])('the day of "%s"', (text, expected) => {
+  expect(dayOf(text)).toBe(expected);
 });

@@ -73,3 +73,17 @@ export function chatMessageTimer(time: unknown, now = new Date()) {
   const isThisYear = moment.getFullYear() === now.getFullYear();
   return formatDate(moment, isThisYear ? 'MM月DD日' : 'YYYY年MM月DD日');
 }
+
+/**
+ * The day of a moment that the server tells as a text: "2026-12-23". Without a time zone the text means the day that it
+ * names; "" when it names none.
+ */
+export function dayOf(text: string) {
+  const [, year, month, day, time = ''] =
+    /^\s*(\d{4})[-/](\d{1,2})[-/](\d{1,2})(?!\d)(.*)$/.exec(text) ?? [];
+  if (!year || /(Z|[+-]\d{2}:?\d{2})\s*$/.test(time)) {
+    const moment = new Date(text);
+    return Number.isNaN(moment.getTime()) ? '' : formatDate(moment, 'YYYY-MM-DD');
+  }
+  return [year, digits(Number(month)), digits(Number(day))].join('-');
+}
