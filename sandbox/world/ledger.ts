@@ -2,10 +2,11 @@
 import { Refusal } from '../server/protocol';
 import { worldPart } from '../server/world';
 import { daysFrom } from './clock';
+import { pastRewards } from './pastRewards';
 import type { User } from './users';
 
 /** Each but the gifts has a list of its own in the wallet, besides the list of all. */
-export type Purpose = 'deposit' | 'withdrawal' | 'purchase' | 'exchange' | 'gift';
+export type Purpose = 'deposit' | 'withdrawal' | 'purchase' | 'exchange' | 'gift' | 'reward';
 
 export interface Entry {
   purpose: Purpose;
@@ -20,12 +21,12 @@ export interface Entry {
   balance: string;
 }
 
-type Booking = Omit<Entry, 'time' | 'balance'>;
+export type Booking = Omit<Entry, 'time' | 'balance'>;
 
 /** What has happened before the sandbox starts, by user. */
 const PAST: Record<string, [daysAgo: number, Booking][]> = {
   100286: [
-    [63, { purpose: 'deposit', title: '余额充值', amount: '1000.00', order: 'Q79114' }],
+    [63, { purpose: 'deposit', title: '余额充值', amount: '980.00', order: 'Q79114' }],
     [61, { purpose: 'deposit', title: 'USDT充值', amount: '14300.00', order: 'Q79121' }],
     [41, { purpose: 'purchase', title: '话费充值', amount: '-100.00', order: 'Q79358' }],
     [35, { purpose: 'withdrawal', title: '余额提现', amount: '-2000.00', order: 'Q79467' }],
@@ -44,7 +45,12 @@ const ledger = worldPart(() => {
   const accounts = new Map<string, Entry[]>();
   for (const [id, past] of Object.entries(PAST)) {
     const entries: Entry[] = [];
-    for (const [daysAgo, booking] of past) add(entries, booking, daysFrom(new Date(), -daysAgo));
+    const bookings = past.map(([daysAgo, booking]): [Date, Booking] => [
+      daysFrom(new Date(), -daysAgo),
+      booking,
+    ]);
+    const inOrder = [...bookings, ...pastRewards(id)].sort(([one], [other]) => +one - +other);
+    for (const [time, booking] of inOrder) add(entries, booking, time);
     accounts.set(id, entries);
   }
   return accounts;

@@ -1,0 +1,80 @@
+// What users earn day by day: once for each morning, and once for each video. Their records are those of the ledger.
+import { randomUUID } from 'node:crypto';
+
+import { BC } from '../../src/utils/number';
+import { Refusal } from '../server/protocol';
+import { worldPart } from '../server/world';
+import { dayText, daysFrom } from './clock';
+import { book, entriesOf } from './ledger';
+import { REWARD } from './pastRewards';
+import type { User } from './users';
+
+export type RewardKind = keyof typeof REWARD;
+
+/** The latest first: those of one kind, or all. */
+export const rewardsOf = (user: User, kind?: RewardKind) =>
+  entriesOf(user, 'reward').filter(({ title }) => !kind || title === REWARD[kind]);
+
+export const sumOf = (user: User, kind?: RewardKind) =>
+  rewardsOf(user, kind)
+    .reduce((sum, { amount }) => BC.add(sum, amount), BC.add(0, 0))
+    .toFixed(2);
+
+const numbers = worldPart(() => ({ next: 30_200 }));
+
+const earn = (user: User, kind: RewardKind, amount: string) =>
+  book(user, {
+    purpose: 'reward',
+    title: REWARD[kind],
+    amount,
+    order: `J${numbers().next++}`,
+  });
+
+const MORNING = '0.50';
+const WEEK = '2.00';
+
+const mornings = (user: User) =>
+  new Set(rewardsOf(user, 'checkIn').map(({ time }) => dayText(time)));
+
+export const hasCheckedIn = (user: User) => mornings(user).has(dayText());
+
+/** How many days in a row there were, up to today or yesterday. */
+export function streakOf(user: User) {
+  const days = mornings(user);
+  const last = hasCheckedIn(user) ? 0 : 1;
+  let count = 0;
+  while (days.has(dayText(daysFrom(new Date(), -last - count)))) count++;
+  return count;
+}
+
+/** What today's check-in earns: each seventh day in a row more than the others. */
+export const nextMorning = (user: User) => ((streakOf(user) + 1) % 7 === 0 ? WEEK : MORNING);
+export const isWeek = (amount: string) => amount === WEEK;
+
+export function checkIn(user: User) {
+  if (hasCheckedIn(user)) throw new Refusal('今天已经打过卡了');
+  const amount = nextMorning(user);
+  earn(user, 'checkIn', amount);
+  return amount;
+}
+
+const VIDEO = '1.00';
+const VIDEOS_A_DAY = 3;
+
+export const videosLeft = (user: User) =>
+  VIDEOS_A_DAY - rewardsOf(user, 'video').filter(({ time }) => dayText(time) === dayText()).length;
+
+/** Rewards of videos that were lent and not yet recorded. */
+const promised = worldPart(() => new Set<string>());
+
+export function promiseReward() {
+  const id = randomUUID();
+  promised().add(id);
+  return id;
+}
+
+export function recordVideo(user: User, reward: string) {
+  if (videosLeft(user) <= 0) throw new Refusal('今天的奖励已领完，明天再来吧');
+  if (!promised().delete(reward)) throw new Refusal('奖励已领取或已失效');
+  earn(user, 'video', VIDEO);
+}
