@@ -48,8 +48,15 @@ const styles = StyleSheet.create({
     backgroundColor: tint.white,
   },
   line: { flexDirection: 'row', gap: space.apart },
-  label: { fontSize: 14, lineHeight: 20, color: tint.faint },
-  value: { flex: 1, textAlign: 'right', fontSize: 14, lineHeight: 20, color: '#545454' },
+  label: { flexShrink: 0, fontSize: 14, lineHeight: 20, color: tint.faint },
+  value: {
+    flex: 1,
+    minWidth: 0,
+    textAlign: 'right',
+    fontSize: 14,
+    lineHeight: 20,
+    color: '#545454',
+  },
   copied: {
     flex: 1,
     flexDirection: 'row',
