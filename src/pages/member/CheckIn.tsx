@@ -107,7 +107,9 @@ export default class CheckIn extends Component<ScreenProps, State> implements Sc
               style={styles.tips}
               onPress={() => PopText.open({ title: '打卡规则', content: told.rule })}
             >
-              <Text style={styles.tipsText}>{told.tips2}</Text>
+              <Text numberOfLines={2} style={styles.tipsText}>
+                {told.tips2}
+              </Text>
               {told.tips2 !== '' && <Icon name="icon-wenhao1" size={14} color={tint.faint} />}
             </Pressable>
             <Calendar

@@ -23,7 +23,7 @@ export const WatchButton = ({ title, isCalling, onPress }: Props) => (
       end={{ x: 1, y: 0 }}
       style={styles.face}
     >
-      <Text numberOfLines={1} style={styles.title}>
+      <Text numberOfLines={1} style={[styles.title, isCalling && styles.besideHand]}>
         {title}
       </Text>
     </LinearGradient>
@@ -57,5 +57,6 @@ const styles = StyleSheet.create({
     borderRadius: 25,
   },
   title: { fontSize: 18, fontWeight: '700', color: '#fffaf5' },
+  besideHand: { paddingHorizontal: 44 },
   hand: { position: 'absolute', right: 24, bottom: -18, pointerEvents: 'none' },
 });
