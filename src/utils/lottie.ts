@@ -43,19 +43,17 @@ export const disc = (size: number, centre: Numbers) => ({
   p: valueOf(centre),
 });
 
-/** A line through points, closed or open. */
-export const path = (points: Numbers[], isClosed = false) => ({
+/** Each point with the ways to the handles of the curves before and after it. */
+const curve = (isClosed: boolean, v: Numbers[], i: Numbers[], o: Numbers[]) => ({
   ty: 'sh',
-  ks: {
-    a: 0,
-    k: {
-      c: isClosed,
-      v: points,
-      i: points.map(() => [0, 0]),
-      o: points.map(() => [0, 0]),
-    },
-  },
+  ks: { a: 0, k: { c: isClosed, v, i, o } },
 });
+
+/** A line through points, closed or open. */
+export function path(points: Numbers[], isClosed = false) {
+  const straight = () => points.map(() => [0, 0]);
+  return curve(isClosed, points, straight(), straight());
+}
 
 /** The same from the text of an SVG path, of which M, L, C and Z are known, followed by absolute numbers. */
 export function outline(text: string) {
@@ -74,7 +72,7 @@ export function outline(text: string) {
       add(third!, second);
     }
   }
-  return { ty: 'sh', ks: { a: 0, k: { c: text.endsWith('Z'), v: points, i: into, o: out } } };
+  return curve(text.endsWith('Z'), points, into, out);
 }
 
 const less = ([x, y]: Numbers, [fromX, fromY]: Numbers) => [x! - fromX!, y! - fromY!];

@@ -7,6 +7,7 @@ import {
   group,
   type Motion,
   outline,
+  path,
   stroke,
   trim,
 } from '@/utils/lottie';
@@ -19,9 +20,9 @@ const HAIR = '#4b2e24';
 const SWEATER = '#12b76a';
 const SLEEVE = '#0fa45e';
 
-const line = (path: string, color: string, width: number) =>
-  group(outline(path), stroke(color, width));
-const area = (path: string, color: string) => group(outline(path), fill(color));
+const line = (text: string, color: string, width: number) =>
+  group(outline(text), stroke(color, width));
+const area = (text: string, color: string) => group(outline(text), fill(color));
 const spot = (size: number, centre: Point, color: string) => group(disc(size, centre), fill(color));
 const tile = (size: Point, centre: Point, radius: number, color: string) =>
   group(box(size, centre, radius), fill(color));
@@ -49,8 +50,7 @@ const TICK: Point[] = [
   [-9, 30],
   [38, -28],
 ];
-const tickIn = ([x, y]: Point) =>
-  outline(TICK.map(([dx, dy], place) => `${place ? 'L' : 'M'}${x + dx} ${y + dy}`).join(''));
+const tickIn = ([x, y]: Point) => path(TICK.map(([dx, dy]) => [x + dx, y + dy]));
 
 /** The days that are ticked off before one's eyes, and the frames at which that begins. */
 const TICKED = [26, 66, 106].map((start, row) => ({ start, cell: cellAt(1, row) }));
@@ -99,8 +99,8 @@ const moving = (part: 'position' | 'rotation'): Motion =>
   hand.map((frame) => ({ at: frame.at, value: frame[part] }));
 
 /** Parts of the arm are drawn as it points to the right. */
-const fromShoulder = (path: string) =>
-  path.replace(/(-?[\d.]+) (-?[\d.]+)/g, (_, x: string, y: string) =>
+const fromShoulder = (text: string) =>
+  text.replace(/(-?[\d.]+) (-?[\d.]+)/g, (_, x: string, y: string) =>
     [Number(x) + SHOULDER[0], Number(y) + SHOULDER[1]].join(' '),
   );
 
@@ -194,9 +194,11 @@ const calendar = [
 const SUN: Point = [1560, 300];
 const rays = Array.from({ length: 12 }, (_, place) => {
   const angle = (place * Math.PI) / 6;
-  const at = (distance: number) =>
-    `${(SUN[0] + Math.cos(angle) * distance).toFixed(1)} ${(SUN[1] + Math.sin(angle) * distance).toFixed(1)}`;
-  return line(`M${at(215)}L${at(255)}`, '#ffe9a8', 20);
+  const at = (distance: number) => [
+    SUN[0] + Math.cos(angle) * distance,
+    SUN[1] + Math.sin(angle) * distance,
+  ];
+  return group(path([at(215), at(255)]), stroke('#ffe9a8', 20));
 });
 
 export const morning = animation(
