@@ -21,6 +21,7 @@ import type {
   ScreenProps,
   ScreenSettings,
 } from '../screen';
+import { ScreenContext } from '../useFocused';
 import type { LazyScreen } from './lazyScreen';
 import { LoadFailure } from './LoadFailure';
 import './chatGetMsg';
@@ -172,7 +173,11 @@ export function WrappedContainer(source: LazyScreen) {
             {isFailed ? (
               <LoadFailure onRetry={this.load} />
             ) : (
-              Screen && <Screen {...this.props} ref={this.takeScreen as never} />
+              Screen && (
+                <ScreenContext value={this.props.navigation}>
+                  <Screen {...this.props} ref={this.takeScreen as never} />
+                </ScreenContext>
+              )
             )}
           </View>
         </View>

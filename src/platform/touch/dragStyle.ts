@@ -2,3 +2,7 @@
 import type { ViewStyle } from 'react-native';
 
 export const dragStyle = { touchAction: 'none', userSelect: 'none' } as ViewStyle;
+
+/** For those that are dragged one way only: the other way still scrolls the page. */
+export const dragStyleAlong = (isVertical: boolean) =>
+  ({ touchAction: isVertical ? 'pan-x' : 'pan-y', userSelect: 'none' }) as ViewStyle;

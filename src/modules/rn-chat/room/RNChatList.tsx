@@ -13,7 +13,7 @@ import { roomUserInfo, UserInfoMap } from '../service/caches';
 import { MessageList, type MessageListHandle } from './MessageList';
 import { RoomMessages } from './RoomMessages';
 import { sendItem } from './sendItem';
-import { useFocused } from './useFocused';
+import { useFocused } from '@/app/useFocused';
 import { useItemActions } from './useItemActions';
 
 export interface RoomData {

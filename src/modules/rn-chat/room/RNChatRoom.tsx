@@ -13,7 +13,7 @@ import { backKey } from '@/platform/system/backKey';
 
 import { NoticeBar } from './NoticeBar';
 import { RNChatList, type RoomData } from './RNChatList';
-import { useFocused } from './useFocused';
+import { useFocused } from '@/app/useFocused';
 
 interface Props {
   navigation: ScreenNavigation;

@@ -10,7 +10,7 @@ import { Icon } from '@/components/icon';
 import { RefreshList, type RefreshListModel } from '@/components/RefreshList';
 
 import { ChatRoomMode } from '../constants';
-import { useFocused } from '../room/useFocused';
+import { useFocused } from '@/app/useFocused';
 import { ChatService, roomSession, type RoomSessionRecord } from '../service/ChatService';
 import { ChatSessionItemAvatar } from './ChatSessionItemAvatar';
 import { RNChatSessionItem } from './RNChatSessionItem';

@@ -1,0 +1,158 @@
+// Shows its items by turns, round and round. It moves by itself while its screen is in front, and a finger can turn it.
+import { type ReactNode, useEffect, useRef, useState } from 'react';
+import {
+  Animated,
+  PanResponder,
+  type PanResponderGestureState,
+  StyleSheet,
+  View,
+} from 'react-native';
+
+import { useFocused } from '@/app/useFocused';
+import { isNativeDriver } from '@/platform/layout/animation';
+import { clipped } from '@/platform/layout/clipped';
+import { concealed } from '@/platform/layout/concealed';
+import { dragStyleAlong } from '@/platform/touch/dragStyle';
+import { between } from '@/utils/between';
+
+interface Props<Item> {
+  items: readonly Item[];
+  renderItem(item: Item, index: number): ReactNode;
+  height: number;
+  /** The next one comes from below, not from the right. */
+  isVertical?: boolean;
+  /** Tell at the bottom edge which one it is. */
+  dots?: boolean;
+}
+
+const PAUSE = 3500;
+const TURN = 400;
+/** In px: what moves less is a press. */
+const SLOP = 6;
+/** A finger that has moved an item by the rest of its half turns it. */
+const SWING = 0.35;
+
+export function Carousel<Item>(props: Props<Item>) {
+  const { items, renderItem, height, isVertical = false, dots = false } = props;
+  const [width, setWidth] = useState(0);
+  const size = isVertical ? height : width;
+  const { place, isMoving, way, handlers } = useTurns(items.length, size, isVertical);
+
+  const indexAt = (at: number) => ((at % items.length) + items.length) % items.length;
+  const offset = way.interpolate({ inputRange: [0, 1], outputRange: [0, -size] });
+  /** The neighbours wait unseen, with their pictures loaded. */
+  const places = items.length > 1 ? [place - 1, place, place + 1] : items.length ? [place] : [];
+  return (
+    <View
+      {...handlers}
+      style={[styles.window, dragStyleAlong(isVertical), { height }]}
+      onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}
+    >
+      <Animated.View
+        style={[
+          StyleSheet.absoluteFill,
+          { transform: [isVertical ? { translateY: offset } : { translateX: offset }] },
+        ]}
+      >
+        {places.map((at) => (
+          <View
+            key={at}
+            aria-hidden={at !== place}
+            style={[
+              styles.item,
+              { [isVertical ? 'top' : 'left']: at * size },
+              at !== place && !isMoving && concealed,
+            ]}
+          >
+            {renderItem(items[indexAt(at)]!, indexAt(at))}
+          </View>
+        ))}
+      </Animated.View>
+      {dots && items.length > 1 && (
+        <View style={styles.dots}>
+          {items.map((_item, index) => (
+            <View
+              key={index}
+              style={[styles.dot, index === indexAt(place) && { backgroundColor: GOD.Theme.theme }]}
+            />
+          ))}
+        </View>
+      )}
+    </View>
+  );
+}
+
+/** Which item shows. Its place counts on for ever: after the last item comes the first one again. */
+function useTurns(count: number, size: number, isVertical: boolean) {
+  const isFocused = useFocused();
+  const [place, setPlace] = useState(0);
+  const [isMoving, setMoving] = useState(false);
+  const way = useRef(new Animated.Value(0)).current;
+  const latest = useRef({ count, size, place });
+  latest.current = { count, size, place };
+
+  const [{ turnTo, handlers }] = useState(() => {
+    const turnTo = (next: number) => {
+      setMoving(true);
+      Animated.timing(way, {
+        toValue: next,
+        duration: TURN,
+        useNativeDriver: isNativeDriver,
+      }).start(({ finished }) => {
+        if (!finished) return;
+        setPlace(next);
+        setMoving(false);
+      });
+    };
+
+    let start = 0;
+    const alongOf = ({ dx, dy }: PanResponderGestureState) => (isVertical ? dy : dx);
+    const acrossOf = ({ dx, dy }: PanResponderGestureState) => (isVertical ? dx : dy);
+    const near = (at: number) => between(at, latest.current.place - 1, latest.current.place + 1);
+    const draggedTo = (drag: PanResponderGestureState) =>
+      near(start - alongOf(drag) / latest.current.size);
+    const { panHandlers } = PanResponder.create({
+      onMoveShouldSetPanResponder: (_event, drag) =>
+        latest.current.count > 1 &&
+        Math.abs(alongOf(drag)) > Math.max(SLOP, Math.abs(acrossOf(drag))),
+      onPanResponderGrant() {
+        setMoving(true);
+        start = latest.current.place;
+        way.stopAnimation((at) => {
+          start = at;
+        });
+      },
+      onPanResponderMove: (_event, drag) => way.setValue(draggedTo(drag)),
+      onPanResponderRelease: (_event, drag) =>
+        turnTo(near(Math.round(draggedTo(drag) - SWING * Math.sign(alongOf(drag))))),
+      onPanResponderTerminate: () => turnTo(latest.current.place),
+    });
+    return { turnTo, handlers: panHandlers };
+  });
+
+  const isWaiting = isFocused && !isMoving && count > 1;
+  useEffect(() => {
+    if (!isWaiting) return undefined;
+    const timer = setTimeout(() => turnTo(place + 1), PAUSE);
+    return () => clearTimeout(timer);
+  }, [isWaiting, place, turnTo]);
+  useEffect(() => () => way.stopAnimation(), [way]);
+
+  return { place, isMoving, way, handlers };
+}
+
+const styles = StyleSheet.create({
+  window: { width: '100%', ...clipped },
+  item: { position: 'absolute', top: 0, left: 0, width: '100%', height: '100%' },
+  dots: {
+    position: 'absolute',
+    left: 0,
+    right: 0,
+    bottom: 8,
+    flexDirection: 'row',
+    justifyContent: 'center',
+    gap: 6,
+    pointerEvents: 'none',
+  },
+  dot: { width: 6, height: 6, borderRadius: 3, backgroundColor: '#cccccc' },
+});
