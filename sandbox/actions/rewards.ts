@@ -34,7 +34,7 @@ const NOTES: Record<string, string> = {
 const yuan = (amount: string) => `+${amount} 元`;
 
 const banner = (motif: string, text: string) => ({
-  banner_img: picture('banner', motif, { width: 720, height: 280, text }),
+  banner_img: picture('banner', motif, { text }),
 });
 
 export const actions: Actions = {

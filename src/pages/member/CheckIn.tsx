@@ -3,7 +3,7 @@ import { Component } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
-import type { ScreenHooks, ScreenProps } from '@/app/screen';
+import type { ScreenProps } from '@/app/screen';
 import { ask } from '@/app/server/ask';
 import { Calendar } from '@/components/Calendar';
 import { HeaderBar } from '@/components/header/HeaderBar';
@@ -13,34 +13,27 @@ import { postPayment } from '@/components/pay/postPayment';
 import { PopText } from '@/components/popup/PopText';
 import { PullScroll } from '@/components/screen/PullScroll';
 import { LinearGradient } from '@/platform/drawing/LinearGradient';
-import { LottieView } from '@/platform/drawing/LottieView';
 import { asItCame, read, readOver } from '@/utils/shape';
 import { formatDate } from '@/utils/time';
 
 import { type CheckInState, checkInState, dayMarks, newsOf } from './rewards/checkInDays';
-import { MorningBanner, Sunrise } from './rewards/MorningPictures';
-import { morning } from './rewards/morning';
+import { MorningBanner, MorningScene, Sunrise } from './rewards/MorningPictures';
 
 interface State {
   told: CheckInState;
-  /** Another screen lies over this one. */
-  isCovered: boolean;
 }
 
-export default class CheckIn extends Component<ScreenProps, State> implements ScreenHooks {
+export default class CheckIn extends Component<ScreenProps, State> {
   static readonly STATUS_BAR_THEME = 'light-content';
   static readonly SAFE_VIEW = '#ff6f25';
 
-  override state: State = { told: read({}, checkInState), isCovered: false };
+  override state: State = { told: read({}, checkInState) };
 
   private readonly today = formatDate(new Date(), 'YYYY-MM-DD');
 
   override componentDidMount() {
     void this.getData(true);
   }
-
-  onListenerFocus = () => this.setState({ isCovered: false });
-  onListenerBlur = () => this.setState({ isCovered: true });
 
   private readonly getData = async (loading = false) => {
     const answer = await ask('signature_new_init', {}, asItCame, { owner: this, loading });
@@ -81,7 +74,7 @@ export default class CheckIn extends Component<ScreenProps, State> implements Sc
 
   override render() {
     const { navigation } = this.props;
-    const { told, isCovered } = this.state;
+    const { told } = this.state;
     const { start, end, yellow } = GOD.Theme;
     return (
       <View style={styles.page}>
@@ -98,7 +91,7 @@ export default class CheckIn extends Component<ScreenProps, State> implements Sc
         />
         <PullScroll onRefresh={this.getData} contentContainerStyle={styles.content}>
           <View style={styles.stage}>
-            <LottieView source={morning} paused={isCovered} style={styles.animation} />
+            <MorningScene />
           </View>
           <MorningBanner />
           <View style={[styles.card, styles.cardTop]}>
@@ -165,8 +158,6 @@ const styles = StyleSheet.create({
   white: { color: tint.white },
   content: { flexGrow: 1 },
   stage: { flexGrow: 1, minHeight: 150 },
-  /** Whoever stands there stands behind the banner. */
-  animation: { position: 'absolute', top: 0, left: 0, right: 0, bottom: -8 },
   card: { marginHorizontal: 15, paddingHorizontal: 10, backgroundColor: tint.white },
   cardTop: {
     marginTop: space.apart,

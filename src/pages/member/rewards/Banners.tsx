@@ -2,6 +2,7 @@
 import { StyleSheet, View } from 'react-native';
 
 import { tint } from '@/app/look';
+import { Carousel } from '@/components/Carousel';
 import { Icon } from '@/components/icon';
 import { ImageUri } from '@/components/media/ImageUri';
 
@@ -12,7 +13,7 @@ interface Banner {
 const HEIGHT = 140;
 
 export const Banners = ({ banners }: { banners: Banner[] }) => (
-  <View style={{ height: HEIGHT }}>{drawBanner(banners[0] ?? { banner_img: '' })}</View>
+  <Carousel items={banners} renderItem={drawBanner} height={HEIGHT} dots />
 );
 
 const drawBanner = ({ banner_img }: Banner) =>

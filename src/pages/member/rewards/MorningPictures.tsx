@@ -1,8 +1,12 @@
-// The sunrise behind the morning check-in, and its banner.
+// What makes the morning check-in a morning: the sunrise behind it, the scene above its banner, and the banner.
 import { StyleSheet, Text, View } from 'react-native';
 
 import { tint } from '@/app/look';
+import { useFocused } from '@/app/useFocused';
+import { LottieView } from '@/platform/drawing/LottieView';
 import { SvgView } from '@/platform/drawing/SvgView';
+
+import { morning } from './morning';
 
 const cloud = (x: number, y: number, size: number) =>
   `<path transform="translate(${x} ${y}) scale(${size})" d="M0 40a20 20 0 0 1 4-39 30 30 0 0 1 54-8 24 24 0 0 1 36 14 17 17 0 0 1 2 33z"/>`;
@@ -21,6 +25,10 @@ export const Sunrise = () => (
   <View style={[StyleSheet.absoluteFill, styles.behind]}>
     <SvgView markup={SKY} width={GOD.WIN_WIDTH} height={GOD.WIN_HEIGHT} />
   </View>
+);
+
+export const MorningScene = () => (
+  <LottieView source={morning} paused={!useFocused()} style={styles.scene} />
 );
 
 const BANNER =
@@ -50,6 +58,8 @@ const BESIDE = 15;
 
 const styles = StyleSheet.create({
   behind: { overflow: 'hidden', pointerEvents: 'none' },
+  /** Whoever stands there stands behind the banner. */
+  scene: { position: 'absolute', top: 0, left: 0, right: 0, bottom: -8 },
   banner: { marginHorizontal: BESIDE, borderRadius: 16, overflow: 'hidden' },
   words: { ...StyleSheet.absoluteFill, justifyContent: 'center', gap: 6, paddingLeft: 20 },
   title: { fontSize: 22, fontWeight: '700', color: tint.ink },
