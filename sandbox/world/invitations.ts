@@ -1,12 +1,11 @@
-// Who has invited whom, and what it has earned the inviters: a part of what was bought by those they brought, and a
-// smaller one of what was bought by those whom these brought.
+// Who has invited whom, and what it has earned the inviters.
 import { NEIGHBOURS } from './neighbours';
+import { sumOf } from './rewards';
 import { type User, users } from './users';
 
 const LIN = '100286';
 const CHEN = '100357';
-const DIRECT = 0.1;
-const INDIRECT = 0.05;
+const DIRECT = 0.8;
 
 /** The first half came by 林晓雨, the others by 陈嘉豪. */
 const HALF = NEIGHBOURS.length / 2;
@@ -30,12 +29,8 @@ export function teamOf({ id }: User) {
   return { direct, all: [...direct, ...others] };
 }
 
-const sum = (people: readonly User[]) =>
-  people.reduce((total, person) => total + spendingOf(person), 0);
-
-/** In cents. */
+/** In cents: a part of it came by those whom the user has invited, the rest by those whom these brought. */
 export function earningsOf(user: User) {
-  const { direct, all } = teamOf(user);
-  const fromDirect = Math.round(sum(direct) * DIRECT);
-  return { fromDirect, all: fromDirect + Math.round((sum(all) - sum(direct)) * INDIRECT) };
+  const all = Math.round(Number(sumOf(user, 'invitation')) * 100);
+  return { all, fromDirect: Math.round(all * DIRECT) };
 }
