@@ -5,13 +5,13 @@ import { Pressable, type StyleProp, StyleSheet, Text, View, type ViewStyle } fro
 import { space, tint } from '@/app/look';
 import type { Target } from '@/app/routes';
 import type { ScreenNavigation } from '@/app/screen';
+import { Carousel } from '@/components/Carousel';
 import { HeaderBar } from '@/components/header/HeaderBar';
 import { Icon, type IconProps } from '@/components/icon';
 import { ScreenGlow } from '@/components/screen/ScreenGlow';
 import { PullScroll } from '@/components/screen/PullScroll';
 
 import type { Headline } from '../accountSummary';
-import { Ticker } from './Ticker';
 
 /** Opens a route for a signed-in user only; others are led to the login. */
 export const openForUser = (navigation: ScreenNavigation, ...target: Target) => {
@@ -103,31 +103,42 @@ export const MenuGrid = ({ entries }: { entries: MenuEntry[] }) => (
 );
 
 const NEWS_COLORS = ['#01A7BB', '#40BDCC', '#54C3D1'];
+const HEADLINE = 30;
 
 interface NewsProps {
   headlines: Headline[];
   navigation: ScreenNavigation;
 }
 
-export function NewsRow({ headlines, navigation }: NewsProps) {
-  const open = (index: number) => {
-    const number = headlines[index]?.number;
-    if (number) navigation.navigate('NewsDetail', { number });
-  };
-  return (
-    <View style={[styles.card, styles.news]}>
-      <Icon name="icon-notice11" size={20} color={NEWS_COLORS} />
-      <Ticker lines={headlines.map(({ title }) => title)} onPress={open} />
-      <Icon
-        name="icon-moreandroid"
-        size={20}
-        color={tint.faint}
-        onPress={() => navigation.navigate('News')}
-        touchArgs={{ accessibilityLabel: '更多新闻', hitSlop: 12 }}
+export const NewsRow = ({ headlines, navigation }: NewsProps) => (
+  <View style={[styles.card, styles.news]}>
+    <Icon name="icon-notice11" size={20} color={NEWS_COLORS} />
+    <View style={styles.headlines}>
+      <Carousel
+        isVertical
+        height={HEADLINE}
+        items={headlines}
+        renderItem={({ title, number }) => (
+          <Pressable
+            accessibilityRole="button"
+            onPress={() => number && navigation.navigate('NewsDetail', { number })}
+          >
+            <Text numberOfLines={1} style={styles.headline}>
+              {title}
+            </Text>
+          </Pressable>
+        )}
       />
     </View>
-  );
-}
+    <Icon
+      name="icon-moreandroid"
+      size={20}
+      color={tint.faint}
+      onPress={() => navigation.navigate('News')}
+      touchArgs={{ accessibilityLabel: '更多新闻', hitSlop: 12 }}
+    />
+  </View>
+);
 
 /** One tall card beside two small ones. */
 export const CardColumns = ({ tall, children }: { tall: ReactNode; children: ReactNode }) => (
@@ -210,6 +221,8 @@ const styles = StyleSheet.create({
     paddingHorizontal: space.apart,
     paddingVertical: space.near,
   },
+  headlines: { flex: 1 },
+  headline: { height: HEADLINE, lineHeight: HEADLINE, fontSize: 13, color: '#3c4a5e' },
   columns: { flexDirection: 'row', gap: GAP },
   column: { flex: 1, gap: GAP },
   link: { flexGrow: 1, minHeight: 104, padding: 14, gap: 6 },
