@@ -1,6 +1,8 @@
 // The ways to pay that the server offers, as every screen that takes money reads them.
 import type { Told } from '@/utils/shape';
 
+import type { FormCheck } from '../form/findFault';
+
 export const payType = {
   ico: '',
   name: '',
@@ -20,6 +22,16 @@ export type PayTypeItem = Partial<Told<typeof payType>>;
 
 export const canPay = ({ is_pay }: PayTypeItem) => is_pay === 1;
 export const isAddCard = ({ is_add }: PayTypeItem) => is_add === 1;
+
+/** What must be true of the chosen row before a payment sheet opens. */
+export const payTypeChecks = (row: PayTypeItem = {}): FormCheck[] => [
+  [Boolean(row.number), '请选择支付方式'],
+  [canPay(row), '当前交易无法使用该支付方式'],
+];
+
+/** For pages where a card can be added whatever can be paid with at the moment. */
+export const withWayToCards = (row: PayTypeItem): PayTypeItem =>
+  isAddCard(row) ? { ...row, is_pay: 1 } : row;
 
 /** Where a row stands in another list, which may have more rows or fewer; -1 when it is gone. */
 export const findPayType = (rows: readonly PayTypeItem[], row: PayTypeItem | undefined) =>

@@ -7,7 +7,7 @@ import { findFault } from '@/components/form/findFault';
 import { FormScroll } from '@/components/form/FormScroll';
 import { Input, type InputHandle } from '@/components/form/Input';
 import { openCheckout } from '@/components/pay/checkout';
-import { canPay, isAddCard, type PayTypeItem } from '@/components/pay/payType';
+import { type PayTypeItem, payTypeChecks, withWayToCards } from '@/components/pay/payType';
 import { PayTypePick } from '@/components/pay/PayTypePick';
 import { MainButton } from '@/components/screen/MainButton';
 
@@ -38,8 +38,7 @@ export class DepositPayPane extends Component<Props, TopUpChoice> {
     const { number = '', name = '', card_key }: PayTypeItem = payRow ?? {};
     const hasFault = findFault([
       [money > 0, '请选择或输入充值金额', this.amountField],
-      [number !== '', '请选择支付方式'],
-      [canPay(payRow ?? {}), '当前交易无法使用该支付方式'],
+      ...payTypeChecks(payRow),
     ]);
     if (hasFault) return;
     openCheckout({
@@ -97,9 +96,6 @@ export class DepositPayPane extends Component<Props, TopUpChoice> {
     );
   }
 }
-
-/** A card can be added whatever can be paid with at the moment. */
-const withWayToCards = (row: PayTypeItem) => (isAddCard(row) ? { ...row, is_pay: 1 } : row);
 
 const Card = ({ children }: { children: ReactNode }) => (
   <View style={styles.card}>
