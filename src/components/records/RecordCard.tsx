@@ -10,27 +10,32 @@ interface Line {
   label: string;
   value: string;
   color?: string;
-  /** A press copies the value. */
-  copies?: boolean;
+  /** Colour of a dot before the value, where a text in it could not be read. */
+  dot?: string;
+  /** A press copies the value; a text tells that it is done. */
+  copies?: boolean | string;
 }
 
 export const RecordCard = ({ lines, children }: { lines: Line[]; children?: ReactNode }) => (
   <View style={styles.card}>
-    {lines.map(({ label, value, color, copies }) => (
+    {lines.map(({ label, value, color, dot, copies }) => (
       <View key={label} style={styles.line}>
         <Text style={styles.label}>{label}</Text>
         {copies ? (
           <Pressable
             accessibilityRole="button"
             hitSlop={8}
-            style={styles.copied}
-            onPress={() => GOD.fn.copy(value)}
+            style={styles.marked}
+            onPress={() => GOD.fn.copy(value, copies === true ? undefined : copies)}
           >
-            <Text style={[styles.value, styles.number]}>{value}</Text>
+            <Text style={styles.value}>{value}</Text>
             <Icon name="icon-df-copy1" size={14} color="#ccc" />
           </Pressable>
         ) : (
-          <Text style={[styles.value, color !== undefined && { color }]}>{value}</Text>
+          <View style={styles.marked}>
+            {dot !== undefined && <View style={[styles.dot, { backgroundColor: dot }]} />}
+            <Text style={[styles.value, color !== undefined && { color }]}>{value}</Text>
+          </View>
         )}
       </View>
     ))}
@@ -50,19 +55,20 @@ const styles = StyleSheet.create({
   line: { flexDirection: 'row', gap: space.apart },
   label: { flexShrink: 0, fontSize: 14, lineHeight: 20, color: tint.faint },
   value: {
-    flex: 1,
+    flexShrink: 1,
     minWidth: 0,
     textAlign: 'right',
     fontSize: 14,
     lineHeight: 20,
     color: '#545454',
   },
-  copied: {
+  /** With a sign before or after the value. */
+  marked: {
     flex: 1,
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'flex-end',
     gap: space.near,
   },
-  number: { flex: 0, flexShrink: 1 },
+  dot: { width: 7, height: 7, borderRadius: 4 },
 });
