@@ -8,11 +8,17 @@ import { LinearGradient } from '@/platform/drawing/LinearGradient';
 import { Icon } from '../icon';
 import { fittingFigures } from '../pay/figures';
 
-export function GreenCard({ children }: { children: ReactNode }) {
+interface CardProps {
+  /** In place of the theme's two. */
+  color?: string;
+  children: ReactNode;
+}
+
+export function GreenCard({ color, children }: CardProps) {
   const { start, end } = GOD.Theme;
   return (
     <LinearGradient
-      colors={[start, end]}
+      colors={[color ?? start, color ?? end]}
       start={{ x: 0, y: 0 }}
       end={{ x: 1, y: 1 }}
       style={styles.card}
