@@ -1,10 +1,42 @@
+// The codes that the user can redeem or give away.
 import { Component } from 'react';
 
 import type { ScreenProps } from '@/app/screen';
-import { HeaderBar } from '@/components/header/HeaderBar';
+import { RecordCard } from '@/components/records/RecordCard';
+
+import { RecordPage } from './records/RecordPage';
+import { stateDot } from './records/stateDot';
+
+export const redeemCode = {
+  card_number: '',
+  time: '',
+  time_use: '',
+  state: 0,
+  state_show: '',
+} as const;
 
 export default class RedeemCodeRecord extends Component<ScreenProps> {
   override render() {
-    return <HeaderBar centerTitle="我的兑换码" navigation={this.props.navigation} />;
+    return (
+      <RecordPage
+        navigation={this.props.navigation}
+        title="我的兑换码"
+        action="user_card_list"
+        rows="cardListArray"
+        row={redeemCode}
+        emptyText="暂无兑换码，成为队长可获得兑换码"
+        source={{ title: '成为队长', route: 'VipCaptain' }}
+        renderItem={({ item }) => (
+          <RecordCard
+            lines={[
+              { label: '兑 换 码', value: item.card_number, copies: '兑换码已复制到剪切板' },
+              { label: '兑换时间', value: item.time },
+              { label: '核销时间', value: item.time_use },
+              { label: '兑换状态', value: item.state_show, dot: stateDot(item.state) },
+            ]}
+          />
+        )}
+      />
+    );
   }
 }

@@ -1,10 +1,35 @@
+// The shares that the user was given.
 import { Component } from 'react';
 
 import type { ScreenProps } from '@/app/screen';
-import { HeaderBar } from '@/components/header/HeaderBar';
+import { RecordCard } from '@/components/records/RecordCard';
+
+import { RecordPage } from './records/RecordPage';
+import { stateDot } from './records/stateDot';
+
+export const stockGrant = { name: '', card_sum: '', time: '', state: 0, state_show: '' } as const;
 
 export default class StockRecord extends Component<ScreenProps> {
   override render() {
-    return <HeaderBar centerTitle="股权记录" navigation={this.props.navigation} />;
+    return (
+      <RecordPage
+        navigation={this.props.navigation}
+        title="股权记录"
+        action="user_stock_list"
+        rows="stockListArray"
+        row={stockGrant}
+        source={{ title: '成为队长', route: 'VipCaptain' }}
+        renderItem={({ item }) => (
+          <RecordCard
+            lines={[
+              { label: '名称', value: item.name },
+              { label: '数量', value: item.card_sum },
+              { label: '时间', value: item.time },
+              { label: '状态', value: item.state_show, dot: stateDot(item.state) },
+            ]}
+          />
+        )}
+      />
+    );
   }
 }

@@ -1,0 +1,26 @@
+import { StyleSheet } from 'react-native';
+
+import { tint } from '@/app/look';
+import { type PayTypeItem, withWayToCards } from '@/components/pay/payType';
+import { PayTypePick } from '@/components/pay/PayTypePick';
+
+interface Props {
+  rows: readonly PayTypeItem[];
+  chosen?: PayTypeItem;
+  onChoose(row: PayTypeItem): void;
+}
+
+export const PaySection = ({ rows, chosen, onChoose }: Props) =>
+  rows.length > 0 && (
+    <PayTypePick
+      theme={2}
+      data={rows.map(withWayToCards)}
+      chosen={chosen}
+      style={styles.card}
+      onPress={onChoose}
+    />
+  );
+
+const styles = StyleSheet.create({
+  card: { overflow: 'hidden', borderRadius: 12, backgroundColor: tint.white },
+});

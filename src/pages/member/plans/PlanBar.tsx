@@ -1,0 +1,74 @@
+// The end of the page: what is bought, what the buyer agrees to, and the button.
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+
+import { space, tint } from '@/app/look';
+import { fittingFigures } from '@/components/pay/figures';
+import { LinearGradient } from '@/platform/drawing/LinearGradient';
+
+import type { Plan } from './plan';
+
+interface Props {
+  plan?: Plan;
+  name: string;
+  price: string;
+  /** The whole note leads to the agreement, not only the words that name it. */
+  isNoteLink?: boolean;
+  button: string;
+  onPress(): void;
+}
+
+export function PlanBar({ plan, name, price, isNoteLink, button, onPress }: Props) {
+  const { tips01 = '', tips02 = '', tips03 = '' } = plan ?? {};
+  const openAgreement = () =>
+    GOD.navigationRef?.navigate('RuleView', { title: '订阅服务协议', type: tips03 || 'vip' });
+  return (
+    <LinearGradient colors={[GOD.Theme.start, GOD.Theme.end]} style={styles.bar}>
+      <View style={styles.texts}>
+        <Text numberOfLines={1} style={styles.name}>
+          {name}
+          <Text style={fittingFigures(price, 19, PRICE_ROOM)}> {price}</Text>
+        </Text>
+        {tips01 + tips02 !== '' && (
+          <Text style={styles.note} onPress={isNoteLink ? openAgreement : undefined}>
+            {tips01}
+            <Text accessibilityRole="link" style={styles.link} onPress={openAgreement}>
+              {tips02}
+            </Text>
+          </Text>
+        )}
+      </View>
+      <Pressable
+        accessibilityRole="button"
+        onPress={onPress}
+        style={({ pressed }) => [styles.button, pressed && styles.pressed]}
+      >
+        <Text style={styles.buttonText}>{button}</Text>
+      </Pressable>
+    </LinearGradient>
+  );
+}
+
+const PRICE_ROOM = 90;
+
+const styles = StyleSheet.create({
+  bar: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: space.apart,
+    paddingVertical: 10,
+    paddingHorizontal: space.edge,
+  },
+  texts: { flex: 1, gap: 2 },
+  name: { fontSize: 15, fontWeight: '600', color: tint.white },
+  note: { fontSize: 11, lineHeight: 15, color: tint.white },
+  link: { fontWeight: '600', textDecorationLine: 'underline', color: '#fff6c2' },
+  button: {
+    height: 44,
+    justifyContent: 'center',
+    paddingHorizontal: space.edge,
+    borderRadius: 22,
+    backgroundColor: tint.white,
+  },
+  pressed: { opacity: 0.85 },
+  buttonText: { fontSize: 15, fontWeight: '700', color: tint.link },
+});

@@ -1,0 +1,137 @@
+// The page on which memberships are sold: who buys, what members have, the plans, and how to pay. Its screens say which.
+import type { ReactNode } from 'react';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+
+import { space, tint } from '@/app/look';
+import type { ScreenNavigation } from '@/app/screen';
+import { Carousel } from '@/components/Carousel';
+import { FormScroll } from '@/components/form/FormScroll';
+import { HeaderBar } from '@/components/header/HeaderBar';
+import { PillButton } from '@/components/header/PillButton';
+import { ImageUri } from '@/components/media/ImageUri';
+import { GreenCard } from '@/components/screen/GreenCard';
+import { ScreenGlow } from '@/components/screen/ScreenGlow';
+
+import type { Notice, PlanOffer } from './plan';
+
+interface Props {
+  navigation: ScreenNavigation;
+  title: string;
+  /** What the card is about, behind the app's name. */
+  subject: string;
+  /** At the end of the card. */
+  cardEnd?: ReactNode;
+  /** Leads to the other page of its kind. */
+  neighbour: { title: string; onPress(): void };
+  offer: PlanOffer;
+  footer: ReactNode;
+  onRefresh(): Promise<unknown>;
+  onSubmit(): void;
+  children: ReactNode;
+}
+
+export function PlanPage(props: Props) {
+  const { navigation, title, subject, cardEnd, neighbour, offer, children, ...form } = props;
+  return (
+    <View style={styles.page}>
+      <ScreenGlow />
+      <HeaderBar
+        theme="transparent"
+        centerTitle={title}
+        rightTitle="订阅记录"
+        barFlex={[3, 4, 3]}
+        navigation={navigation}
+        rightOnPress={() => navigation.navigate('VipSubRecord')}
+      />
+      <FormScroll {...form} contentContainerStyle={styles.content}>
+        <View style={styles.user}>
+          <Pressable
+            accessibilityRole="imagebutton"
+            accessibilityLabel="个人信息"
+            onPress={() => GOD.fn.isLogin() && navigation.navigate('PersonalSet')}
+          >
+            <ImageUri
+              source={{ uri: GOD.fn.thumb(offer.user_headimg, 100) }}
+              style={styles.avatar}
+              radius={AVATAR / 2}
+            />
+          </Pressable>
+          <View style={styles.texts}>
+            <Text numberOfLines={1} style={styles.name}>
+              {offer.nickname}
+            </Text>
+            <Text numberOfLines={1} style={styles.grade}>
+              {[offer.user_grade_name, offer.is_open].filter(Boolean).join(' · ')}
+            </Text>
+          </View>
+          <PillButton {...neighbour} />
+        </View>
+        <GreenCard color="#2aad67">
+          <View style={styles.card}>
+            <View style={styles.notices}>
+              <Carousel
+                isVertical
+                height={NOTICE}
+                items={offer.openTypeArray}
+                renderItem={(notice) => <NoticeLine {...notice} />}
+              />
+            </View>
+            <View style={styles.subject}>
+              <View style={styles.texts}>
+                <Text style={styles.brand}>
+                  OrbelleAI<Text style={styles.faint}>・{subject}</Text>
+                </Text>
+                <Text style={styles.promise}>会员不限制对话次数</Text>
+              </View>
+              {cardEnd}
+            </View>
+          </View>
+        </GreenCard>
+        {children}
+      </FormScroll>
+    </View>
+  );
+}
+
+const NoticeLine = ({ ico, name }: Notice) => (
+  <View style={styles.notice}>
+    <ImageUri source={{ uri: GOD.fn.thumb(ico, 100) }} style={styles.face} radius={FACE / 2} />
+    <Text numberOfLines={1} style={styles.noticeText}>
+      {name}
+    </Text>
+  </View>
+);
+
+export const Heading = ({ children }: { children: string }) => (
+  <Text style={styles.heading}>{children}</Text>
+);
+
+const AVATAR = 44;
+const NOTICE = 28;
+const FACE = 18;
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  content: { gap: space.apart, padding: space.apart },
+  user: { flexDirection: 'row', alignItems: 'center', gap: space.apart },
+  avatar: { width: AVATAR, height: AVATAR, backgroundColor: tint.white },
+  texts: { flex: 1, gap: 2 },
+  name: { fontSize: 16, fontWeight: '600', color: tint.ink },
+  grade: { fontSize: 12, color: tint.soft },
+  card: { gap: space.apart, padding: space.edge, paddingTop: space.apart },
+  notices: { borderRadius: NOTICE / 2, overflow: 'hidden', backgroundColor: 'rgba(0,0,0,.12)' },
+  notice: {
+    height: NOTICE,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: space.near,
+    paddingHorizontal: space.near,
+  },
+  face: { width: FACE, height: FACE },
+  noticeText: { flex: 1, fontSize: 12, color: tint.white },
+  subject: { flexDirection: 'row', alignItems: 'center', gap: space.apart },
+  brand: { fontSize: 19, fontWeight: '700', color: tint.white },
+  faint: { fontSize: 15, color: 'rgba(255,255,255,.8)' },
+  promise: { fontSize: 13, color: tint.white },
+  heading: { marginTop: space.tight, fontSize: 16, fontWeight: '700', color: tint.ink },
+});

@@ -1,0 +1,64 @@
+// The two ways to become a member, each on the payment sheet: paying for a plan, or redeeming a code.
+import { StyleSheet, Text, View } from 'react-native';
+
+import { space, tint } from '@/app/look';
+import type { Fields } from '@/app/server/Http';
+import { findFault } from '@/components/form/findFault';
+import { ImageUri } from '@/components/media/ImageUri';
+import { openCheckout } from '@/components/pay/checkout';
+import type { PopPayStepItem } from '@/components/pay/PopPay';
+import { type PayTypeItem, payTypeChecks } from '@/components/pay/payType';
+
+import type { Plan, PlanChoice } from './plan';
+
+interface Order {
+  amount: string;
+  payType: string;
+  /** What the buyer sees of the way to pay. */
+  shown: PopPayStepItem['value'];
+  fields: Fields;
+}
+
+const order = (plan: Plan, payRow: PayTypeItem | undefined, { amount, payType, ...more }: Order) =>
+  openCheckout({
+    type: ['button', '订阅确认', plan.money_name, amount, '', '', '立即支付'],
+    items: [{ label: '支付方式', value: more.shown }],
+    action: 'card_pay',
+    fields: { grade: plan.money_code, ...more.fields },
+    payType,
+    bankKey: payRow?.card_key,
+    showResult: () => GOD.navigationRef?.navigate('VipSubRecord'),
+  });
+
+export function payForPlan({ plan, payRow }: PlanChoice, fields: Fields = {}) {
+  if (findFault([[plan !== undefined, '请选择会员套餐'], ...payTypeChecks(payRow)])) return;
+  order(plan!, payRow, {
+    amount: plan!.money_true,
+    payType: payRow!.number!,
+    shown: <PayWay {...payRow} />,
+    fields,
+  });
+}
+
+export const redeemCode = ({ plan, payRow }: PlanChoice, code: string) =>
+  order(plan!, payRow, {
+    amount: '￥0.00',
+    payType: 'card',
+    shown: ['兑换码', code],
+    fields: { card_number: code },
+  });
+
+const PayWay = ({ ico = '', name, money }: PayTypeItem) => (
+  <View style={styles.way}>
+    <ImageUri source={{ uri: ico }} style={styles.icon} />
+    <Text style={styles.name}>{name}</Text>
+    <Text style={styles.money}>{money}</Text>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  way: { flexDirection: 'row', alignItems: 'center', gap: space.near },
+  icon: { width: 24, height: 24 },
+  name: { flexShrink: 1, fontSize: 15, color: tint.ink },
+  money: { flexShrink: 1, fontSize: 13, color: tint.faint },
+});

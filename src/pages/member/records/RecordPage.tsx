@@ -1,0 +1,64 @@
+// A list of what the user has got here, with the way to get more where there is nothing yet.
+import { type ReactElement, useEffect, useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { space } from '@/app/look';
+import type { ScreenNavigation } from '@/app/screen';
+import type { ActionName } from '@/app/server/actionTable';
+import { useFocused } from '@/app/useFocused';
+import { HeaderBar } from '@/components/header/HeaderBar';
+import { recordsLook } from '@/components/records/recordsLook';
+import { PagedList, type PagedListHandle } from '@/components/RefreshList';
+import { MainButton } from '@/components/screen/MainButton';
+import type { Shape, Told } from '@/utils/shape';
+
+interface Props<RowShape extends Shape> {
+  navigation: ScreenNavigation;
+  title: string;
+  action: ActionName;
+  /** Member of the answer that holds the rows, and the shape of a row. */
+  rows: string;
+  row: RowShape;
+  renderItem(info: { item: Told<RowShape> }): ReactElement;
+  emptyText?: string;
+  /** Where such records come from; the header may lead there as well. */
+  source: { title: string; route: 'VipOpen' | 'VipCaptain'; isInHeader?: boolean };
+}
+
+export function RecordPage<const RowShape extends Shape>(props: Props<RowShape>) {
+  const { navigation, title, emptyText, source, ...records } = props;
+  const list = useRef<PagedListHandle<Told<RowShape>>>(null);
+  const [isEmpty, setEmpty] = useState(false);
+  const isFocused = useFocused();
+  useEffect(() => {
+    // Who comes back from there may have got the first ones.
+    if (isFocused && isEmpty) void list.current?.reload();
+  }, [isFocused]); // eslint-disable-line react-hooks/exhaustive-deps
+  const openSource = () => navigation.navigate(source.route);
+  return (
+    <View style={styles.page}>
+      <HeaderBar
+        centerTitle={title}
+        navigation={navigation}
+        rightTitle={source.isInHeader ? source.title : undefined}
+        rightOnPress={source.isInHeader ? openSource : undefined}
+        barFlex={[3, 4, 3]}
+      />
+      <PagedList
+        {...recordsLook}
+        {...records}
+        ListEmptyComponentText={emptyText ?? recordsLook.ListEmptyComponentText}
+        refusal={null}
+        ref={list}
+        identify={JSON.stringify}
+        onAnswer={() => setEmpty(!list.current?.model()?.listData.length)}
+      />
+      {isEmpty && <MainButton title={source.title} style={styles.button} onPress={openSource} />}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  button: { margin: space.apart },
+});
