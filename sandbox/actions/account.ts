@@ -23,15 +23,22 @@ import {
 } from '../server/protocol';
 import { inviterOf } from '../world/invitations';
 import { balanceOf } from '../world/ledger';
-import { codesOf, gradeOf, isMember, questionsOf } from '../world/membership';
+import { gradeOf, isMember, isSuperManager, questionsOf } from '../world/membership';
 import { news } from '../world/news';
 import { SMS_CODE } from '../world/payments';
+import { codesOf } from '../world/redeemCodes';
 import { pathOf } from '../server/request';
 import { objectAddress } from '../server/store';
 import { textPage, textPages } from '../world/texts';
-import { addUser, loginRecord, startSession, type User, userOf, users } from '../world/users';
-
-const byPhone = (phone: string) => [...users().values()].find((user) => user.phone === phone);
+import {
+  addUser,
+  loginRecord,
+  startSession,
+  type User,
+  userByPhone,
+  userOf,
+  users,
+} from '../world/users';
 
 function needsSmsCode(code: string) {
   if (code !== SMS_CODE) throw new Refusal('验证码错误');
@@ -43,7 +50,7 @@ export const guestActions: GuestActions = {
     needsCheck(call);
     const phone = call.field('phone');
     if (!/^\d{5,15}$/.test(phone)) throw new Refusal('手机号格式不正确');
-    const known = byPhone(phone);
+    const known = userByPhone(phone);
     const user = known ?? addUser(phone);
     return done('验证码已发送', {
       ...loginRecord(user, startSession(user)),
@@ -92,7 +99,7 @@ export const actions: Actions = {
       user_headimg: user.avatar,
       user_grade_name: gradeOf(user).name,
       is_open: isMember(user) ? `有效期至 ${user.memberUntil}` : '',
-      is_super_manager: user.isVerified ? 1 : 0,
+      is_super_manager: isSuperManager(user),
       link_url: `${origin}/invite?ID=${user.id}`,
       newsArray: news.slice(0, 4).map(({ title, number }) => ({ title, number })),
       ...faceOf(user),

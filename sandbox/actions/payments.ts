@@ -2,7 +2,6 @@
 import type { CheckPage } from '../../src/components/machine/checkPage';
 import { type Actions, done, type GuestActions, type Pages, Refusal } from '../server/protocol';
 import { checkPage, needsCheck, newPass } from '../world/checks';
-import { extendMembership, PLANS } from '../world/membership';
 import { findOrder, payOrder } from '../world/orders';
 import { buy, confirmBankOrder, payPage } from '../world/payments';
 
@@ -20,13 +19,6 @@ export const actions: Actions = {
     const { state } = findOrder(field('alipay_number'));
     if (state === 'placed' || state === 'refused') throw new Refusal('订单尚未支付');
     return done('支付成功');
-  },
-
-  card_pay(call) {
-    const plan = PLANS[call.field('grade')];
-    if (!plan) throw new Refusal('套餐已下架');
-    const { name, price, days } = plan;
-    return buy(call, { title: name, price, deliver: ({ user }) => extendMembership(user, days) });
   },
 
   order_create: (call) =>

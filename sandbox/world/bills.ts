@@ -8,7 +8,7 @@ import { worldPart } from '../server/world';
 import { needsTradePassword } from './checks';
 import { daysFrom, dayText, timeText } from './clock';
 import { type Order, ordersOf } from './orders';
-import { payTypes } from './payments';
+import { payTypeNameOf, payTypes } from './payments';
 import type { User } from './users';
 
 type Tile = Sent<typeof billOffer>['moneyTypeArray'][number];
@@ -139,18 +139,16 @@ const STATES = {
   refused: [3, '支付失败'],
 } as const;
 
-function rowOf({ user, number, title, fields, payType, state, time }: Order): OrderRow {
+function rowOf(order: Order): OrderRow {
+  const { number, title, fields, state, time } = order;
   const [code, words] = STATES[state];
-  const payRow = payTypes(user).find(
-    (row) => row.number === payType && row.card_key === (fields.bank_key ?? ''),
-  );
   return {
     input_type: title,
     order_number: number,
     mobile: fields.mobile ?? '',
     amount: billOf(fields).amount,
     time: timeText(time),
-    pay_type: payRow?.name ?? '银行卡',
+    pay_type: payTypeNameOf(order),
     state: code,
     state_txt: words,
   };

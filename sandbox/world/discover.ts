@@ -49,6 +49,7 @@ export const discoverGroups = (origin: string): Sent<typeof groups> => [
       tile('Qiv豆', 'Transition', 'bean'),
       tile('看视频', 'FnAd', 'film', { name_tips: '领奖励' }),
       tile('奖励记录', 'RewardsRecord', 'reward'),
+      tile('股权记录', 'StockRecord', 'stock'),
     ],
   },
 ];

@@ -1,51 +1,148 @@
-// Memberships, the codes that can be redeemed for one, and how many questions the others may ask.
+// Memberships and the grades above them, what comes with those, and how many questions the others may ask.
 import { Refusal } from '../server/protocol';
 import { worldPart } from '../server/world';
 import { dayText, daysFrom } from './clock';
+import { giveCodes } from './redeemCodes';
 import type { User } from './users';
 
-/** By the code under which the app orders them. */
-export const PLANS: Record<string, { name: string; price: string; days: number }> = {
-  1: { name: '月度会员', price: '30.00', days: 30 },
-  2: { name: '年度会员', price: '298.00', days: 365 },
+export interface Plan {
+  /** Under which the app orders it. */
+  code: string;
+  name: string;
+  price: string;
+  days: number;
+  tips: string;
+  badge?: string;
+}
+
+/** As they are offered: the first two stand on the first tab as well. */
+export const PLANS: readonly Plan[] = [
+  { code: '3', name: '周会员', price: '9.90', days: 7, tips: '先用一周，随时可以续' },
+  {
+    code: '2',
+    name: '年度会员',
+    price: '199.00',
+    days: 365,
+    tips: '每天不到 0.6 元',
+    badge: '最划算',
+  },
+  { code: '1', name: '月度会员', price: '30.00', days: 30, tips: '连续 30 天不限次数' },
+];
+
+/** Paid with a redeem code. */
+export const CODE_PLAN: Plan = {
+  code: '9',
+  name: '兑换码会员',
+  price: '0.00',
+  days: 30,
+  tips: '每个兑换码可用 30 天',
 };
 
-const FREE_QUESTIONS = 30;
+export const CAPTAIN_PLAN: Plan = {
+  code: '5',
+  name: '队长会员',
+  price: '1999.00',
+  days: 365,
+  tips: '',
+};
+
+const CAPTAIN = 5;
+const GRADES: Record<number, string> = { 0: '普通用户', 1: '会员', 4: '创客', [CAPTAIN]: '队长' };
+export const CAPTAIN_GIFTS = { codes: 10, shares: 100 };
+
+/** Grades that stay whatever happens to the membership, by user. */
+const lastingGrades = worldPart(() => new Map<string, number>());
 
 export const isMember = ({ memberUntil }: User) => memberUntil >= dayText();
 
-export const gradeOf = (user: User) =>
-  isMember(user) ? { index: 1, name: '会员' } : { index: 0, name: '普通用户' };
-
-/** A membership that still runs goes on for longer. */
-export function extendMembership(user: User, days: number) {
-  const start = isMember(user) ? new Date(user.memberUntil) : new Date();
-  user.memberUntil = dayText(daysFrom(start, days));
+export function gradeOf(user: User) {
+  const index = lastingGrades().get(user.id) ?? (isMember(user) ? 1 : 0);
+  return { index, name: GRADES[index]! };
 }
 
-interface RedeemCode {
-  ownerId: string;
-  isUsed: boolean;
+/** May raise the grade of others. */
+export const isSuperManager = ({ isVerified }: User) => isVerified;
+
+export function raiseGrade(user: User, grade: number) {
+  const { index, name } = gradeOf(user);
+  if (grade <= 1 || !GRADES[grade]) throw new Refusal('该等级暂未开放');
+  if (index >= grade) throw new Refusal(`该账户已是${name}`);
+  lastingGrades().set(user.id, grade);
+  if (grade === CAPTAIN) welcomeCaptain(user);
 }
 
-const redeemCodes = worldPart(
+export interface Subscription {
+  name: string;
+  price: string;
+  payType: string;
+  /** Its first and its last day. */
+  start: string;
+  end: string;
+}
+
+const day = (days: number) => dayText(daysFrom(new Date(), days));
+
+/** By user, the latest first. */
+const subscriptions = worldPart(
   () =>
-    new Map<string, RedeemCode>([
-      ['QIV7K2M9XA', { ownerId: '100286', isUsed: false }],
-      ['QIV3F8T4NC', { ownerId: '100286', isUsed: false }],
+    new Map<string, Subscription[]>([
+      [
+        '100286',
+        [
+          {
+            name: '年度会员',
+            price: '199.00',
+            payType: '招商银行储蓄卡 (8821)',
+            start: day(-265),
+            end: day(100),
+          },
+          { name: '周会员', price: '9.90', payType: '支付宝', start: day(-273), end: day(-266) },
+        ],
+      ],
     ]),
 );
 
-/** Those that the user can still give away or redeem. */
-export const codesOf = ({ id }: User) =>
-  [...redeemCodes()].filter(([, { ownerId, isUsed }]) => ownerId === id && !isUsed);
+export const subscriptionsOf = ({ id }: User): readonly Subscription[] =>
+  subscriptions().get(id) ?? [];
 
-export function redeem(number: string) {
-  const code = redeemCodes().get(number);
-  if (!code) throw new Refusal('兑换码无效');
-  if (code.isUsed) throw new Refusal('兑换码已使用');
-  code.isUsed = true;
+/** A membership that still runs goes on for longer. */
+export function subscribe(user: User, { code, name, price, days }: Plan, payType: string) {
+  const start = isMember(user) ? new Date(user.memberUntil) : new Date();
+  user.memberUntil = dayText(daysFrom(start, days));
+  const subscription = { name, price, payType, start: dayText(start), end: user.memberUntil };
+  subscriptions().set(user.id, [subscription, ...subscriptionsOf(user)]);
+  if (code === CAPTAIN_PLAN.code && gradeOf(user).index < CAPTAIN) raiseGrade(user, CAPTAIN);
 }
+
+export interface StockGrant {
+  name: string;
+  shares: number;
+  time: Date;
+}
+
+/** Shares that the users were given, the latest first. */
+const stockGrants = worldPart(
+  () =>
+    new Map<string, StockGrant[]>([
+      [
+        '100286',
+        [
+          { name: '年度会员赠股', shares: 50, time: daysFrom(new Date(), -264) },
+          { name: '新人礼', shares: 5, time: daysFrom(new Date(), -280) },
+        ],
+      ],
+    ]),
+);
+
+export const stockGrantsOf = ({ id }: User): readonly StockGrant[] => stockGrants().get(id) ?? [];
+
+function welcomeCaptain(user: User) {
+  giveCodes(user, CAPTAIN_GIFTS.codes);
+  const gift = { name: '队长赠股', shares: CAPTAIN_GIFTS.shares, time: new Date() };
+  stockGrants().set(user.id, [gift, ...stockGrantsOf(user)]);
+}
+
+const FREE_QUESTIONS = 30;
 
 /** How many each user has asked on a day. */
 const asked = worldPart(() => new Map<string, number>());

@@ -5,9 +5,9 @@ import { type Answer, done, Refusal, type Sent, type UserCall } from '../server/
 import { bankLogo, cardOf, cardsOf, nameOf } from './bankCards';
 import { needsCheck } from './checks';
 import { balanceOf, book } from './ledger';
-import { redeem } from './membership';
 import { findOrder, type Order, payOrder, placeOrder, type Purchase } from './orders';
 import { picture } from './pictures';
+import { redeem } from './redeemCodes';
 import type { User } from './users';
 
 export const SMS_CODE = '246810';
@@ -36,6 +36,15 @@ export function payTypes(user: User): Sent<typeof payType>[] {
     row('scanpay', '扫码支付'),
     row('', '银行卡快捷支付', { is_add: 1 }),
   ];
+}
+
+/** How an order is or was to be paid, as its records tell it. */
+export function payTypeNameOf({ user, payType, fields }: Order) {
+  if (payType === 'card') return '兑换码';
+  const row = payTypes(user).find(
+    ({ number, card_key }) => number === payType && card_key === (fields.bank_key ?? ''),
+  );
+  return String(row?.name ?? '银行卡');
 }
 
 /** Places an order and pays it as its `pay_type` says. */

@@ -110,6 +110,9 @@ export const users = worldPart(() => {
   return new Map([...accounts, ...neighbours].map((user) => [user.id, user]));
 });
 
+export const userByPhone = (phone: string) =>
+  [...users().values()].find((user) => user.phone === phone);
+
 /** A phone that signs in for the first time. */
 export function addUser(phone: string, nickname = `Orbelle用户${phone.slice(-4)}`): User {
   const user = plainUser({ id: String(100_600 + users().size), phone, nickname });

@@ -63,6 +63,11 @@ const SIGNS: Record<string, [top: string, bottom: string, sign: string]> = {
     '#e0524f',
     '<rect x="15" y="22" width="50" height="36" rx="8"/><path fill="BACK" stroke="BACK" stroke-width="3" stroke-linejoin="round" d="m36 32 13 8-13 8z"/>',
   ],
+  stock: [
+    '#7fb2f7',
+    '#3f74d8',
+    '<circle cx="40" cy="40" r="24"/><path fill="BACK" d="M43 37V20q15 2 17 17z"/><path d="M36 24v18h19" fill="none" stroke="BACK" stroke-width="4" stroke-linecap="round" stroke-linejoin="round"/>',
+  ],
   reward: [
     '#ffc857',
     '#ee9a17',
