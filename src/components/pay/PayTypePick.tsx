@@ -267,7 +267,9 @@ function PayTypeRow({
       <Text numberOfLines={1} style={styles.name}>
         {item.name || '请选择支付方式'}
       </Text>
-      <Text style={styles.money}>{item.money}</Text>
+      <Text numberOfLines={1} style={styles.money}>
+        {item.money}
+      </Text>
       <View style={styles.mark}>{children}</View>
     </Pressable>
   );
@@ -291,7 +293,7 @@ const styles = StyleSheet.create({
   icon: { width: 24, height: 24 },
   noIcon: { borderRadius: 12, backgroundColor: '#eee' },
   name: { flex: 1, fontSize: 14, color: tint.ink },
-  money: { fontSize: 13, color: tint.faint },
+  money: { maxWidth: '60%', fontSize: 13, color: tint.faint },
   mark: { width: 22, alignItems: 'flex-end' },
   add: { alignItems: 'center', justifyContent: 'center' },
   addText: { fontSize: 14, color: '#dc3545' },
