@@ -17,6 +17,7 @@ import { PlanBar } from './plans/PlanBar';
 import { Heading, PlanPage } from './plans/PlanPage';
 
 interface State extends PlanChoice {
+  isFailed: boolean;
   offer: CaptainOffer;
 }
 
@@ -26,6 +27,7 @@ export default class VipCaptain extends Component<ScreenProps, State> implements
   }
 
   override state: State = {
+    isFailed: false,
     offer: { ...read({}, captainOffer), nickname: GOD.userinfo.username },
   };
 
@@ -38,6 +40,7 @@ export default class VipCaptain extends Component<ScreenProps, State> implements
   private readonly getData = async (isFirst = false) => {
     const options = { owner: this, loading: isFirst };
     const offer = await ask('super_online_init', {}, captainOffer, options);
+    this.setState({ isFailed: !offer });
     // Only the first plan is for sale here.
     if (offer) this.setState({ offer, ...choiceIn(offer, { payRow: this.state.payRow }) });
   };
@@ -46,7 +49,7 @@ export default class VipCaptain extends Component<ScreenProps, State> implements
 
   override render() {
     const { navigation } = this.props;
-    const { offer, plan, payRow } = this.state;
+    const { offer, isFailed, plan, payRow } = this.state;
     return (
       <PlanPage
         navigation={navigation}
@@ -61,6 +64,7 @@ export default class VipCaptain extends Component<ScreenProps, State> implements
         }
         neighbour={{ title: '订阅会员', onPress: () => navigation.navigate('VipOpen') }}
         offer={offer}
+        isFailed={isFailed}
         onRefresh={this.getData}
         onSubmit={this.onSubmit}
         footer={

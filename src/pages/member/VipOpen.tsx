@@ -23,6 +23,7 @@ import { PlanRows } from './plans/PlanRows';
 const params = { buyIndex: 0 } as const;
 
 interface State extends PlanChoice {
+  isFailed: boolean;
   offer: PlanOffer;
   codeValue: string;
 }
@@ -33,6 +34,7 @@ export default class VipOpen extends Component<ScreenProps, State> implements Sc
   }
 
   override state: State = {
+    isFailed: false,
     offer: { ...read({}, planOffer), nickname: GOD.userinfo.username },
     codeValue: '',
   };
@@ -48,6 +50,7 @@ export default class VipOpen extends Component<ScreenProps, State> implements Sc
   private readonly getData = async (isFirst = false) => {
     const options = { owner: this, loading: isFirst };
     const offer = await ask('input_online_init', {}, planOffer, options);
+    this.setState({ isFailed: !offer });
     if (!offer) return;
     const { buyIndex } = read(this.props.route.params, params);
     this.setState({ offer });
@@ -73,7 +76,7 @@ export default class VipOpen extends Component<ScreenProps, State> implements Sc
 
   override render() {
     const { navigation } = this.props;
-    const { offer, plan, payRow } = this.state;
+    const { offer, isFailed, plan, payRow } = this.state;
     const isCode = needsCode(plan);
     return (
       <PlanPage
@@ -83,6 +86,7 @@ export default class VipOpen extends Component<ScreenProps, State> implements Sc
         cardEnd={<CodesButton onPress={() => navigation.navigate('RedeemCodeRecord')} />}
         neighbour={{ title: '成为队长', onPress: () => navigation.navigate('VipCaptain') }}
         offer={offer}
+        isFailed={isFailed}
         onRefresh={this.getData}
         onSubmit={this.onSubmit}
         footer={

@@ -24,12 +24,18 @@ export function PlanBar({ plan, name, price, isNoteLink, button, onPress }: Prop
   return (
     <LinearGradient colors={[GOD.Theme.start, GOD.Theme.end]} style={styles.bar}>
       <View style={styles.texts}>
-        <Text numberOfLines={1} style={styles.name}>
-          {name}
-          <Text style={fittingFigures(price, 19, PRICE_ROOM)}> {price}</Text>
-        </Text>
+        <View style={styles.plan}>
+          <Text numberOfLines={1} style={styles.name}>
+            {name}
+          </Text>
+          <Text style={[styles.price, fittingFigures(price, 19, PRICE_ROOM)]}>{price}</Text>
+        </View>
         {tips01 + tips02 !== '' && (
-          <Text style={styles.note} onPress={isNoteLink ? openAgreement : undefined}>
+          <Text
+            numberOfLines={2}
+            style={styles.note}
+            onPress={isNoteLink ? openAgreement : undefined}
+          >
             {tips01}
             <Text accessibilityRole="link" style={styles.link} onPress={openAgreement}>
               {tips02}
@@ -59,7 +65,9 @@ const styles = StyleSheet.create({
     paddingHorizontal: space.edge,
   },
   texts: { flex: 1, gap: 2 },
-  name: { fontSize: 15, fontWeight: '600', color: tint.white },
+  plan: { flexDirection: 'row', alignItems: 'baseline', gap: space.near },
+  name: { flexShrink: 1, fontSize: 15, fontWeight: '600', color: tint.white },
+  price: { color: tint.white },
   note: { fontSize: 11, lineHeight: 15, color: tint.white },
   link: { fontWeight: '600', textDecorationLine: 'underline', color: '#fff6c2' },
   button: {

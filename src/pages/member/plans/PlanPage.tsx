@@ -9,6 +9,7 @@ import { FormScroll } from '@/components/form/FormScroll';
 import { HeaderBar } from '@/components/header/HeaderBar';
 import { PillButton } from '@/components/header/PillButton';
 import { ImageUri } from '@/components/media/ImageUri';
+import { FirstLoad } from '@/components/screen/FirstLoad';
 import { GreenCard } from '@/components/screen/GreenCard';
 import { ScreenGlow } from '@/components/screen/ScreenGlow';
 
@@ -24,14 +25,18 @@ interface Props {
   /** Leads to the other page of its kind. */
   neighbour: { title: string; onPress(): void };
   offer: PlanOffer;
+  /** The offer could not be loaded the last time. */
+  isFailed: boolean;
   footer: ReactNode;
-  onRefresh(): Promise<unknown>;
+  /** True shows the loading layer. */
+  onRefresh(isFirst?: boolean): Promise<unknown>;
   onSubmit(): void;
   children: ReactNode;
 }
 
 export function PlanPage(props: Props) {
-  const { navigation, title, subject, cardEnd, neighbour, offer, children, ...form } = props;
+  const { navigation, title, subject, cardEnd, neighbour, offer, isFailed, children } = props;
+  const { footer, onRefresh, onSubmit } = props;
   return (
     <View style={styles.page}>
       <ScreenGlow />
@@ -43,7 +48,12 @@ export function PlanPage(props: Props) {
         navigation={navigation}
         rightOnPress={() => navigation.navigate('VipSubRecord')}
       />
-      <FormScroll {...form} contentContainerStyle={styles.content}>
+      <FormScroll
+        footer={footer}
+        onRefresh={() => onRefresh()}
+        onSubmit={onSubmit}
+        contentContainerStyle={styles.content}
+      >
         <View style={styles.user}>
           <Pressable
             accessibilityRole="imagebutton"
@@ -68,14 +78,16 @@ export function PlanPage(props: Props) {
         </View>
         <GreenCard color="#2aad67">
           <View style={styles.card}>
-            <View style={styles.notices}>
-              <Carousel
-                isVertical
-                height={NOTICE}
-                items={offer.openTypeArray}
-                renderItem={(notice) => <NoticeLine {...notice} />}
-              />
-            </View>
+            {offer.openTypeArray.length > 0 && (
+              <View style={styles.notices}>
+                <Carousel
+                  isVertical
+                  height={NOTICE}
+                  items={offer.openTypeArray}
+                  renderItem={(notice) => <NoticeLine {...notice} />}
+                />
+              </View>
+            )}
             <View style={styles.subject}>
               <View style={styles.texts}>
                 <Text style={styles.brand}>
@@ -87,7 +99,11 @@ export function PlanPage(props: Props) {
             </View>
           </View>
         </GreenCard>
-        {children}
+        {isFailed && !offer.memberTypeArray.length ? (
+          <FirstLoad isLoading={false} onRetry={() => onRefresh(true)} />
+        ) : (
+          children
+        )}
       </FormScroll>
     </View>
   );

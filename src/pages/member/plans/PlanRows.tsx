@@ -33,8 +33,14 @@ export const PlanRows = ({ plans, chosen, onChoose }: Props) => (
           >
             {picture && <SvgView markup={picture} width={PICTURE} height={PICTURE} />}
             <View style={styles.texts}>
-              <Text style={styles.name}>{plan.money_name}</Text>
-              {plan.money_tips !== '' && <Text style={styles.tips}>{plan.money_tips}</Text>}
+              <Text numberOfLines={2} style={styles.name}>
+                {plan.money_name}
+              </Text>
+              {plan.money_tips !== '' && (
+                <Text numberOfLines={2} style={styles.tips}>
+                  {plan.money_tips}
+                </Text>
+              )}
             </View>
             <Text
               numberOfLines={1}

@@ -52,13 +52,15 @@ const PayWay = ({ ico = '', name, money }: PayTypeItem) => (
   <View style={styles.way}>
     <ImageUri source={{ uri: ico }} style={styles.icon} />
     <Text style={styles.name}>{name}</Text>
-    <Text style={styles.money}>{money}</Text>
+    <Text numberOfLines={2} style={styles.money}>
+      {money}
+    </Text>
   </View>
 );
 
 const styles = StyleSheet.create({
   way: { flexDirection: 'row', alignItems: 'center', gap: space.near },
   icon: { width: 24, height: 24 },
-  name: { flexShrink: 1, fontSize: 15, color: tint.ink },
-  money: { flexShrink: 1, fontSize: 13, color: tint.faint },
+  name: { flexShrink: 1, minWidth: 0, fontSize: 15, color: tint.ink },
+  money: { flexShrink: 1, minWidth: 0, fontSize: 13, color: tint.faint },
 });
