@@ -15,8 +15,10 @@ export const friend = {
 
 export type FriendRecord = Told<typeof friend>;
 
-/** The friends, how many would like to be one, and how many there are: not told while that is the number 0. */
-export const friendPage = { friendsListArray: [friend], waitSum: 0, friendsSum: asItCame } as const;
+/** How many would like to be friends, and how many are: not told while that is the number 0. */
+export const friendCounts = { waitSum: 0, friendsSum: asItCame } as const;
+
+export const friendPage = { friendsListArray: [friend], ...friendCounts } as const;
 
 export const friendRequest = {
   ...friend,

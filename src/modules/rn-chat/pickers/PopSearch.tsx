@@ -9,6 +9,7 @@ import { HookMap } from '@/app/storage/HookMap';
 import { PillButton } from '@/components/header/PillButton';
 import { Icon } from '@/components/icon';
 import { Popup } from '@/components/popup/Popup';
+import { SheetHead } from '@/components/popup/SheetHead';
 import { PagedList } from '@/components/RefreshList';
 import type { Told } from '@/utils/shape';
 
@@ -72,41 +73,22 @@ export function PopSearchView({
 
   return (
     <View style={[styles.page, { height: GOD.WIN_HEIGHT * 0.75 }]}>
-      <View style={styles.head}>
-        <View style={styles.side}>
-          {picked ? (
-            <Pressable accessibilityRole="button" hitSlop={10} onPress={() => setPicked(null)}>
-              <Text style={styles.action}>取消</Text>
-            </Pressable>
-          ) : (
-            <Pressable
-              accessibilityRole="button"
-              accessibilityLabel="关闭"
-              hitSlop={10}
-              style={styles.round}
-              onPress={close}
-            >
-              <Icon name="icon-df-down" size={14} color="#1a1a1a" />
-            </Pressable>
-          )}
-        </View>
-        <Text numberOfLines={1} style={styles.title}>
-          {title || titleOfMembers(group_person)}
-        </Text>
-        <View style={[styles.side, styles.end]}>
-          {picked ? (
+      <SheetHead
+        close={close}
+        title={title || titleOfMembers(group_person)}
+        start={picked && <Action title="取消" onPress={() => setPicked(null)} />}
+        end={
+          picked ? (
             <PillButton
               title={`完成${picked.length ? `(${picked.length})` : ''}`}
               isPale={!picked.length}
               onPress={finish}
             />
           ) : (
-            <Pressable accessibilityRole="button" hitSlop={10} onPress={() => setPicked([])}>
-              <Text style={styles.action}>多选</Text>
-            </Pressable>
-          )}
-        </View>
-      </View>
+            <Action title="多选" onPress={() => setPicked([])} />
+          )
+        }
+      />
       <SearchField onSearch={setWord} />
       <PagedList
         action="po_friends_list_group_seach"
@@ -154,6 +136,12 @@ export function PopSearchView({
   );
 }
 
+const Action = ({ title, onPress }: { title: string; onPress(): void }) => (
+  <Pressable accessibilityRole="button" hitSlop={10} onPress={onPress}>
+    <Text style={styles.action}>{title}</Text>
+  </Pressable>
+);
+
 const styles = StyleSheet.create({
   page: {
     borderTopLeftRadius: 15,
@@ -161,23 +149,6 @@ const styles = StyleSheet.create({
     overflow: 'hidden',
     backgroundColor: tint.white,
   },
-  head: {
-    height: 50,
-    flexDirection: 'row',
-    alignItems: 'center',
-    paddingHorizontal: 15,
-  },
-  side: { width: 80, alignItems: 'flex-start' },
-  end: { alignItems: 'flex-end' },
-  round: {
-    width: 36,
-    height: 36,
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderRadius: 18,
-    backgroundColor: tint.panel,
-  },
-  title: { flex: 1, textAlign: 'center', fontSize: 16, fontWeight: '700', color: '#191919' },
   action: { fontSize: 15, color: '#191919' },
   everybody: {
     width: 50,

@@ -7,10 +7,10 @@ import type { ScreenNavigation } from '@/app/screen';
 import { ask } from '@/app/server/ask';
 import type { Answer } from '@/app/server/Http';
 import { CacheHookStore } from '@/app/session/userStores';
-import { OverlayPopMenu } from '@/components/popup/menus';
 import { PagedList, type PagedListHandle } from '@/components/RefreshList';
 import { read } from '@/utils/shape';
 
+import { openRowMenu } from '../rowMenu';
 import { PopSearch } from './PopSearch';
 import { RNSessionItem } from './RNSessionItem';
 import { SearchBar } from './SearchBar';
@@ -32,7 +32,6 @@ interface Props {
 const TAG = 'im-list';
 /** As many as fill a screen: the next start shows them until the server has answered. */
 const KEPT = 15;
-const LEAST_MENU_X = 150;
 
 const idOf = ({ room_id }: SessionRecord) => room_id;
 
@@ -63,11 +62,10 @@ export function RNSessionList({ ref, navigation, success }: Props) {
     if (!(await ask('im_session_set', fields)) || !model) return;
     model.update(model.getList().filter((other) => other.room_id !== room_id));
   };
-  const offerRemoval = (item: SessionRecord, { nativeEvent }: GestureResponderEvent) => {
+  const offerRemoval = (item: SessionRecord, event: GestureResponderEvent) => {
     if (!GOD.fn.isLogin()) return;
-    const at = { x: Math.max(LEAST_MENU_X, nativeEvent.pageX), y: nativeEvent.pageY };
-    const entry = { title: '删除该聊天', icon: 'icon-shanchu', onPress: () => void remove(item) };
-    OverlayPopMenu.show(at, [entry], { alignEnd: true });
+    const onPress = () => void remove(item);
+    openRowMenu(event, { title: '删除该聊天', icon: 'icon-shanchu', onPress });
   };
 
   return (

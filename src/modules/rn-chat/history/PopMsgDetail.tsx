@@ -1,0 +1,42 @@
+// A message of the history in full.
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
+
+import { tint } from '@/app/look';
+import { PillButton } from '@/components/header/PillButton';
+import { Popup } from '@/components/popup/Popup';
+import { SheetHead } from '@/components/popup/SheetHead';
+
+export class PopMsgDetail extends Popup {
+  static open(message: { content?: string }) {
+    return PopMsgDetail.present({
+      kind: 'pull',
+      content: <PopMsgDetailView {...message} close={() => PopMsgDetail.close()} />,
+    });
+  }
+}
+
+export const PopMsgDetailView = ({ content = '', close }: { content?: string; close(): void }) => (
+  <View style={[styles.sheet, { height: GOD.WIN_HEIGHT * 0.75 }]}>
+    <SheetHead
+      close={close}
+      end={<PillButton title="复制" onPress={() => GOD.fn.copy(content)} />}
+    />
+    <ScrollView style={styles.ground} contentContainerStyle={styles.place}>
+      <Text selectable style={styles.text}>
+        {content}
+      </Text>
+    </ScrollView>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  sheet: {
+    borderTopLeftRadius: 15,
+    borderTopRightRadius: 15,
+    overflow: 'hidden',
+    backgroundColor: tint.white,
+  },
+  ground: { flex: 1, backgroundColor: '#ededed' },
+  place: { padding: 15 },
+  text: { fontSize: 20, lineHeight: 34, color: '#191919' },
+});
