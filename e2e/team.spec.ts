@@ -4,8 +4,10 @@ import { readFile } from 'node:fs/promises';
 import type { App } from './app';
 import { expect, test } from './fixtures';
 
-const open = ({ page }: App, name: 'Invitation' | 'MyTeam') =>
-  page.evaluate((screen) => GOD.navigationRef?.navigate(screen), name);
+async function open({ page }: App, name: 'Invitation' | 'MyTeam') {
+  await page.waitForFunction(() => GOD.navigationRef);
+  await page.evaluate((screen) => GOD.navigationRef?.navigate(screen), name);
+}
 
 const clipboard = ({ page }: App) => page.evaluate(() => navigator.clipboard.readText());
 

@@ -52,8 +52,10 @@ export default class IMList
     if (told.is_open_window === 1) setTimeout(ofThisLogin(this.openLotteryPack), PRIZE_DELAY);
   };
 
-  private readonly openLotteryPack = () =>
-    PopLottery.open(() => this.props.navigation.navigate('RedPack'));
+  private readonly openLotteryPack = () => {
+    const { navigation } = this.props;
+    PopLottery.openOver(navigation, () => navigation.navigate('RedPack'));
+  };
 
   private readonly open =
     (...target: Target) =>

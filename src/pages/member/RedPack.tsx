@@ -53,10 +53,7 @@ export default class RedPack extends Component<ScreenProps, RedList> implements 
     );
   };
 
-  /** Who has left meanwhile hears of it when coming back. */
-  private readonly openLotteryPack = () => {
-    if (this.props.navigation.isFocused()) PopLottery.open();
-  };
+  private readonly openLotteryPack = () => PopLottery.openOver(this.props.navigation);
 
   private readonly invite = () => {
     const { is_view_face, red_url: url, link_url, red_tips } = this.state;
