@@ -47,7 +47,9 @@ export const discoverGroups = (origin: string): Sent<typeof groups> => [
     sonArray: [
       tile('收款码', 'EcosystemCode', 'code'),
       tile('Qiv豆', 'Transition', 'bean'),
+      tile('Qiv豆转股', 'Transition', 'stock', { param: '{"type":"stock"}' }),
       tile('看视频', 'FnAd', 'film', { name_tips: '领奖励' }),
+      tile('邀友抽奖', 'RedPack', 'gift'),
       tile('奖励记录', 'RewardsRecord', 'reward'),
       tile('股权记录', 'StockRecord', 'stock'),
     ],

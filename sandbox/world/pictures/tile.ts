@@ -58,6 +58,11 @@ const SIGNS: Record<string, [top: string, bottom: string, sign: string]> = {
     '#ea7f2c',
     '<circle cx="40" cy="40" r="23"/><path fill="BACK" d="M33 27c9-5 19 1 19 11 0 11-11 18-19 13-8-5-5-12 0-14 3-1 2-3 0-4-2-2-2-5 0-6z"/>',
   ],
+  gift: [
+    '#ff8a80',
+    '#f2323c',
+    '<path fill="#fff" d="M20 40h40v20a4 4 0 0 1-4 4H24a4 4 0 0 1-4-4zM17 30h46v8H17z"/><path fill="#f2323c" d="M37 30h6v34h-6z"/><path fill="none" stroke="#fff" stroke-width="4" stroke-linecap="round" d="M40 28c-5-12-17-11-14-3 2 4 9 3 14 3 5 0 12 1 14-3 3-8-9-9-14 3z"/>',
+  ],
   film: [
     '#ff8f8f',
     '#e0524f',
