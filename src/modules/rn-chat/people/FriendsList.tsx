@@ -52,6 +52,8 @@ export default class FriendsList extends Component<ScreenProps, State> implement
           row={friend}
           identify={friendId}
           ItemLayout={PERSON_ROW}
+          // The next page is there before its place comes into sight.
+          onEndReachedThreshold={1}
           refusal={null}
           onAnswer={this.takeCounts}
           ListHeaderComponent={

@@ -1,6 +1,6 @@
 // What a bill costs, what must be known before it is paid, and what is sent for it. Amounts are decimal texts.
 import type { FormCheck } from '@/components/form/findFault';
-import { findPayType, payType, type PayTypeItem } from '@/components/pay/payType';
+import { findPayType, payType, payTypeChecks, type PayTypeItem } from '@/components/pay/payType';
 import { BC, fmt2Number } from '@/utils/number';
 import type { Told } from '@/utils/shape';
 
@@ -109,7 +109,7 @@ export const contractChecks = ({ money }: Bill, { checks }: BillAccount): FormCh
 export const paymentChecks = (bill: Bill, account: BillAccount, isOpen: boolean): FormCheck[] => [
   [isOpen, '充值暂未开放'],
   ...contractChecks(bill, account),
-  [Boolean(bill.payRow?.number), '请选择支付方式'],
+  ...payTypeChecks(bill.payRow),
 ];
 
 /** As the order and the contract both send them. */
