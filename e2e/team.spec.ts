@@ -59,4 +59,9 @@ test('the team is listed with what it has earned, and searched by ID or phone', 
     word: '100419',
     nowpage: '1',
   });
+
+  // A pull asks for what the field says by then.
+  await field.fill('1390235');
+  await app.pull();
+  await expect(app.text(/^ID：/)).toHaveText(['ID：100357']);
 });

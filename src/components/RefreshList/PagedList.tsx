@@ -22,6 +22,7 @@ import { type LoadMode, type RefreshListModel, RefreshStateBase } from '@/app/Re
 import type { ActionName } from '@/app/server/actionTable';
 import { readRecord, refusalOf } from '@/app/server/ask';
 import type { Answer, Fields } from '@/app/server/Http';
+import { dismissOnDrag } from '@/platform/keyboard/dismissOnDrag';
 import { sameRowsOf } from '@/utils/list';
 import { type Shape, type Told } from '@/utils/shape';
 
@@ -159,6 +160,7 @@ export function PagedList<const RowShape extends Shape>(props: Props<RowShape>) 
     <RefreshList<Told<RowShape>>
       ListEmptyComponent
       refreshFailureText={refusal === null ? null : undefined}
+      {...dismissOnDrag}
       {...drawing}
       ref={list}
       onRefresh={() => load(true)}

@@ -1,3 +1,3 @@
 import type { ScrollViewProps } from 'react-native';
 
-export const dismissOnDrag: ScrollViewProps = { keyboardDismissMode: 'on-drag' };
+export const dismissOnDrag = { keyboardDismissMode: 'on-drag' } as const satisfies ScrollViewProps;
