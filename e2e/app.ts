@@ -4,6 +4,8 @@ import type { Locator, Page } from '@playwright/test';
 import { SMS_CODE } from '../sandbox/world/payments';
 import { type AccountName, ACCOUNTS, loginRecord, users } from '../sandbox/world/users';
 
+import type { Target } from '../src/app/routes';
+
 import { Finger, placeOf, type Point } from './finger';
 import type { AlbumFile } from './pictures';
 
@@ -37,6 +39,12 @@ export class App {
       [texts, String(Math.random())] as const,
     );
     await this.page.goto(stage ? `/stages/?${stage}` : '/', { waitUntil: 'domcontentloaded' });
+  }
+
+  /** Opens a screen, as the app's own pages and the server do. */
+  async go(...target: Target) {
+    await this.page.waitForFunction(() => GOD.IM.appkey && GOD.navigationRef);
+    await this.page.evaluate((to) => GOD.navigationRef!.navigate(...to), target);
   }
 
   /** A text on the screen. Covered screens stay in the page, hidden. */

@@ -25,11 +25,8 @@ const agree = ({ page }: App) =>
   page.getByRole('checkbox').setChecked(true, { position: { x: 8, y: 12 } });
 
 /** Opens a form as the bank pickers do. */
-const openForm = ({ page }: App, route: 'BankOutBind' | 'BankPayerBind') =>
-  page.evaluate((name) => {
-    const data = { name: '交通银行', number: '03010000' };
-    GOD.navigationRef?.navigate(name, { data, type: 'D' });
-  }, route);
+const openForm = (app: App, route: 'BankOutBind' | 'BankPayerBind') =>
+  app.go(route, { data: { name: '交通银行', number: '03010000' }, type: 'D' });
 
 test('a withdrawal card is bound, chosen and unbound, and its number is kept nowhere', async ({
   app,
@@ -121,9 +118,7 @@ test('a withdrawal card is bound, chosen and unbound, and its number is kept now
   expect((await sandbox.call('huifu_bank_out_unbind', 2)).fields.number).toBe('icbc-7890');
 
   await app.back();
-  await page.evaluate(() =>
-    GOD.navigationRef?.navigate('BankOutCardList', { select: true, number: 'cmb-8821' }),
-  );
+  await app.go('BankOutCardList', { select: true, number: 'cmb-8821' });
   const cards = page.getByRole('radio');
   await expect(cards).toHaveCount(2);
   await expect(cards.nth(1)).toBeChecked();

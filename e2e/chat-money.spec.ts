@@ -54,7 +54,8 @@ test('a red packet is paid once, whatever the user presses and the network does'
   await app.page.getByTestId('key-0').dispatchEvent('click');
   await app.back();
   await sandbox.release(action);
-  await expect(app.text('第一个')).toBeVisible();
+  // Once the form has slid away.
+  await expect(app.text('第一个')).toHaveCount(1);
   const { fields } = await sandbox.call('im_send');
   expect(fields).toMatchObject({ message: '[红包]第一个', message_type: 'REDPACK' });
   await expectBalance(app, '12852.50');

@@ -60,7 +60,6 @@ test('what was not sent stays in its room, also after a new start', async ({ app
   await expect(button(app, '重新发送')).toBeVisible();
 
   await app.page.reload();
-  await app.page.waitForFunction(() => GOD.IM.appkey && GOD.navigationRef);
   await openRoom(app, CHEN);
   await button(app, '重新发送').tap();
   await expect(button(app, '重新发送')).toBeHidden();

@@ -14,13 +14,12 @@ export async function enter(
   room = user === '林晓雨' ? CHEN : LIN,
 ) {
   await app.open({ user });
-  await app.page.waitForFunction(() => GOD.IM.appkey && GOD.navigationRef);
   await openRoom(app, room);
 }
 
-export async function openRoom({ page }: App, room: typeof LIN) {
-  await page.evaluate((target) => GOD.navigationRef?.navigate('ChatRoom', target), room);
-  await expect(field(page.locator('body'))).toBeVisible();
+export async function openRoom(app: App, room: typeof LIN) {
+  await app.go('ChatRoom', room);
+  await expect(field(app.page.locator('body'))).toBeVisible();
 }
 
 export const field = (place: Locator) =>

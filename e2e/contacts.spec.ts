@@ -60,7 +60,7 @@ test('requests are answered, friends are searched, and the history is read', asy
 
 test('the black list is emptied by its button and by its menu', async ({ app, sandbox }) => {
   await openContacts(app);
-  await app.page.evaluate(() => GOD.navigationRef?.navigate('BlackList'));
+  await app.go('BlackList');
   await expect(app.text('移除')).toHaveCount(1);
   await app.tap('移除');
   await app.tap('取消');

@@ -98,11 +98,9 @@ test('a top-up is paid by the chosen card, wherever that stands, and shows in th
   await leave(app);
   await expect(balance(app)).toHaveText('12872.50');
 
-  const open = (route: 'ExchangeRecord' | 'ExchangeStockRecord') =>
-    app.page.evaluate((name) => GOD.navigationRef?.navigate(name), route);
-  await open('ExchangeRecord');
+  await app.go('ExchangeRecord');
   await expect(app.text('200.00')).toBeVisible();
-  await open('ExchangeStockRecord');
+  await app.go('ExchangeStockRecord');
   await expect(app.text('2.50')).toBeVisible();
 });
 

@@ -6,11 +6,7 @@ const PASSWORD = '246810';
 
 async function open(app: App, user: '林晓雨' | '王思琪', type?: string) {
   await app.open({ user });
-  await app.page.waitForFunction(() => GOD.navigationRef);
-  await app.page.evaluate(
-    (kind) => GOD.navigationRef?.navigate('Transition', { type: kind }),
-    type,
-  );
+  await app.go('Transition', { type });
 }
 
 test('Qiv豆 become money once, and every page tells the same', async ({ app, page, sandbox }) => {

@@ -8,16 +8,7 @@ const CHEN = { id: '100357', phone: '13902357788' };
 const WANG = '100419';
 const ZHOU = '100201';
 
-async function enter(app: App, user: '林晓雨' | '王思琪') {
-  await app.open({ user });
-  await app.page.waitForFunction(() => GOD.IM.appkey && GOD.navigationRef);
-}
-
-const openSearch = ({ page }: App) =>
-  page.evaluate(() => GOD.navigationRef?.navigate('AddFriends', {}));
-
-const openProfile = ({ page }: App, user_id: string) =>
-  page.evaluate((id) => GOD.navigationRef?.navigate('FriendInformation', { user_id: id }), user_id);
+const openProfile = (app: App, user_id: string) => app.go('FriendInformation', { user_id });
 
 async function search(app: App, word: string) {
   await app.field('好友ID或手机号').fill(word);
@@ -28,8 +19,8 @@ test('two people become friends, from the search to the chat, and part again', a
   app,
   sandbox,
 }) => {
-  await enter(app, '王思琪');
-  await openSearch(app);
+  await app.open({ user: '王思琪' });
+  await app.go('AddFriends');
   await search(app, CHEN.phone);
   await app.passCheck();
   await expect(app.text('老街咖啡，每天现烘')).toBeVisible();
@@ -78,7 +69,7 @@ test('two people become friends, from the search to the chat, and part again', a
 });
 
 test('notes and permissions are kept, and sent whole', async ({ app, page, sandbox }) => {
-  await enter(app, '林晓雨');
+  await app.open({ user: '林晓雨' });
   await openProfile(app, ZHOU);
   const save = 'update_friends_infomation';
   await app.tap('设置备注和标签');
@@ -116,8 +107,8 @@ test('notes and permissions are kept, and sent whole', async ({ app, page, sandb
 });
 
 test('a search that finds nobody shows nobody', async ({ app, page, sandbox }) => {
-  await enter(app, '林晓雨');
-  await openSearch(app);
+  await app.open({ user: '林晓雨' });
+  await app.go('AddFriends');
   await search(app, '');
   await expect(app.text('请输入好友ID或手机号')).toBeVisible();
   await search(app, '100210');
@@ -142,8 +133,8 @@ test('a search that finds nobody shows nobody', async ({ app, page, sandbox }) =
 });
 
 test('a saved card can be scanned', async ({ app, page, sandbox }) => {
-  await enter(app, '林晓雨');
-  await openSearch(app);
+  await app.open({ user: '林晓雨' });
+  await app.go('AddFriends');
   await sandbox.answer('user_info_show', { code: 5001, msg: '名片暂不可用' });
   await app.tap('我的名片');
   await expect(app.text('名片暂不可用')).toBeVisible();

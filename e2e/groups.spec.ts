@@ -159,12 +159,7 @@ test('the card of a group leads a stranger into it', async ({ app, otherApp, pag
   // Newcomers get a prize card, which lies over the chat tab.
   users().get('100419')!.isVerified = true;
   await otherApp.open({ user: '王思琪' });
-  await otherApp.page.waitForFunction(() => GOD.IM.appkey && GOD.navigationRef);
-  const openCode = () =>
-    otherApp.page.evaluate(
-      (group_number) => GOD.navigationRef?.navigate('ChatGroupJoinCode', { group_number }),
-      STREET.room_id,
-    );
+  const openCode = () => otherApp.go('ChatGroupJoinCode', { group_number: STREET.room_id });
   await openCode();
   await expect(otherApp.text('老街街坊群(25)')).toBeVisible();
   await sandbox.answer('group_update_manager', { code: 5001, msg: '该群人数已满' });

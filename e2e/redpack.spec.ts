@@ -10,7 +10,7 @@ async function openActivity(app: App, user: '林晓雨' | '王思琪') {
   await app.open({ user });
   // A browser goes back only to what a finger has left.
   await app.tap('发现');
-  await app.page.evaluate(() => GOD.navigationRef?.navigate('RedPack'));
+  await app.go('RedPack');
   await expect(app.text('拉新收益排行榜')).toBeVisible();
 }
 

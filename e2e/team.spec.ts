@@ -4,11 +4,6 @@ import { readFile } from 'node:fs/promises';
 import type { App } from './app';
 import { expect, test } from './fixtures';
 
-async function open({ page }: App, name: 'Invitation' | 'MyTeam') {
-  await page.waitForFunction(() => GOD.navigationRef);
-  await page.evaluate((screen) => GOD.navigationRef?.navigate(screen), name);
-}
-
 const clipboard = ({ page }: App) => page.evaluate(() => navigator.clipboard.readText());
 
 test('an invitation leads others to the user, as a link and as a poster', async ({
@@ -19,14 +14,14 @@ test('an invitation leads others to the user, as a link and as a poster', async 
 }) => {
   await context.grantPermissions(['clipboard-read', 'clipboard-write']);
   await app.open({ user: '林晓雨' });
-  await open(app, 'Invitation');
+  await app.go('Invitation');
   await app.tap('复制邀请链接');
   await expect.poll(() => clipboard(app)).toContain('/invite?ID=100286');
   const [download] = await Promise.all([page.waitForEvent('download'), app.tap('分享邀请海报')]);
   await expect(app.text('已保存到相册')).toBeVisible();
 
   const buffer = await readFile(await download.path());
-  await page.evaluate(() => GOD.navigationRef?.navigate('AddFriends', {}));
+  await app.go('AddFriends');
   await app.tap('扫一扫');
   await app.choose([{ name: 'poster.png', mimeType: 'image/png', buffer }], '相册');
   await app.passCheck();
@@ -42,7 +37,7 @@ test('the team is listed with what it has earned, and searched by ID or phone', 
 }) => {
   await context.grantPermissions(['clipboard-read', 'clipboard-write']);
   await app.open({ user: '林晓雨' });
-  await open(app, 'MyTeam');
+  await app.go('MyTeam');
   await expect(app.text('直推总收益')).toBeVisible();
   await app.tap('陈嘉豪');
   await expect(app.text('用户信息已复制到剪切板')).toBeVisible();
