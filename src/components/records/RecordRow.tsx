@@ -56,10 +56,11 @@ export const RecordRow = ({
           </Text>
         ))}
       </View>
-      <View style={styles.amounts}>
+      <View style={[styles.amounts, styles.sums]}>
         {amounts.map(([label, amount], index) => (
           <Text
             key={label}
+            numberOfLines={1}
             style={[
               styles.amount,
               index === 0 && [styles.main, { color }],
@@ -93,6 +94,7 @@ const styles = StyleSheet.create({
   done: { color: '#AAAAAA' },
   open: { color: '#E14B4A' },
   amounts: { alignItems: 'flex-end' },
-  amount: { lineHeight: 18, color: tint.soft },
+  sums: { maxWidth: '45%' },
+  amount: { maxWidth: '100%', lineHeight: 18, color: tint.soft },
   main: { lineHeight: FIRST_LINE },
 });

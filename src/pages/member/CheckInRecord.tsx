@@ -43,7 +43,9 @@ export default class CheckInRecord extends Component<ScreenProps> implements Scr
 const drawRecord = ({ item: { money, date } }: { item: Row }) => (
   <View style={styles.row}>
     <View style={styles.card}>
-      <Text style={[styles.money, fittingFigures(money, 19, 130)]}>{money}</Text>
+      <Text numberOfLines={1} style={[styles.money, fittingFigures(money, 19, 130)]}>
+        {money}
+      </Text>
       <Text numberOfLines={1} style={styles.date}>
         {date}
       </Text>
@@ -67,6 +69,6 @@ const styles = StyleSheet.create({
     borderRadius: 12,
     backgroundColor: '#f7f7f7',
   },
-  money: { flexShrink: 0, color: tint.link },
+  money: { maxWidth: '50%', color: tint.link },
   date: { flexShrink: 1, fontSize: 14, color: tint.soft },
 });

@@ -139,13 +139,17 @@ const drawReward = ({ item }: { item: Row }) => (
         <View style={styles.grows}>
           <MiddleCutText style={styles.number}>{item.number}</MiddleCutText>
         </View>
-        <Text style={[styles.money, fittingFigures(item.money, 18, 120)]}>{item.money}</Text>
+        <Text numberOfLines={1} style={[styles.money, fittingFigures(item.money, 18, 120)]}>
+          {item.money}
+        </Text>
       </View>
       <View style={styles.line}>
         <Text numberOfLines={1} style={[styles.grows, styles.time]}>
           {item.time}
         </Text>
-        <Text style={{ color: stateColor(item.run_state) }}>{item.run_state_show}</Text>
+        <Text numberOfLines={1} style={[styles.state, { color: stateColor(item.run_state) }]}>
+          {item.run_state_show}
+        </Text>
       </View>
     </View>
   </View>
@@ -169,6 +173,7 @@ const styles = StyleSheet.create({
   line: { flexDirection: 'row', alignItems: 'center', gap: space.apart },
   grows: { flex: 1 },
   number: { fontSize: 15, color: tint.ink },
-  money: { color: tint.ink },
+  money: { maxWidth: '60%', color: tint.ink },
   time: { fontSize: 13, color: tint.faint },
+  state: { maxWidth: '50%', fontSize: 13 },
 });

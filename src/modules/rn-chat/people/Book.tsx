@@ -88,7 +88,9 @@ export default class Book extends Component<ScreenProps> implements ScreenHooks 
                     <Text style={styles.buttonText}>处理</Text>
                   </Pressable>
                 ) : (
-                  <Text style={styles.state}>{item.is_ok_state}</Text>
+                  <Text numberOfLines={1} style={styles.state}>
+                    {item.is_ok_state}
+                  </Text>
                 )
               }
               onPress={() => navigation.navigate('FriendInformation', { user_id: item.po_user_id })}
@@ -122,5 +124,5 @@ const styles = StyleSheet.create({
     borderRadius: 5,
   },
   buttonText: { fontSize: 14, color: tint.white },
-  state: { fontSize: 13, color: tint.faint },
+  state: { maxWidth: '40%', fontSize: 13, color: tint.faint },
 });

@@ -98,6 +98,7 @@ const styles = StyleSheet.create({
   name: { flexShrink: 1, fontSize: 16, color: '#191919' },
   time: {
     flexShrink: 0,
+    maxWidth: '60%',
     marginLeft: 'auto',
     paddingLeft: space.near,
     fontSize: 12,

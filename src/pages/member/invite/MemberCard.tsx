@@ -31,7 +31,11 @@ export const MemberCard = ({ member }: { member: TeamMemberRecord }) => (
           <Tag text={member.grade_name} color={member.color || 'rgba(225,75,74,.8)'} />
           <Tag text={member.is_boss} color="#436FF5" />
         </View>
-        {member.mobile !== '' && <Text style={styles.text}>{member.mobile}</Text>}
+        {member.mobile !== '' && (
+          <Text numberOfLines={1} style={styles.text}>
+            {member.mobile}
+          </Text>
+        )}
         <View style={styles.line}>
           <Text numberOfLines={1} style={[styles.text, styles.id]}>
             ID：{member.user_id}
