@@ -1,6 +1,6 @@
 // Charging stations: the server names their page, which belongs to an outside service.
 import type { chargingPage } from '../../src/pages/wallet/ThirdKdView';
-import { type Actions, type Pages, type Sent } from '../server/protocol';
+import { type Actions, asData, type Pages, type Sent } from '../server/protocol';
 
 const STATIONS = ['人民广场停车场', '静安公园地下车库', '苏州河畔充电站', '徐家汇商圈', '世纪大道'];
 
@@ -21,10 +21,11 @@ ${body}
 </html>`;
 
 export const actions: Actions = {
-  kd: ({ origin, field }): Sent<typeof chargingPage> => ({
-    url: `${origin}/charging/?lng=${Number(field('lng'))}&lat=${Number(field('lat'))}`,
-    user_agent: 'OrbelleAI/Charging',
-  }),
+  kd: ({ origin, field }) =>
+    asData({
+      url: `${origin}/charging/?lng=${Number(field('lng'))}&lat=${Number(field('lat'))}`,
+      user_agent: 'OrbelleAI/Charging',
+    } satisfies Sent<typeof chargingPage>),
 };
 
 export const pages: Pages = {
