@@ -49,6 +49,20 @@ test('Qiv豆 become money once, and every page tells the same', async ({ app, pa
   await app.back();
   await expect(app.text('1000.50')).toBeVisible();
   expect(await sandbox.calls('invest_change')).toHaveLength(2);
+
+  // What may have been booked is never sent again.
+  await page.getByRole('button', { name: '返回' }).filter({ visible: true }).tap();
+  await expect(app.text('Qiv豆兑现')).toBeHidden();
+  await app.go('Transition', { type: 'stock' });
+  await app.field('转换数量').fill('100');
+  await sandbox.answer('gu_change', { cut: 'after' });
+  await page.getByRole('button', { name: '立即转股' }).tap();
+  await app.type(PASSWORD);
+  await app.passCheck();
+  await expect(app.text('未收到兑换结果，请以账单为准')).toBeVisible();
+  await app.go('ExchangeStockRecord');
+  await expect(app.text('40.00')).toBeVisible();
+  expect(await sandbox.calls('gu_change')).toHaveLength(1);
 });
 
 test('nobody exchanges before the summary is there and the face has passed', async ({
