@@ -24,8 +24,8 @@ export function WebView({
 }: WebViewProps & { ref?: Ref<WebViewHandle> }) {
   const page = useRef<KitWebView>(null);
   const canGoBack = useRef(false);
-  /** Where the address led in the end. */
-  const origin = useRef<string>(undefined);
+  /** Where an address led in the end. */
+  const landing = useRef({ uri: '', origin: originOf(uri) });
   useImperativeHandle(ref, () => ({
     post(text) {
       const message = [text, originOf(uri)].map((part) => JSON.stringify(part)).join();
@@ -60,13 +60,17 @@ export function WebView({
       scalesPageToFit={false}
       setSupportMultipleWindows={false}
       onMessage={({ nativeEvent: { data, url } }) => {
-        if (originOf(url) === (origin.current ?? originOf(uri))) onMessage?.(data);
+        const { current } = landing;
+        const origin = current.uri === uri ? current.origin : originOf(uri);
+        if (originOf(url) === origin) onMessage?.(data);
       }}
       onNavigationStateChange={(state) => {
         canGoBack.current = state.canGoBack;
       }}
       onLoadEnd={({ nativeEvent }) => {
-        origin.current ??= originOf(nativeEvent.url);
+        if (landing.current.uri !== uri) {
+          landing.current = { uri, origin: originOf(nativeEvent.url) ?? originOf(uri) };
+        }
         onLoadEnd?.();
       }}
       onError={onError}
