@@ -36,6 +36,8 @@ export const FAINT_WHITE = 'rgba(255,255,255,.85)';
 interface FigureProps {
   label: string;
   value: string;
+  /** Smaller than the figure: a "Q" after a sum reads like one more 0. */
+  unit?: string;
   size?: number;
   /** Its width in the narrowest window. */
   room?: number;
@@ -43,14 +45,18 @@ interface FigureProps {
 }
 
 /** A figure on the card, below its name. */
-export const CardFigure = ({ label, value, size = 17, room = 80, style }: FigureProps) => (
-  <View style={[styles.figure, style]}>
-    <Text style={styles.label}>{label}</Text>
-    <Text numberOfLines={1} style={[styles.value, fittingFigures(value, size, room)]}>
-      {value}
-    </Text>
-  </View>
-);
+export function CardFigure({ label, value, unit = '', size = 17, room = 80, style }: FigureProps) {
+  const figures = fittingFigures(value + unit, size, room);
+  return (
+    <View style={[styles.figure, style]}>
+      <Text style={styles.label}>{label}</Text>
+      <Text numberOfLines={1} style={[styles.value, figures]}>
+        {value}
+        {unit !== '' && <Text style={{ fontSize: 0.75 * figures.fontSize }}>{unit}</Text>}
+      </Text>
+    </View>
+  );
+}
 
 const styles = StyleSheet.create({
   card: { borderRadius: 12, overflow: 'hidden' },

@@ -109,8 +109,14 @@ export default class Transition extends Component<ScreenProps, State> implements
                 <CardPill title={into.records} onPress={() => into.showRecords(navigation)} />
               </View>
               <View style={styles.row}>
-                {into.figures(summary).map(([label, value]) => (
-                  <CardFigure key={label} label={label} value={value} style={styles.cell} />
+                {into.figures(summary).map(([label, value, unit]) => (
+                  <CardFigure
+                    key={label}
+                    label={label}
+                    value={value}
+                    unit={unit}
+                    style={styles.cell}
+                  />
                 ))}
               </View>
             </View>

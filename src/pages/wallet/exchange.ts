@@ -27,7 +27,7 @@ interface Exchange {
   action: 'invest_change' | 'gu_change';
   field: string;
   submit: string;
-  figures(summary: ExchangeSummary): [label: string, value: string][];
+  figures(summary: ExchangeSummary): [label: string, value: string, unit?: string][];
   tips(summary: ExchangeSummary): string;
 }
 
@@ -39,7 +39,7 @@ export const INTO_CASH: Exchange = {
   field: '兑换数量',
   submit: '立即兑现',
   figures: ({ output_money, rate }) => [
-    ['累计兑现', `${output_money}Qiv豆`],
+    ['累计兑现', output_money, 'Qiv豆'],
     ['汇率', rate],
   ],
   tips: ({ tips }) => tips,
@@ -53,7 +53,7 @@ export const INTO_STOCK: Exchange = {
   field: '转换数量',
   submit: '立即转股',
   figures: ({ output_gu, stock_rate, gu_price }) => [
-    ['累计转股', `${output_gu}Qiv豆`],
+    ['累计转股', output_gu, 'Qiv豆'],
     ['汇率', stock_rate],
     ['股票价格', gu_price],
   ],
