@@ -12,16 +12,18 @@ interface Props {
   color?: string;
   /** Size of the mark. */
   mark?: number;
+  /** White around the mark. */
+  edge?: number;
 }
 
-export const BrandCode = ({ text, size, color = '#191919', mark = 50 }: Props) => (
+export const BrandCode = ({ text, size, color = '#191919', mark = 50, edge = 2 }: Props) => (
   <QrCode value={text} size={size} color={color}>
-    <View style={styles.patch}>
+    <View style={[styles.patch, { padding: edge, borderRadius: Math.max(5, 2 * edge) }]}>
       <Icon name="icon-diy-logo" size={mark} />
     </View>
   </QrCode>
 );
 
 const styles = StyleSheet.create({
-  patch: { padding: 2, borderRadius: 5, backgroundColor: tint.white },
+  patch: { backgroundColor: tint.white },
 });

@@ -43,7 +43,7 @@ export function InviteCard({ inviteId, link, isPicture = false }: Props) {
       </Pressable>
       <View style={styles.codeCard}>
         <View style={{ width: codeSize, height: codeSize }}>
-          {link !== '' && <BrandCode text={link} size={codeSize} color="#000" />}
+          {link !== '' && <BrandCode text={link} size={codeSize} color="#000" mark={40} edge={5} />}
         </View>
       </View>
     </View>
