@@ -51,7 +51,8 @@ export function CoinTabs({ coins, shown, onShow, onRefresh }: Props) {
   );
 }
 
-const LEAST_TAB = 88;
+/** As wide as "USDT-TRC20": the names of coins differ in their last letters. */
+const LEAST_TAB = 104;
 
 const styles = StyleSheet.create({
   bar: { flexGrow: 0, backgroundColor: tint.white },

@@ -126,7 +126,7 @@ const styles = StyleSheet.create({
     borderRadius: 6,
     backgroundColor: '#ffefe5',
   },
-  adviceText: { flex: 1, fontSize: 13, lineHeight: 18, color: ORANGE },
+  adviceText: { flex: 1, minWidth: 0, fontSize: 13, lineHeight: 18, color: ORANGE },
   frame: { width: 220, height: 220, alignItems: 'center', justifyContent: 'center' },
   corner: { position: 'absolute' },
   coin: { padding: 3, borderRadius: 18, backgroundColor: tint.white },

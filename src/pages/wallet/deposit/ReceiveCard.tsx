@@ -20,7 +20,7 @@ export function ReceiveCard({ link, number }: Props) {
       onPress={() => GOD.fn.copy(number)}
     >
       <Text style={styles.number}>{number}</Text>
-      {link !== '' && <BrandCode text={link} size={0.75 * width} />}
+      {link !== '' && <BrandCode text={link} size={0.75 * width} mark={40} edge={5} />}
       <View style={styles.foot}>
         <View style={styles.hills}>
           <SvgView markup={HILLS} width={width} height={width / HILLS_PROPORTION} />
@@ -49,7 +49,14 @@ const styles = StyleSheet.create({
     borderRadius: 16,
     backgroundColor: tint.white,
   },
-  number: { fontSize: 18, fontWeight: '600', color: '#000000' },
+  number: {
+    maxWidth: '100%',
+    paddingHorizontal: space.edge,
+    textAlign: 'center',
+    fontSize: 18,
+    fontWeight: '600',
+    color: '#000000',
+  },
   foot: { alignSelf: 'stretch', height: 140, justifyContent: 'flex-end' },
   /** Without a white line below it, whatever the screen rounds to. */
   hills: { position: 'absolute', bottom: -1, left: 0 },
