@@ -24,7 +24,10 @@ export const MemberCard = ({ member }: { member: TeamMemberRecord }) => (
       />
       <View style={styles.lines}>
         <View style={styles.line}>
-          <Text numberOfLines={1} style={styles.name}>
+          <Text
+            numberOfLines={1}
+            style={[styles.name, member.name.length > SHORT_NAME && styles.longName]}
+          >
             {member.name}
           </Text>
           <Tag text={member.map} color="#FFE3B7" textColor="#814D00" />
@@ -60,6 +63,9 @@ const Tag = ({ text, color, textColor = tint.white }: TagProps) =>
     </Text>
   );
 
+/** In signs: it stands in full, whatever tags follow. */
+const SHORT_NAME = 6;
+
 const styles = StyleSheet.create({
   place: { height: MEMBER_ROW, paddingHorizontal: space.apart, paddingBottom: 15 },
   card: {
@@ -74,9 +80,11 @@ const styles = StyleSheet.create({
   portrait: { width: 55, height: 55 },
   lines: { flex: 1, gap: 3 },
   line: { flexDirection: 'row', alignItems: 'center', gap: 6 },
-  name: { flexShrink: 1, fontSize: 15, lineHeight: 20, fontWeight: '600', color: tint.ink },
+  name: { flexShrink: 0, fontSize: 15, lineHeight: 20, fontWeight: '600', color: tint.ink },
+  /** Gives way before the tags do, but never all of it. */
+  longName: { flexShrink: 100, minWidth: 46 },
   tag: {
-    flexShrink: 0,
+    flexShrink: 1,
     maxWidth: 80,
     overflow: 'hidden',
     paddingHorizontal: 5,
