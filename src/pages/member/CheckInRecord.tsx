@@ -29,7 +29,7 @@ export default class CheckInRecord extends Component<ScreenProps> implements Scr
           action="view_moring_list"
           rows="moringListArray"
           row={checkInRecord}
-          identify={({ date }) => date}
+          identify={wholeRecord}
           ItemLayout={ROW}
           ListEmptyComponentText="暂无打卡记录"
           ListLoadComponentIcon={EMPTY_ICON}
@@ -39,6 +39,9 @@ export default class CheckInRecord extends Component<ScreenProps> implements Scr
     );
   }
 }
+
+/** A morning may earn twice. */
+const wholeRecord = ({ money, date }: Row) => `${money} ${date}`;
 
 const drawRecord = ({ item: { money, date } }: { item: Row }) => (
   <View style={styles.row}>
@@ -69,6 +72,6 @@ const styles = StyleSheet.create({
     borderRadius: 12,
     backgroundColor: '#f7f7f7',
   },
-  money: { maxWidth: '50%', color: tint.link },
+  money: { flexShrink: 0, maxWidth: '50%', color: tint.link },
   date: { flexShrink: 1, fontSize: 14, color: tint.soft },
 });
