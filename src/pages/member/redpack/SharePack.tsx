@@ -38,7 +38,9 @@ interface Props extends Poster {
 export function SharePack({ url, link_url = '', red_tips = '', close }: Props) {
   const [isSave, setSave] = useState(false);
   const poster = useRef<View>(null);
-  const width = useWindowSize().width - 80;
+  const window = useWindowSize();
+  // In a low window it would push its buttons out.
+  const width = Math.min(window.width - 80, window.height / 2);
   const { height, band } = posterSize(url, width);
   const codeSize = 0.6 * band;
 

@@ -5,6 +5,7 @@ import { tint } from '@/app/look';
 import { useFocused } from '@/app/useFocused';
 import { LottieView } from '@/platform/drawing/LottieView';
 import { SvgView } from '@/platform/drawing/SvgView';
+import { useWindowSize } from '@/platform/layout/window';
 
 import { morning } from './morning';
 
@@ -23,7 +24,7 @@ const SKY =
 
 export const Sunrise = () => (
   <View style={[StyleSheet.absoluteFill, styles.behind]}>
-    <SvgView markup={SKY} width={GOD.WIN_WIDTH} height={GOD.WIN_HEIGHT} />
+    <SvgView markup={SKY} {...useWindowSize()} />
   </View>
 );
 
@@ -41,7 +42,7 @@ const BANNER =
   '<g fill="none" stroke="#5b4636" stroke-width="2" stroke-linecap="round"><path d="M222 50q5-5 9 0 4-5 9 0M246 36q4-4 7 0 3-4 7 0"/></g></svg>';
 
 export function MorningBanner() {
-  const width = GOD.WIN_WIDTH - 2 * BESIDE;
+  const width = useWindowSize().width - 2 * BESIDE;
   const height = width / 2.74;
   return (
     <View style={[styles.banner, { width, height }]}>
@@ -57,7 +58,8 @@ export function MorningBanner() {
 const BESIDE = 15;
 
 const styles = StyleSheet.create({
-  behind: { overflow: 'hidden', pointerEvents: 'none' },
+  /** Ends like the picture, should that be too short. */
+  behind: { overflow: 'hidden', pointerEvents: 'none', backgroundColor: '#ff6f25' },
   /** Whoever stands there stands behind the banner. */
   scene: { position: 'absolute', top: 0, left: 0, right: 0, bottom: -8 },
   banner: { marginHorizontal: BESIDE, borderRadius: 16, overflow: 'hidden' },
