@@ -1,6 +1,7 @@
 // The button that starts a video. While one may be watched, a hand points at it.
 import { Animated, Pressable, StyleSheet, Text } from 'react-native';
 
+import { useFocused } from '@/app/useFocused';
 import { LinearGradient } from '@/platform/drawing/LinearGradient';
 import { SvgView } from '@/platform/drawing/SvgView';
 import { useLoop } from '@/platform/layout/useLoop';
@@ -38,7 +39,7 @@ const HAND =
   '<path fill="none" stroke="#7a3f28" stroke-width="1.600" stroke-linecap="round" d="M30.500 23.900l3.500 4.600M37 23.200l3 4.300M41.300 25l2 3.300"/></svg>';
 
 function PointingHand() {
-  const turn = useLoop(1100);
+  const turn = useLoop(1100, useFocused());
   const way = turn.interpolate({ inputRange: [0, 0.35, 0.7, 1], outputRange: [0, -5, 0, 0] });
   return (
     <Animated.View style={[styles.hand, { transform: [{ translateX: way }, { translateY: way }] }]}>
