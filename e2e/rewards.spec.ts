@@ -48,6 +48,7 @@ test('a morning is checked in once, and what it earns stands wherever money is t
   await expect(app.text('+2.00 元')).toBeVisible();
   await expect(app.text('+0.50 元')).toHaveCount(6);
   await app.back();
+  await expect(app.text('早安打卡')).toHaveCount(2);
   await app.back();
   await button(app, '奖励记录').tap();
   await expect(app.text('22.00')).toBeVisible();
