@@ -111,13 +111,21 @@ test('a video earns when it was watched, and rewards are told by kind', async ({
   await app.tap('看视频得 1.00 元');
   await expect(app.text(/关闭$/)).toBeVisible();
   await page.clock.runFor(6000);
+  await sandbox.answer('ad_create', { cut: 'after' });
+  await app.tap('领取奖励');
+  // What was booked shows, though the answer was lost.
+  await expect(app.text('+1.00 元')).toHaveCount(3);
+
+  await app.tap('看视频得 1.00 元');
+  await expect(app.text(/关闭$/)).toBeVisible();
+  await page.clock.runFor(6000);
   await sandbox.answer(list, { data: [{ is_view_video: 0, is_view_video_txt: '明天再来' }] });
   await app.tap('领取奖励');
   await app.tap('明天再来');
   await expect(app.text('明天再来')).toHaveCount(2);
   expect((await sandbox.call('ad_create')).fields.bouns).toBe('');
   expect((await sandbox.calls(films)).map(({ fields }) => fields.user)).toContain(LIN.id);
-  expect(await sandbox.calls(films)).toHaveLength(3);
+  expect(await sandbox.calls(films)).toHaveLength(4);
 
   const records = 'bouns_list_all';
   const kind = (title: string) => page.getByRole('tab', { name: title });
@@ -140,6 +148,6 @@ test('a video earns when it was watched, and rewards are told by kind', async ({
   await app.tap('加载失败，点击重新加载');
   await expect(app.text('早安打卡')).toHaveCount(6);
   await kind('看视频奖励').tap();
-  await expect(app.text('+1.00 元')).toHaveCount(3);
+  await expect(app.text('+1.00 元')).toHaveCount(4);
   await expect(app.text('早安打卡')).toHaveCount(0);
 });

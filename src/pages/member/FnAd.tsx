@@ -77,10 +77,16 @@ export default class FnAd extends Component<ScreenProps, State> {
     if (type === NO_VIDEO.type) {
       GOD.fn.msg('没有更多视频啦，请稍后再试', 'warning', 'center', true);
     }
-    const isRecorded =
-      type === 'onReward' &&
-      (await ask('ad_create', { number: data, bouns: '' }, {}, { loading: false }));
-    if (isRecorded || type === 'onClose') await this.list.current?.reload();
+    if (type === 'onReward') await this.claim(data);
+    if (type === 'onClose') await this.reload();
+  }
+
+  private readonly reload = () => this.list.current?.reload();
+
+  private async claim(number: string) {
+    // Without an answer the list tells whether the reward has been booked.
+    const options = { loading: false, unanswered: this.reload };
+    if (await ask('ad_create', { number, bouns: '' }, {}, options)) await this.reload();
   }
 
   override render() {
