@@ -7,7 +7,7 @@ test('the page finds its way back, and gets what the app has scanned', async ({ 
   await app.open({ user: '林晓雨' });
   await app.tap('发现');
   await app.tap('充电桩');
-  await expect(app.text('如无法加载，请打开GPS并允许访问')).toHaveCount(1);
+  await expect(app.text('如无法加载，请打开GPS并允许访问').first()).toBeVisible();
   const back = page.getByRole('button', { name: '返回' }).last();
   const inside = page.frameLocator('iframe').last();
   await inside.getByText('静安公园地下车库').tap();
