@@ -2,6 +2,7 @@
 import { StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
+import { MiddleCutText } from '@/platform/drawing/MiddleCutText';
 
 import { fittingFigures } from '../pay/figures';
 
@@ -36,18 +37,15 @@ export const RecordRow = ({
         <Text numberOfLines={1} style={styles.title}>
           {title}
         </Text>
-        {[...lines, stateText].map((line, index) => (
-          <Text
-            key={index}
-            numberOfLines={1}
-            style={[
-              styles.line,
-              index === lines.length && (state === DONE ? styles.done : styles.open),
-            ]}
-          >
+        {lines.map((line, index) => (
+          // Numbers stand at the end.
+          <MiddleCutText key={index} style={styles.line}>
             {line}
-          </Text>
+          </MiddleCutText>
         ))}
+        <Text numberOfLines={1} style={[styles.line, state === DONE ? styles.done : styles.open]}>
+          {stateText}
+        </Text>
       </View>
       <View style={styles.amounts}>
         {amounts.map(([label], index) => (
@@ -76,7 +74,11 @@ export const RecordRow = ({
 );
 
 const AMOUNT_ROOM = 104;
-const FIRST_LINE = 22;
+
+/** Also of a line without a text, or the amounts below would slip beside the label of another one. */
+const lineOf = (height: number) => ({ minHeight: height, lineHeight: height });
+const FIRST_LINE = lineOf(22);
+const LINE = lineOf(18);
 
 const styles = StyleSheet.create({
   row: {
@@ -88,13 +90,13 @@ const styles = StyleSheet.create({
   /** Their lines stand level. */
   columns: { flexDirection: 'row' },
   texts: { flex: 1, paddingRight: space.near },
-  title: { fontSize: 15, lineHeight: FIRST_LINE, fontWeight: '600', color: tint.ink },
-  line: { fontSize: 12, lineHeight: 18, color: tint.faint },
-  first: { lineHeight: FIRST_LINE },
+  title: { ...FIRST_LINE, fontSize: 15, fontWeight: '600', color: tint.ink },
+  line: { ...LINE, fontSize: 12, color: tint.faint },
+  first: FIRST_LINE,
   done: { color: '#AAAAAA' },
   open: { color: '#E14B4A' },
   amounts: { alignItems: 'flex-end' },
   sums: { maxWidth: '45%' },
-  amount: { maxWidth: '100%', lineHeight: 18, color: tint.soft },
-  main: { lineHeight: FIRST_LINE },
+  amount: { ...LINE, maxWidth: '100%', color: tint.soft },
+  main: FIRST_LINE,
 });

@@ -144,7 +144,7 @@ export default class Withdrawal extends Component<ScreenProps, State> implements
               <Text style={styles.label}>收款账户</Text>
               <View style={styles.bank}>
                 <Icon name="icon-kabao" size={22} color={bank_no ? GOD.Theme.theme : tint.hint} />
-                <Text numberOfLines={2} style={bank_no ? styles.chosen : styles.missing}>
+                <Text style={bank_no ? styles.chosen : styles.missing}>
                   {bank_show || lang('Withdrawal.t_10')}
                 </Text>
                 <Icon name="icon-df-right" size={14} color={tint.hint} />
