@@ -70,6 +70,9 @@ test('an electricity bill is paid from the balance, once everything is known', a
   await app.back();
   await app.tap('生活缴费');
   await expect(app.text('余额 12763.50')).toBeVisible();
+  await app.tap('点击展开');
+  await app.tap('银行卡快捷支付');
+  await expect(app.text('快捷支付银行卡')).toBeVisible();
 });
 
 test('the chosen card stays the chosen one when another is bound, and pays by its SMS code', async ({

@@ -34,7 +34,7 @@ export function payTypes(user: User): Sent<typeof payType>[] {
     row('newwxpay', '微信支付'),
     row('quickpayh5', '银联在线支付'),
     row('scanpay', '扫码支付'),
-    row('', '银行卡快捷支付', { is_add: 1 }),
+    row('', '银行卡快捷支付', { is_pay: 0, is_add: 1 }),
   ];
 }
 

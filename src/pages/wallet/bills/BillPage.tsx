@@ -9,6 +9,7 @@ import { findFault } from '@/components/form/findFault';
 import { FormScroll } from '@/components/form/FormScroll';
 import { SelectList } from '@/components/form/SelectList';
 import { HeaderBar } from '@/components/header/HeaderBar';
+import { withWayToCards } from '@/components/pay/payType';
 import { PayTypePick } from '@/components/pay/PayTypePick';
 import type { PopKeyboardInput } from '@/components/pay/PopKeyboardInput';
 import { keyboard } from '@/platform/keyboard/keyboard';
@@ -171,7 +172,7 @@ export class BillPage extends Component<Props, State> {
         <PayTypePick
           theme={2}
           isFolded
-          data={payTypeArray}
+          data={payTypeArray.map(withWayToCards)}
           chosen={bill.payRow}
           style={styles.card}
           onPress={(payRow) => this.setState({ payRow })}
