@@ -1,5 +1,5 @@
 // The app as a user holds it.
-import type { Locator, Page } from '@playwright/test';
+import { expect, type Locator, type Page } from '@playwright/test';
 
 import { SMS_CODE } from '../sandbox/world/payments';
 import { type AccountName, ACCOUNTS, loginRecord, users } from '../sandbox/world/users';
@@ -68,8 +68,10 @@ export class App {
 
   /** Taps in that page, once it stands still itself. */
   async tapInside(text: string) {
-    const frame = await this.page.locator('iframe').last().elementHandle();
-    await frame!.waitForElementState('stable');
+    const frame = this.page.locator('iframe').last();
+    // On a busy machine it stands still also before it begins to slide in.
+    await expect(frame).toBeInViewport({ ratio: 0.99 });
+    await (await frame.elementHandle())!.waitForElementState('stable');
     await this.innerPage.getByText(text).tap();
   }
 
