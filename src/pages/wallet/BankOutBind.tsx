@@ -3,50 +3,35 @@ import { Component } from 'react';
 
 import type { ScreenProps } from '@/app/screen';
 import { findFault } from '@/components/form/findFault';
-import { PickAddress, type PickedRegion } from '@/components/Region/PickAddress';
 
 import { BindPage, pickedBank } from './cards/BindPage';
 import { CardField, CardForm } from './cards/CardForm';
 import { ChoiceRow } from './cards/ChoiceRow';
 import { openBinding } from './cards/openBinding';
-
-type Place = PickedRegion['city'];
+import { type CityChoice, cityText, hasCity, pickCity } from './cityChoice';
 
 interface State {
   isConsent: boolean;
   /** Where the card was issued. */
-  province: Place;
-  city: Place;
+  region: CityChoice;
 }
 
 const TITLE = '提现绑卡';
 const AGREEMENT = '服务协议';
-/** As a region without a choice comes. */
-const NOWHERE = { label: '', value: '0' };
-
-const isPicked = ({ value }: Place) => value !== '' && value !== NOWHERE.value;
 
 export default class BankOutBind extends Component<ScreenProps, State> {
-  override state: State = { isConsent: false, province: NOWHERE, city: NOWHERE };
+  override state: State = { isConsent: false, region: null };
 
   private readonly bank = pickedBank(this.props.route.params);
   private readonly form = new CardForm('请填写');
 
-  private readonly pickRegion = () => {
-    const { province, city } = this.state;
-    PickAddress.open((picked) => this.setState({ province: picked.province, city: picked.city }), {
-      level: 2,
-      select: { province: province.label, city: city.label },
-    });
-  };
-
   private readonly onSubmit = () => {
-    const { isConsent, province, city } = this.state;
+    const { isConsent, region } = this.state;
     const { form, bank } = this;
     const hasFault = findFault([
       [isConsent, `请阅读并同意《${AGREEMENT}》`],
       ...form.checks('cert_name', 'cert_id', 'card_id', 'expiration', 'vip_code'),
-      [isPicked(province) && isPicked(city), '请选择银行卡所在地区'],
+      [hasCity(region), '请选择银行卡所在地区'],
       ...form.checks('phone'),
     ]);
     if (hasFault) return;
@@ -64,15 +49,15 @@ export default class BankOutBind extends Component<ScreenProps, State> {
         type: bank.type,
         vip_code,
         expiration,
-        card_prov_id: province.value,
-        card_city_id: city.value,
+        card_prov_id: region?.province.value,
+        card_city_id: region?.city.value,
       },
       showCards: () => this.props.navigation.navigate('BankOutCardList'),
     });
   };
 
   override render() {
-    const { isConsent, province, city } = this.state;
+    const { isConsent, region } = this.state;
     return (
       <BindPage
         title={TITLE}
@@ -86,9 +71,9 @@ export default class BankOutBind extends Component<ScreenProps, State> {
       >
         <ChoiceRow
           label="银行卡所在地区"
-          value={[province.label, city.label].filter(Boolean).join('/')}
+          value={cityText(region)}
           action="请选择"
-          onPress={this.pickRegion}
+          onPress={() => pickCity(region, (picked) => this.setState({ region: picked }))}
         />
         <CardField form={this.form} name="phone" />
       </BindPage>

@@ -6,22 +6,18 @@ import { space, tint } from '@/app/look';
 import type { ScreenProps } from '@/app/screen';
 import type { InputHandle } from '@/components/form/Input';
 import { Icon } from '@/components/icon';
-import { PickAddress, type PickedRegion } from '@/components/Region/PickAddress';
 
 import { AccountField } from './bills/AccountCard';
 import type { BillAccount, BillOffer } from './bills/bill';
 import { BillPage } from './bills/BillPage';
+import { type CityChoice, cityText, hasCity, pickCity } from './cityChoice';
 
 interface State {
-  region: PickedRegion | null;
+  region: CityChoice;
 }
 
 /** Copied numbers come in groups. */
 const withoutBlanks = (text: string) => text.replace(/\s/g, '').slice(0, 25);
-
-/** A province without cities has this in their place. */
-const NO_PLACE = '0';
-const isPicked = ({ value }: { value: string | number }) => String(value) !== NO_PLACE;
 
 export default class EnergyCharge extends Component<ScreenProps, State> {
   /** Goes on below the buttons. */
@@ -36,23 +32,22 @@ export default class EnergyCharge extends Component<ScreenProps, State> {
 
   private readonly account = (): BillAccount => {
     const { phone, true_name, id_card } = this.typed;
-    const { province, city } = this.state.region ?? {};
-    const hasRegion = Boolean(province && city && isPicked(province) && isPicked(city));
+    const { region } = this.state;
     return {
       checks: [
         [phone !== '', '请输入户号', this.phone],
         [true_name !== '', '请输入户名', this.trueName],
         [id_card !== '', '请输入身份证后6位', this.idCard],
-        [hasRegion, '请输入选择所在地', { current: { focus: this.switchLocal } }],
+        [hasCity(region), '请输入选择所在地', { current: { focus: this.switchLocal } }],
       ],
       fields: {
         mobile: phone,
         true_name,
         idcard: id_card,
-        province: String(province?.value),
-        city: String(city?.value),
+        province: region?.province.value,
+        city: region?.city.value,
       },
-      details: `${true_name}(${id_card})[${province?.label}-${city?.label}]`,
+      details: `${true_name}(${id_card})[${region?.province.label}-${region?.city.label}]`,
     };
   };
 
@@ -60,13 +55,8 @@ export default class EnergyCharge extends Component<ScreenProps, State> {
     if (mobile && !this.typed.phone) this.phone.current?.setValue(mobile);
   };
 
-  private readonly switchLocal = () => {
-    const { province, city } = this.state.region ?? {};
-    PickAddress.open((region) => this.setState({ region }), {
-      level: 2,
-      select: { province: province?.label, city: city?.label },
-    });
-  };
+  private readonly switchLocal = () =>
+    pickCity(this.state.region, (region) => this.setState({ region }));
 
   override render() {
     const { region } = this.state;
@@ -125,7 +115,7 @@ export default class EnergyCharge extends Component<ScreenProps, State> {
             <Text style={region ? styles.label : styles.hint}>所在地</Text>
             {region && (
               <Text numberOfLines={1} style={styles.name}>
-                {`${region.province.label}/${region.city.label}`}
+                {cityText(region)}
               </Text>
             )}
           </View>
