@@ -90,6 +90,13 @@ test('money is withdrawn once, whatever is typed wrong, and every page tells the
   await app.tap('余额账单');
   await expect(app.text('余额财务记录')).toHaveCount(2);
   await expect(app.text('-12860.00')).toBeVisible();
+
+  // An amount that is not told leaves its line empty.
+  const resultData = [{ name: '退款', fee: '1.20' }];
+  await sandbox.answer('view_trade_list', { data: [{ resultData }] });
+  await app.pull();
+  const topOf = async (text: string) => (await app.text(text).boundingBox())!.y;
+  expect(await topOf('1.20')).toBeCloseTo(await topOf('手续费：'), 0);
 });
 
 test('a withdrawal without an answer is never sent again, and its record is shown', async ({
