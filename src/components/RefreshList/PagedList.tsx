@@ -106,7 +106,7 @@ export function PagedList<const RowShape extends Shape>(props: Props<RowShape>) 
       if (data.code !== null) {
         latest.current.onAnswer?.(data, { success, isFirstPage: mode !== false });
         const look = latest.current.refusal;
-        if (!success && look) GOD.fn.msg(refusalOf(data), look);
+        if (!success && look !== null) GOD.fn.msg(refusalOf(data), look);
       }
       return success;
     },

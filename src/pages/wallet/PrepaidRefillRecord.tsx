@@ -29,6 +29,7 @@ export default class PrepaidRefillRecord extends Component<ScreenProps> {
         <HeaderBar centerTitle="充值订单" navigation={this.props.navigation} />
         <PagedList
           {...recordsLook}
+          refusal=""
           action="mobile_input_list"
           rows="inputListArray"
           row={billOrder}

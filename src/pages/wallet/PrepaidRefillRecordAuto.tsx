@@ -51,6 +51,7 @@ export default class PrepaidRefillRecordAuto extends Component<ScreenProps> {
         />
         <PagedList
           {...recordsLook}
+          refusal=""
           ref={this.list}
           action="mobile_input_auto_list"
           rows="inputListArray"
