@@ -92,11 +92,16 @@ test('money is withdrawn once, whatever is typed wrong, and every page tells the
   await expect(app.text('-12860.00')).toBeVisible();
 
   // An amount that is not told leaves its line empty.
+  await app.back();
   const resultData = [{ name: '退款', fee: '1.20' }];
   await sandbox.answer('view_trade_list', { data: [{ resultData }] });
-  await app.pull();
-  const topOf = async (text: string) => (await app.text(text).boundingBox())!.y;
-  expect(await topOf('1.20')).toBeCloseTo(await topOf('手续费：'), 0);
+  await app.tap('余额账单');
+  const fee = app.text(/^(手续费：|1\.20)$/);
+  await expect(fee).toHaveCount(2);
+  const [label, sum] = await fee.evaluateAll((texts) =>
+    texts.map((text) => text.getBoundingClientRect().top),
+  );
+  expect(sum).toBeCloseTo(label!, 0);
 });
 
 test('a withdrawal without an answer is never sent again, and its record is shown', async ({
