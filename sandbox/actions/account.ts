@@ -21,6 +21,7 @@ import {
   Reply,
   type Sent,
 } from '../server/protocol';
+import { banners } from '../world/feed';
 import { inviterOf } from '../world/invitations';
 import { balanceOf } from '../world/ledger';
 import { gradeOf, isMember, isSuperManager, questionsOf } from '../world/membership';
@@ -119,6 +120,7 @@ export const actions: Actions = {
     const value = field('word1');
     if (field('type') === 'nickname') user.nickname = value;
     else if (field('type') === 'signature') user.signature = value;
+    else if (field('type') === 'banner') banners().set(user.id, objectAddress(value));
     else user.sex = Number(value) as User['sex'];
     return done('修改成功');
   },

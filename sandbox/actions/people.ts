@@ -23,16 +23,13 @@ import {
 } from '../world/chat/people';
 import { write } from '../world/chat/rooms';
 import { needsCheck } from '../world/checks';
-import { picture } from '../world/pictures';
+import { postsFor } from '../world/feed';
 import { addUser, type User, users } from '../world/users';
 
 const NOBODY = 5020;
 const ANSWERS = { 1: 'agreed', 2: 'rejected', 3: 'ignored' } as const;
 
 const isOn = (flag: string) => flag === '1';
-
-const postsOf = ({ id }: User) =>
-  Array.from({ length: Number(id) % 7 }, (_, index) => picture('post', `${id}-${index}`));
 
 function search(word: string) {
   const found = [...users().values()].find(({ id, phone }) => id === word || phone === word);
@@ -67,7 +64,12 @@ export const actions: Actions = {
       add_is_only_chat: note.isOnlyChat ? 1 : 0,
       add_no_see_me: note.hidesPosts,
       no_see_you: note.skipsPosts,
-      poArray: [{ po_user_id: other.id, po_img_array: postsOf(other) }],
+      poArray: [
+        {
+          po_user_id: other.id,
+          po_img_array: postsFor(user, { author: other.id }).flatMap(({ pictures }) => pictures),
+        },
+      ],
     };
   },
 

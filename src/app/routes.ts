@@ -109,17 +109,42 @@ interface BuiltRoutes {
   CheckInRecord: Plain;
   FnAd: Plain;
   RewardsRecord: Plain;
+
+  /** True loads the posts anew at each visit. */
+  Dynamic: { refresh?: boolean } | undefined;
+  DynamicFriends: { refresh?: boolean } | undefined;
+  /** With the post itself where it is known. */
+  DynamicDetails: { number: string; data?: object };
+  /** Comes back from the list of places with the chosen one. */
+  DynamicRelease: object | undefined;
+  /** The post's place so far, as it is shown and as it was chosen. */
+  DynamicReleaseAddress: { address: string; data: object };
+  /** True loads the page anew at each visit. */
+  OthersHome: { user_id: string; update?: boolean };
+  OthersHomeList: { type: 'ask' };
+  OthersHomeLike: { type: 'like' };
+
+  MallGroup: Plain;
+  /** With the goods of a share code, a word to search for, or the tab that shows first. */
+  ShopHomeQiv: { from?: 'share'; share_id?: string; word?: string; index?: number } | undefined;
+  /** A kind of goods by its name and id, or a word to search for; the others are "". */
+  MallSearchList: { name: string; industry: string; word?: string };
+  CommodityDetails: { number: string };
+  BuyCar: Plain;
+  /** What is to be bought, from the cart or at once; or, on the way back, the chosen address. */
+  OrderChecked:
+    { type: 'car' | 'goods'; shop: { goods: string; sum: number }[] } | { address: object };
+  /** Given, an address is chosen and handed back to that route. */
+  MyAddressList: { selected: true; from: 'OrderChecked' } | undefined;
+  UpdateAddress: { info: object } | undefined;
+  /** With the place of the tab that shows first. */
+  MallOrder: { index?: number } | undefined;
+  OrderDetails: { number: string; item?: object };
+  MallOrderAfter: Plain;
 }
 
 /** Their screens are still to come: until then they open nothing. */
 type PlannedRoute = Words<`
-  Dynamic MallGroup
-  DynamicFriends DynamicDetails DynamicRelease DynamicReleaseAddress OthersHome OthersHomeList
-  OthersHomeLike
-
-  ShopHomeQiv MallSearchList CommodityDetails BuyCar OrderChecked MallOrder OrderDetails
-  MallOrderAfter MyAddressList UpdateAddress
-
   Discover Store StoreParticulars MerchantDetailOnline PaymentRecord ShopHome ThirdGoodsDetails
   ThirdOrder ThirdView
 

@@ -87,7 +87,7 @@ export function findUser(id: string) {
 
 export const areFriends = (one: string, other: string) => ties().friends.has(pairOf(one, other));
 
-export const noteOf = (user: User, other: string) =>
+export const noteOf = (user: Pick<User, 'id'>, other: string) =>
   ties().notes.get(`${user.id} ${other}`) ?? EMPTY_NOTE;
 
 export function keepNote(user: User, other: string, note: Partial<Note>) {

@@ -3,7 +3,6 @@ import type { RouteName } from '../routes';
 import { createGroup, type Tab } from './createGroup';
 import { type LazyScreen, lazyScreen } from './lazyScreen';
 import { userIcon } from './MainGroup';
-import { plainTab } from './plainTab';
 import { sharedRoutes } from './sharedRoutes';
 import { BLACK, GREEN, LIGHT, tabButton } from './tabButton';
 
@@ -12,7 +11,7 @@ const BOX = 24;
 const tabs: Tab[] = [
   {
     name: 'Home',
-    screen: plainTab('system.navigate_txt6'),
+    screen: lazyScreen(() => import('@/pages/mall/CheckHome')),
     button: tabButton({
       label: 'system.navigate_txt6',
       icon: {
@@ -28,7 +27,7 @@ const tabs: Tab[] = [
   },
   {
     name: 'MallGroup',
-    screen: plainTab('system.navigate_txt7'),
+    screen: lazyScreen(() => import('@/pages/mall/MallGroup')),
     button: tabButton({
       label: 'system.navigate_txt7',
       icon: {

@@ -5,7 +5,6 @@ import { ChatGetMsgRoute } from './chatGetMsg';
 import type { RouteName } from '../routes';
 import { createGroup, type Tab } from './createGroup';
 import { type LazyScreen, lazyScreen } from './lazyScreen';
-import { plainTab } from './plainTab';
 import { sharedRoutes } from './sharedRoutes';
 import { BLACK, GREEN, LIGHT, tabButton } from './tabButton';
 
@@ -56,7 +55,7 @@ const tabs: Tab[] = [
   },
   {
     name: 'Dynamic',
-    screen: plainTab('system.navigate_txt3'),
+    screen: lazyScreen(() => import('@/pages/dynamic/Dynamic')),
     button: tabButton({
       label: 'system.navigate_txt3',
       icon: look(
@@ -143,6 +142,15 @@ const routes: Partial<Record<RouteName, LazyScreen>> = {
   CheckInRecord: lazyScreen(() => import('@/pages/member/CheckInRecord')),
   FnAd: lazyScreen(() => import('@/pages/member/FnAd')),
   RewardsRecord: lazyScreen(() => import('@/pages/member/RewardsRecord')),
+  DynamicFriends: lazyScreen(() => import('@/pages/dynamic/DynamicFriends')),
+  DynamicDetails: lazyScreen(() => import('@/pages/dynamic/DynamicDetails')),
+  DynamicRelease: lazyScreen(() => import('@/pages/dynamic/DynamicRelease')),
+  DynamicReleaseAddress: lazyScreen(() => import('@/pages/dynamic/DynamicReleaseAddress')),
+  OthersHome: lazyScreen(() => import('@/pages/dynamic/OthersHome')),
+  OthersHomeList: lazyScreen(() => import('@/pages/dynamic/OthersHomeList')),
+  OthersHomeLike: lazyScreen(() => import('@/pages/dynamic/OthersHomeLike')),
+  BuyCar: lazyScreen(() => import('@/pages/mall/BuyCar')),
+  ShopHomeQiv: lazyScreen(() => import('@/pages/mall/ShopHomeQiv')),
   // The guards of the app ask for this name.
   Authentication: lazyScreen(() => import('@/pages/account/DigitalIdentity')),
 };

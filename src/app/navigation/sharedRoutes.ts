@@ -19,4 +19,13 @@ export const sharedRoutes = {
   BankPayerBind: lazyScreen(() => import('@/pages/wallet/BankPayerBind')),
   FinanceRecord: lazyScreen(() => import('@/pages/wallet/FinanceRecord')),
   Invitation: lazyScreen(() => import('@/pages/member/Invitation')),
+  MallGroup: lazyScreen(() => import('@/pages/mall/MallGroup')),
+  MallSearchList: lazyScreen(() => import('@/pages/mall/MallSearchList')),
+  CommodityDetails: lazyScreen(() => import('@/pages/mall/CommodityDetails')),
+  OrderChecked: lazyScreen(() => import('@/pages/mall/OrderChecked')),
+  MyAddressList: lazyScreen(() => import('@/pages/mall/MyAddressList')),
+  UpdateAddress: lazyScreen(() => import('@/pages/mall/UpdateAddress')),
+  MallOrder: lazyScreen(() => import('@/pages/mall/MallOrder')),
+  OrderDetails: lazyScreen(() => import('@/pages/mall/OrderDetails')),
+  MallOrderAfter: lazyScreen(() => import('@/pages/mall/MallOrderAfter')),
 };

@@ -1,0 +1,94 @@
+// What the users have put into their carts, and goods grouped by shop as carts and orders list them.
+import type { GoodsGroup, GoodsLine } from '../../../src/components/goods/goods';
+import { BC } from '../../../src/utils/number';
+import { Refusal, type Sent } from '../../server/protocol';
+import { worldPart } from '../../server/world';
+import { isMember } from '../membership';
+import type { User } from '../users';
+import { type Goods, goodsOf, pointsOf } from './goods';
+import { shops } from './shops';
+
+/** How many of each goods, by its id. */
+export type Basket = Map<string, number>;
+
+const carts = worldPart(
+  () =>
+    new Map<string, Basket>([
+      [
+        '100286',
+        new Map([
+          ['70001', 2],
+          ['70006', 1],
+          ['70080', 1],
+        ]),
+      ],
+    ]),
+);
+
+export function cartOf({ id }: User): Basket {
+  const cart = carts().get(id) ?? new Map<string, number>();
+  carts().set(id, cart);
+  return cart;
+}
+
+const MOST = 999;
+
+/** How many are wanted, as a text of the app. */
+export function quantityOf(text: string) {
+  const sum = Number(text);
+  if (!Number.isInteger(sum) || sum < 1 || sum > MOST) throw new Refusal('商品数量不正确');
+  return sum;
+}
+
+/** "70001=2,70006=1" */
+export function readBasket(text: string): Basket {
+  const pairs = text.split(',').map((pair): [string, number] => {
+    const [id = '', sum = ''] = pair.split('=');
+    return [goodsOf(id).id, quantityOf(sum)];
+  });
+  return new Map(pairs);
+}
+
+/** What a user pays for one. */
+export const priceFor = (user: User, { price, memberPrice }: Goods) =>
+  (isMember(user) && memberPrice) || price;
+
+const lineOf = ({ id, name, price, memberPrice, ...goods }: Goods, sum: number) => {
+  const points = pointsOf(price, sum);
+  const pointsText = points ? `赠送${points}Qiv豆` : '';
+  return {
+    number: id,
+    name,
+    imgsrc: goods.picture,
+    is_gift: goods.isGift ? 1 : 0,
+    price,
+    price_vip: memberPrice,
+    price_vip_run: memberPrice || price,
+    sum,
+    benefit_bouns_sum: pointsText,
+    user_get_bouns: pointsText,
+    seo_name: goods.category[2],
+  } satisfies Sent<GoodsLine>;
+};
+
+/** A group for each shop of which there is something. */
+export function groupsOf(basket: Basket): Sent<GoodsGroup>[] {
+  const rows = [...basket].map(([id, sum]) => ({ goods: goodsOf(id), sum }));
+  return shops
+    .map((shop) => ({ shop, own: rows.filter(({ goods }) => goods.shop === shop) }))
+    .filter(({ own }) => own.length > 0)
+    .map(({ shop, own }) => ({
+      store_name: shop.name,
+      store_imgsrc: shop.picture,
+      shop: own.map(({ goods, sum }) => lineOf(goods, sum)),
+    }));
+}
+
+/** What a basket costs the user, and what it would cost somebody who is no member. */
+export function sumsOf(user: User, basket: Basket) {
+  const total = (priceOf: (goods: Goods) => string) =>
+    [...basket]
+      .reduce((sum, [id, count]) => BC.add(sum, BC.mul(priceOf(goodsOf(id)), count)), BC.add(0, 0))
+      .toFixed(2);
+  return { full: total(({ price }) => price), toPay: total((goods) => priceFor(user, goods)) };
+}

@@ -1,0 +1,92 @@
+// A goods in a grid of two columns, and what stands for it until it has come.
+import { memo } from 'react';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+
+import { space, tint } from '@/app/look';
+import { ImageUri } from '@/components/media/ImageUri';
+
+import { type GoodsCard, isPrice } from './goods';
+import { GiftMark, MemberPrice, PointsPill } from './GoodsMarks';
+import { goodsTint } from './goodsTint';
+
+interface Props {
+  item: GoodsCard;
+  /** Its place in the grid, from 0: the first stands on the left. */
+  index: number;
+  hasGiftMark?: boolean;
+  /** Points are told, unless the app is under review. */
+  hasPoints?: boolean;
+}
+
+const PICTURE = 300;
+
+export const GoodsCell = memo(function GoodsCell({ item, index, hasGiftMark, hasPoints }: Props) {
+  const { goods_id, goods_imgsrc, goods_get_bouns } = item;
+  return (
+    <Pressable
+      accessibilityRole="button"
+      style={sideOf(index)}
+      onPress={() => GOD.navigationRef?.navigate('CommodityDetails', { number: goods_id })}
+    >
+      <View style={styles.picture}>
+        {goods_imgsrc !== '' && (
+          <ImageUri
+            source={{ uri: goods_imgsrc }}
+            thumb={PICTURE}
+            resizeMode="cover"
+            bgSize={44}
+            style={StyleSheet.absoluteFill}
+          />
+        )}
+        {hasGiftMark && item.is_gift === 1 && <GiftMark size={40} />}
+      </View>
+      <Text numberOfLines={1} style={styles.name}>
+        {item.goods_name}
+      </Text>
+      <View style={styles.prices}>
+        <Text numberOfLines={1} style={styles.price}>
+          <Text style={styles.sign}>￥</Text>
+          {item.goods_price_show}
+        </Text>
+        {isPrice(item.goods_price_vip_show) && <MemberPrice hasSign text={item.goods_price_vip} />}
+      </View>
+      {hasPoints && goods_get_bouns !== '' && !GOD.userinfo.is_check && (
+        <PointsPill text={goods_get_bouns} />
+      )}
+    </Pressable>
+  );
+});
+
+export const GoodsCellBlank = ({ index }: { index: number }) => (
+  <View style={[sideOf(index), styles.blank]}>
+    <View style={[styles.picture, styles.blankShape]} />
+    <View style={[styles.blankShape, styles.blankName]} />
+    <View style={[styles.blankShape, styles.blankPrice]} />
+  </View>
+);
+
+const sideOf = (index: number) => [styles.cell, index % 2 ? styles.right : styles.left];
+
+/** To the screen's edge, and to the other column: half of the space between both. */
+const [EDGE, MIDDLE] = [15, 2.5];
+
+const styles = StyleSheet.create({
+  cell: { flex: 1, gap: space.near, paddingTop: 20 },
+  left: { paddingLeft: EDGE, paddingRight: MIDDLE },
+  right: { paddingLeft: MIDDLE, paddingRight: EDGE },
+  picture: {
+    aspectRatio: 0.85,
+    borderRadius: 6,
+    overflow: 'hidden',
+    backgroundColor: goodsTint.ground,
+    boxShadow: '0 0 6px rgba(238,238,238,.3)',
+  },
+  name: { fontSize: 14, lineHeight: 20, color: tint.ink },
+  prices: { flexDirection: 'row', alignItems: 'center', gap: space.near, minHeight: 24 },
+  price: { flexShrink: 0, maxWidth: '100%', fontSize: 19, fontWeight: '600', color: goodsTint.red },
+  sign: { fontSize: 13 },
+  blank: { opacity: 0.3 },
+  blankShape: { backgroundColor: '#d8d8d8' },
+  blankName: { height: 16 },
+  blankPrice: { width: '40%', height: 24 },
+});

@@ -1,0 +1,112 @@
+// A goods with its quantity, as carts and orders list it, and the name of the store over such rows.
+import type { ReactNode } from 'react';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+
+import { space, tint } from '@/app/look';
+import { Icon } from '@/components/icon';
+import { ImageUri } from '@/components/media/ImageUri';
+import { MiddleCutText } from '@/platform/drawing/MiddleCutText';
+
+import { type GoodsGroup, type GoodsLine, isPrice } from './goods';
+import { GiftMark, MemberPrice, PointsPill } from './GoodsMarks';
+import { goodsTint } from './goodsTint';
+
+interface GoodsLineRowProps {
+  line: GoodsLine;
+  /** Where they aren't shown as the server sends them. */
+  price?: string;
+  memberPrice?: string;
+  points?: string;
+  /** Stands at the row's end instead of the quantity. */
+  end?: ReactNode;
+  onPress?(): void;
+}
+
+const [PICTURE, THUMB] = [100, 200];
+
+export function GoodsLineRow({ line, onPress, ...texts }: GoodsLineRowProps) {
+  const { price = line.price, memberPrice = `会员价${line.price_vip}`, points = '' } = texts;
+  const { end = <Text style={styles.sum}>x{line.sum}</Text> } = texts;
+  return (
+    <Pressable
+      accessibilityRole={onPress ? 'button' : undefined}
+      disabled={!onPress}
+      style={styles.row}
+      onPress={onPress}
+    >
+      <View style={styles.picture}>
+        {line.imgsrc !== '' && (
+          <ImageUri
+            source={{ uri: line.imgsrc }}
+            thumb={THUMB}
+            resizeMode="cover"
+            bgSize={30}
+            style={StyleSheet.absoluteFill}
+          />
+        )}
+        {line.is_gift === 1 && <GiftMark />}
+      </View>
+      <View style={styles.texts}>
+        <Text numberOfLines={2} style={styles.name}>
+          {line.name}
+        </Text>
+        {points !== '' && <PointsPill text={points} />}
+        <View style={styles.bottom}>
+          <View style={styles.prices}>
+            <Text style={styles.price}>{price}</Text>
+            {isPrice(line.price_vip) && <MemberPrice text={memberPrice} />}
+          </View>
+          {end}
+        </View>
+      </View>
+    </Pressable>
+  );
+}
+
+interface StoreNameProps {
+  group: GoodsGroup | undefined;
+  size?: number;
+}
+
+export const StoreName = ({ group, size = 24 }: StoreNameProps) => (
+  <View style={styles.store}>
+    {group?.store_imgsrc ? (
+      <ImageUri
+        source={{ uri: group.store_imgsrc }}
+        thumb={100}
+        resizeMode="cover"
+        radius={4}
+        style={{ width: size, height: size }}
+      />
+    ) : (
+      <Icon name="icon-homes5" size={16} color="#545454" />
+    )}
+    <MiddleCutText style={styles.storeText}>{group?.store_name ?? ''}</MiddleCutText>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', flexShrink: 1, gap: space.apart },
+  picture: {
+    width: PICTURE,
+    height: PICTURE,
+    borderRadius: 6,
+    overflow: 'hidden',
+    backgroundColor: goodsTint.ground,
+  },
+  texts: { flex: 1, gap: space.tight },
+  name: { fontSize: 14, lineHeight: 20, color: tint.ink },
+  bottom: { flex: 1, flexDirection: 'row', alignItems: 'flex-end', gap: space.near },
+  prices: {
+    flex: 1,
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    columnGap: space.near,
+    rowGap: space.tight,
+  },
+  price: { fontSize: 16, fontWeight: '600', color: goodsTint.red },
+  sum: { fontSize: 14, lineHeight: 20, color: tint.soft },
+  store: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: space.near, minWidth: 0 },
+  storeText: { flex: 1, fontSize: 14, fontWeight: '600', color: tint.ink },
+});

@@ -1,0 +1,65 @@
+// The small signs that goods carry: a gift, the price for members, the points that come along.
+import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
+
+import { space, tint } from '@/app/look';
+
+import { Icon } from '../icon';
+import { goodsTint } from './goodsTint';
+
+/** Lies over the corner of the goods' picture. */
+export const GiftMark = ({ size = 34 }: { size?: number }) => (
+  <Icon
+    name="icon-diy-gift-triangle"
+    size={size}
+    color={[goodsTint.red, tint.white]}
+    style={styles.corner}
+  />
+);
+
+interface MemberPriceProps {
+  /** The price, with the words that tell whose it is where the sign of a membership doesn't. */
+  text: string;
+  hasSign?: boolean;
+  style?: StyleProp<ViewStyle>;
+}
+
+export const MemberPrice = ({ text, hasSign, style }: MemberPriceProps) => (
+  <View style={[styles.member, style]}>
+    {hasSign && <Icon name="icon-f-vip" size={16} color={goodsTint.gold} />}
+    <Text numberOfLines={1} style={styles.memberText}>
+      {text}
+    </Text>
+  </View>
+);
+
+export const PointsPill = ({ text }: { text: string }) => (
+  <Text numberOfLines={1} style={styles.points}>
+    {text}
+  </Text>
+);
+
+const styles = StyleSheet.create({
+  corner: { position: 'absolute', top: 0, left: 0 },
+  member: {
+    flexShrink: 1,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 2,
+    height: 18,
+    paddingHorizontal: 6,
+    borderRadius: 9,
+    backgroundColor: '#191919',
+  },
+  memberText: { flexShrink: 1, fontSize: 11, lineHeight: 18, color: goodsTint.gold },
+  points: {
+    alignSelf: 'flex-start',
+    maxWidth: '100%',
+    paddingHorizontal: space.near,
+    borderRadius: 9,
+    overflow: 'hidden',
+    fontSize: 11,
+    lineHeight: 18,
+    color: goodsTint.red,
+    backgroundColor: 'rgba(225,75,74,.1)',
+  },
+});

@@ -1,0 +1,10 @@
+import { Component } from 'react';
+import { Text } from 'react-native';
+
+import type { ScreenProps } from '@/app/screen';
+
+export default class DynamicRelease extends Component<ScreenProps> {
+  override render() {
+    return <Text>DynamicRelease</Text>;
+  }
+}

@@ -1,0 +1,115 @@
+// The pictures and the film of a post, in a width that its screen gives.
+import { memo } from 'react';
+import { Pressable, StyleSheet, View } from 'react-native';
+
+import { ImageUri } from '@/components/media/ImageUri';
+import { ImageZoomViewer } from '@/components/media/ImageZoomViewer';
+import { FilmSign } from '@/components/video/FilmSign';
+import { useWindowSize } from '@/platform/layout/window';
+import { between } from '@/utils/between';
+import { imageThumb, imageUriSize, scaleChatImageSize, type Size } from '@/utils/picture';
+
+import type { DynamicPost } from './post';
+
+const GAP = 2;
+const SMALLEST = 100;
+const LONG_PRESS = 250;
+
+/** What a post in the feed leaves beside its pictures: the author's column and the card's edges. */
+const FEED_MARGIN = 84;
+/** The same beside a single picture or film, wherever it stands. */
+const SINGLE_MARGIN = 74;
+
+function useSizes(contentWidth?: number) {
+  const { width } = useWindowSize();
+  const content = contentWidth ?? width - FEED_MARGIN;
+  return { cell: content / 3 - 2 * GAP, most: width - SINGLE_MARGIN };
+}
+
+/** Its own proportions within the bounds; a square while its size isn't known. */
+function singleSize({ width, height }: Size, cell: number, most: number): Size {
+  const scaled = scaleChatImageSize(most, width, height, SMALLEST, most);
+  const side = (length: number) => between(length || cell, SMALLEST, most);
+  return { width: side(scaled.width), height: side(scaled.height) };
+}
+
+interface ImageViewProps {
+  item: Pick<DynamicPost, 'po_img_array'>;
+  contentWidth?: number;
+}
+
+export const ImageView = memo(function ImageView({ item, contentWidth }: ImageViewProps) {
+  const { cell, most } = useSizes(contentWidth);
+  const pictures = item.po_img_array;
+  if (!pictures.length) return null;
+
+  const isSingle = pictures.length === 1;
+  const size = isSingle
+    ? singleSize(imageUriSize(pictures[0]), cell, most)
+    : { width: cell, height: cell };
+  // Four stand two by two.
+  const columns = pictures.length === 4 ? 2 : 3;
+  return (
+    <View style={[styles.grid, !isSingle && { width: columns * (cell + 2 * GAP) }]}>
+      {pictures.map((uri, index) => (
+        <Pressable
+          key={`${index} ${uri}`}
+          accessibilityRole="imagebutton"
+          accessibilityLabel={`图片${index + 1}`}
+          style={[styles.cell, size]}
+          onPress={() => ImageZoomViewer.show(pictures, index, true)}
+        >
+          <ImageUri
+            source={{ uri: imageThumb(uri, isSingle ? most * 1.2 : 't_community') }}
+            resizeMode={isSingle ? 'contain' : 'cover'}
+            bgSize={60}
+            style={StyleSheet.absoluteFill}
+          />
+        </Pressable>
+      ))}
+    </View>
+  );
+});
+
+export interface Film extends Size {
+  uri: string;
+  thumb: string;
+  duration: number;
+}
+
+export const filmOf = (post: DynamicPost): Film => ({
+  uri: post.po_video_url,
+  thumb: post.po_video_face_url,
+  duration: post.po_video_time,
+  ...imageUriSize(post.po_video_face_url),
+});
+
+interface VideoItemProps {
+  data: Film;
+  contentWidth?: number;
+  onPress?(): void;
+  onLongPress?(): void;
+}
+
+export function VideoItem({ data, contentWidth, onPress, onLongPress }: VideoItemProps) {
+  const { cell, most } = useSizes(contentWidth);
+  return (
+    <Pressable
+      accessibilityRole="button"
+      accessibilityLabel="视频"
+      delayLongPress={LONG_PRESS}
+      style={[styles.film, singleSize(data, cell, most)]}
+      onPress={onPress}
+      onLongPress={onLongPress}
+    >
+      <ImageUri source={{ uri: data.thumb }} resizeMode="contain" style={StyleSheet.absoluteFill} />
+      <FilmSign duration={data.duration} />
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  grid: { flexDirection: 'row', flexWrap: 'wrap' },
+  cell: { margin: GAP, borderRadius: 4, overflow: 'hidden' },
+  film: { margin: GAP, borderRadius: 4, overflow: 'hidden', backgroundColor: '#000' },
+});
