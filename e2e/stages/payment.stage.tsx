@@ -22,7 +22,7 @@ const ROWS = [
 ];
 
 /** What the other checkouts place their orders with. */
-const ORDERS = ['mobile_input_create', 'user_input_create', 'order_create', 'video_pay'] as const;
+const ORDERS = ['mobile_input_create', 'user_input_create', 'video_pay'] as const;
 
 export default function Payment() {
   const { log, note } = useLog();

@@ -21,9 +21,6 @@ export const actions: Actions = {
     return done('支付成功');
   },
 
-  order_create: (call) =>
-    buy(call, { title: '商城订单', price: call.field('bouns_sum'), isShipped: true }),
-
   video_pay: (call) => buy(call, { title: '视频课程', price: '99.00' }),
 };
 

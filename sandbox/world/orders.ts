@@ -9,8 +9,6 @@ export interface Purchase {
   price: string;
   /** Gives the user what was bought. */
   deliver?(order: Order): void;
-  /** The goods are on their way for a while. */
-  isShipped?: boolean;
 }
 
 export interface Order extends Purchase {
@@ -21,7 +19,7 @@ export interface Order extends Purchase {
   fields: Record<string, string>;
   /** Changes when the server lets it be paid in another way. */
   payType: string;
-  state: 'placed' | 'paid' | 'delivered' | 'refused';
+  state: 'placed' | 'delivered' | 'refused';
   time: Date;
 }
 
@@ -55,8 +53,6 @@ export function payOrder(order: Order, takePayment = () => {}) {
     order.state = 'refused';
     throw refusal;
   }
-  order.state = 'paid';
-  if (order.isShipped) return;
   order.deliver?.(order);
   order.state = 'delivered';
 }

@@ -22,3 +22,10 @@ export function strHideReplace(text: unknown, start: number, end: number, mask =
   if (full.length <= start + end) return full;
   return full.slice(0, start) + mask + full.slice(full.length - end);
 }
+
+/** The digits of a mobile number. Copied ones come in groups, and with the country before them. */
+export const mobileDigits = (text: string) =>
+  text
+    .replace(/\D/g, '')
+    .replace(/^86(?=1\d{10}$)/, '')
+    .slice(0, 11);

@@ -1,10 +1,38 @@
+// The orders with which something was wrong.
 import { Component } from 'react';
-import { Text } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
+import { tint } from '@/app/look';
 import type { ScreenProps } from '@/app/screen';
+import { HeaderBar } from '@/components/header/HeaderBar';
 
-export default class MallOrderAfter extends Component<ScreenProps> {
+import { MallOrderState } from './orders/order';
+import { OrderList } from './orders/OrderList';
+
+interface State {
+  OrderSum4: number;
+}
+
+export default class MallOrderAfter extends Component<ScreenProps, State> {
+  override state: State = { OrderSum4: 0 };
+
   override render() {
-    return <Text>MallOrderAfter</Text>;
+    const { navigation } = this.props;
+    const { OrderSum4 } = this.state;
+    return (
+      <View style={styles.page}>
+        <HeaderBar
+          centerTitle={OrderSum4 > 0 ? `售后列表(${OrderSum4})` : '售后列表'}
+          navigation={navigation}
+        />
+        <OrderList
+          type={MallOrderState.returned}
+          navigation={navigation}
+          onSuccess={(counts) => this.setState({ OrderSum4: counts.OrderSum4 })}
+        />
+      </View>
+    );
   }
 }
+
+const styles = StyleSheet.create({ page: { flex: 1, backgroundColor: tint.panel } });

@@ -7,17 +7,11 @@ import type { ScreenProps } from '@/app/screen';
 import type { InputHandle } from '@/components/form/Input';
 import { Icon } from '@/components/icon';
 import { ImageUri } from '@/components/media/ImageUri';
+import { mobileDigits } from '@/utils/text';
 
 import { AccountField } from './bills/AccountCard';
 import type { BillAccount, BillOffer } from './bills/bill';
 import { BillPage } from './bills/BillPage';
-
-/** Copied numbers come in groups, and with the country before them. */
-const ownDigits = (text: string) =>
-  text
-    .replace(/\D/g, '')
-    .replace(/^86(?=1\d{10}$)/, '')
-    .slice(0, 11);
 
 type State = Pick<BillOffer, 'type_ico' | 'is_auto_fee'>;
 
@@ -65,7 +59,7 @@ export default class PrepaidRefill extends Component<ScreenProps, State> {
           placeholder="请输入手机号码"
           icon="icon-shouji"
           type="number-pad"
-          replace={ownDigits}
+          replace={mobileDigits}
           getValue={(phone) => {
             this.typed.phone = phone;
           }}

@@ -1,0 +1,207 @@
+// Buying in the mall: the order before it is placed, the addresses, and what becomes of the orders.
+import type { DeliveryAddress } from '../../src/pages/mall/addresses/address';
+import type { OrderCheckedSummary } from '../../src/pages/mall/checkout/orderSummary';
+import type { MallOrderRecord, OrderCounts } from '../../src/pages/mall/orders/order';
+import {
+  type Actions,
+  done,
+  type Events,
+  page,
+  Refusal,
+  type Sent,
+  type UserCall,
+} from '../server/protocol';
+import { needsCheck } from '../world/checks';
+import { timeText } from '../world/clock';
+import {
+  type Address,
+  addressesOf,
+  firstAddressOf,
+  makeDefault,
+  removeAddress,
+  saveAddress,
+} from '../world/mall/addresses';
+import { groupsOf, readBasket, sumsOf } from '../world/mall/cart';
+import { pointsOf } from '../world/mall/goods';
+import {
+  cancel,
+  discountOf,
+  type MallOrder,
+  mallOrderOf,
+  mallOrdersOf,
+  type MallState,
+  needStock,
+  orderGoods,
+  receive,
+  refund,
+  sendBack,
+  sendParcel,
+} from '../world/mall/orders';
+import { isMember } from '../world/membership';
+import { payTypes } from '../world/payments';
+import { picture } from '../world/pictures';
+import { type User, users } from '../world/users';
+
+const STATES: MallState[] = ['unpaid', 'paid', 'sent', 'finished', 'returned'];
+const STATE_TEXTS = ['待支付', '待发货', '待收货', '已完成', '售后'];
+
+const addressRow = ({ isDefault, ...address }: Address): Sent<DeliveryAddress> => ({
+  ...address,
+  is_default: isDefault ? 'yes' : 'no',
+});
+
+const flag = (isSet: boolean) => (isSet ? 1 : 0);
+const tellTime = (time?: Date) => (time ? timeText(time) : '');
+
+function orderRow(order: MallOrder): Sent<MallOrderRecord> {
+  const { state, times, address, isKept } = order;
+  const isPaid = state === 'paid';
+  return {
+    number: order.number,
+    state: STATES.indexOf(state),
+    state_show: isKept ? '商铺代管' : STATE_TEXTS[STATES.indexOf(state)]!,
+    time_show: tellTime(times.placed),
+    order_money: order.full,
+    preferential_money: discountOf(order),
+    pay_money: order.toPay,
+    user_get_bouns: `${pointsOf(order.toPay)}Qiv豆`,
+    order_name: address.name,
+    order_phone: address.mobile,
+    order_address: `${address.province}${address.city}${address.area}${address.address}`,
+    send_name: order.carrier,
+    send_number: order.parcel,
+    send_time: tellTime(times.sent),
+    finish_time: tellTime(times.finished),
+    stop_time: tellTime(times.returned),
+    stop_tips: order.reason,
+    order_pay_type_ico: order.payWay ? picture('pay', 'balance') : '',
+    order_pay_type_name: order.payWay,
+    pay_number: order.payment,
+    time_pay_show: tellTime(times.paid),
+    stop_goods_array: groupsOf(order.goods),
+    is_view_button_stop: flag(state === 'sent' || state === 'finished'),
+    is_view_button_finish: flag(state === 'sent'),
+    is_view_button_cancel: flag(state === 'unpaid'),
+    is_view_button_cancel_money: flag(isPaid && !isKept),
+    buy_type: flag(isKept),
+    buy_type_txt1: isKept ? '申请发货' : '',
+    buy_type_txt2: isKept ? '申请退款' : '',
+    tips_list: isKept ? [{ label: '代管期限', value: '下单后一年', color: '#D89A3D' }] : [],
+  };
+}
+
+const countsOf = (user: User): Sent<OrderCounts> => {
+  const count = (state: MallState) =>
+    mallOrdersOf(user).filter((order) => order.state === state).length;
+  return {
+    OrderSum0: count('unpaid'),
+    OrderSum1: count('paid'),
+    OrderSum2: count('sent'),
+    OrderSum3: count('finished'),
+    OrderSum4: count('returned'),
+  };
+};
+
+const holds = ({ number, goods }: MallOrder, word: string) =>
+  number.includes(word) ||
+  groupsOf(goods).some(
+    ({ store_name, shop }) =>
+      String(store_name).includes(word) || shop.some(({ name }) => String(name).includes(word)),
+  );
+
+/** One order, or a page of those in a state that a word is found in. */
+function list(call: UserCall) {
+  const { user, field } = call;
+  if (field('number')) return [mallOrderOf(user, field('number'))];
+  const wanted = mallOrdersOf(user)
+    .filter(({ state }) => !field('state') || state === STATES[Number(field('state'))])
+    .filter((order) => holds(order, field('word')));
+  return page(wanted, call);
+}
+
+/** What the user has confirmed on the payment sheet is done to the order that is named. */
+const change =
+  (answer: string, work: (order: MallOrder, reason: string) => void, name = 'order') =>
+  (call: UserCall) => {
+    needsCheck(call);
+    const reason = call.field(`${name}_tips`);
+    work(mallOrderOf(call.user, call.field(`${name}_number`)), reason);
+    return done(answer);
+  };
+
+export const actions: Actions = {
+  order_create_init({ user, field }): Sent<OrderCheckedSummary> {
+    const basket = readBasket(field('shop_id_str'));
+    needStock(basket);
+    const { full, toPay } = sumsOf(user, basket);
+    const address = firstAddressOf(user);
+    const count = [...basket.values()].reduce((sum, each) => sum + each, 0);
+    return {
+      goodsResultData: groupsOf(basket),
+      addressArray: address ? [addressRow(address)] : [],
+      payTypeArray: payTypes(user),
+      payGroupArray: [{ g_pay_type: 'money' }],
+      OrderGoodsSum: count,
+      OrderMoneySum: full,
+      OrderPreferential: discountOf({ full, toPay }),
+      OrderMoneyPaySum: toPay,
+      OrderMoneyBounsSum: pointsOf(toPay) ? `${pointsOf(toPay)}Qiv豆` : '',
+      user_vip: flag(isMember(user)),
+    };
+  },
+
+  order_create(call) {
+    needStock(readBasket(call.field('shop_id_str')));
+    return orderGoods(call);
+  },
+
+  view_address_list: (call) => ({
+    resultData: page(addressesOf(call.user).map(addressRow), call),
+  }),
+
+  add_address({ user, field }) {
+    const home = {
+      name: field('name'),
+      mobile: field('mobile'),
+      province: field('province'),
+      city: field('city'),
+      area: field('area'),
+      address: field('address'),
+      isDefault: field('default') === 'yes',
+    };
+    const isComplete = home.name && home.mobile && home.province && home.address;
+    if (!isComplete) throw new Refusal('请填写完整的收货信息');
+    saveAddress(user, field('number'), home);
+    return done('保存成功');
+  },
+
+  default_address({ user, field }) {
+    makeDefault(user, field('number'));
+    return done('设置成功');
+  },
+
+  delete_address({ user, field }) {
+    removeAddress(user, field('number'));
+    return done('删除成功');
+  },
+
+  order_list: (call): Sent<OrderCounts> & { orderListArray: Sent<MallOrderRecord>[] } => ({
+    orderListArray: list(call).map(orderRow),
+    ...countsOf(call.user),
+  }),
+
+  order_finish: change('已确认收货', receive),
+  order_cancel: change('订单已取消', cancel),
+  order_cancel_back: change('退款已提交', refund),
+  order_stop: change('售后申请已提交', sendBack, 'shop'),
+  order_request_send: change('已通知商铺发货', (order) => sendParcel(order)),
+  order_request_back_money: change('退款已提交', (order) => refund(order, '代管商品退款')),
+};
+
+export const events: Events = {
+  /** The shop sends the oldest order that is paid. */
+  sendParcel({ user }: { user: string }) {
+    const order = mallOrdersOf(users().get(user)!).findLast(({ state }) => state === 'paid');
+    if (order) sendParcel(order);
+  },
+};

@@ -1,0 +1,87 @@
+// An address in the list: whose it is, where it is, and what can be done with it.
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+
+import { space, tint } from '@/app/look';
+import { goodsTint } from '@/components/goods/goodsTint';
+import { Icon } from '@/components/icon';
+
+import { type DeliveryAddress, isDefault } from './address';
+
+interface Props {
+  item: DeliveryAddress;
+  /** Takes the address, where one is to be chosen. */
+  onPress?(): void;
+  onDefault(): void;
+  onDelete(): void;
+  onEdit(): void;
+}
+
+export const AddressRow = ({ item, onPress, onDefault, onDelete, onEdit }: Props) => (
+  <Pressable
+    accessibilityRole={onPress && 'button'}
+    disabled={!onPress}
+    style={({ pressed }) => [styles.card, pressed && styles.pressed]}
+    onPress={onPress}
+  >
+    <View style={styles.person}>
+      <Text numberOfLines={1} style={styles.name}>
+        {item.name}
+      </Text>
+      <Text style={styles.mobile}>{item.mobile}</Text>
+    </View>
+    <Text style={styles.address}>
+      {[item.province, item.city, item.area, item.address].filter(Boolean).join(' ')}
+    </Text>
+    <View style={styles.bottom}>
+      <DefaultMark isOn={isDefault(item)} onPress={onDefault} />
+      <TextButton title="删除" onPress={onDelete} />
+      <TextButton title="编辑" onPress={onEdit} />
+    </View>
+  </Pressable>
+);
+
+const DefaultMark = ({ isOn, onPress }: { isOn: boolean; onPress(): void }) => (
+  <Pressable
+    accessibilityRole="radio"
+    aria-checked={isOn}
+    disabled={isOn}
+    hitSlop={space.near}
+    style={styles.mark}
+    onPress={onPress}
+  >
+    <Icon name="icon-df-diy-checked" size={18} color={isOn ? ['', goodsTint.red] : 'transparent'} />
+    <Text style={[styles.action, isOn && styles.chosen]}>默认地址</Text>
+  </Pressable>
+);
+
+const TextButton = ({ title, onPress }: { title: string; onPress(): void }) => (
+  <Pressable accessibilityRole="button" hitSlop={space.near} onPress={onPress}>
+    <Text style={styles.action}>{title}</Text>
+  </Pressable>
+);
+
+const styles = StyleSheet.create({
+  card: {
+    gap: space.near,
+    marginTop: space.apart,
+    marginHorizontal: space.apart,
+    padding: space.edge,
+    borderRadius: 12,
+    backgroundColor: tint.white,
+  },
+  pressed: { backgroundColor: tint.pressed },
+  person: { flexDirection: 'row', alignItems: 'center', gap: space.apart },
+  name: { flexShrink: 1, fontSize: 16, fontWeight: '600', color: tint.ink },
+  mobile: { fontSize: 15, color: tint.ink },
+  address: { fontSize: 14, lineHeight: 20, color: tint.soft },
+  bottom: {
+    flexDirection: 'row',
+    gap: 20,
+    paddingTop: space.apart,
+    borderTopWidth: StyleSheet.hairlineWidth,
+    borderTopColor: tint.line,
+  },
+  mark: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 6 },
+  action: { fontSize: 14, color: tint.soft },
+  chosen: { color: goodsTint.red },
+});

@@ -1,0 +1,20 @@
+import type { Told } from '@/utils/shape';
+
+/** Where the server sends an order. */
+export const deliveryAddress = {
+  /** "" until it is saved. */
+  number: '',
+  name: '',
+  mobile: '',
+  province: '',
+  city: '',
+  area: '',
+  address: '',
+  /** "yes" for the one that orders start with. */
+  is_default: '',
+  date: '',
+} as const;
+
+export type DeliveryAddress = Told<typeof deliveryAddress>;
+
+export const isDefault = ({ is_default }: DeliveryAddress) => is_default === 'yes';

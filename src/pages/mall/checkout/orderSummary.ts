@@ -1,0 +1,39 @@
+// What the server says about an order before it is placed, and how the app names the goods in it.
+import { goodsGroup, type GoodsGroup } from '@/components/goods/goods';
+import { payType } from '@/components/pay/payType';
+import { BC, fmt2Money, fmt2Number } from '@/utils/number';
+import type { Told } from '@/utils/shape';
+
+import { deliveryAddress } from '../addresses/address';
+
+export const orderSummary = {
+  goodsResultData: [goodsGroup],
+  /** The first is the one to send to. */
+  addressArray: [deliveryAddress],
+  payTypeArray: [payType],
+  payGroupArray: [{ g_pay_type: '' }],
+  OrderGoodsSum: '0',
+  OrderMoneySum: '0',
+  OrderPreferential: '0',
+  OrderMoneyPaySum: '0',
+  OrderMoneyBounsSum: '',
+  user_vip: 0,
+} as const;
+
+export type OrderCheckedSummary = Told<typeof orderSummary>;
+
+/** With what the order page is opened. */
+export const orderedGoods = { type: '', shop: [{ goods: '', sum: 0 }] } as const;
+
+/** Goods and their quantities as the server reads them: "12=1,15=3". */
+export const shopIdStr = (goods: readonly { goods: string; sum: number }[]) =>
+  goods.map(({ goods: number, sum }) => `${number}=${sum}`).join(',');
+
+export const linesOf = (groups: readonly GoodsGroup[]) =>
+  groups.flatMap(({ shop }) => shop.map(({ number, sum }) => ({ goods: number, sum })));
+
+/** Never below nothing, whatever was taken off. */
+export function payableText({ OrderMoneyPaySum }: OrderCheckedSummary) {
+  const isNegative = BC.add(OrderMoneyPaySum, 0).units < 0n;
+  return fmt2Money(isNegative ? 0 : fmt2Number(OrderMoneyPaySum), 2);
+}

@@ -1,0 +1,38 @@
+// Has the order confirmed on the payment sheet, and paid as the buyer has chosen.
+import { openCheckout } from '@/components/pay/checkout';
+import type { PayTypeItem } from '@/components/pay/payType';
+
+import { linesOf, type OrderCheckedSummary, payableText, shopIdStr } from './orderSummary';
+
+interface Order {
+  summary: OrderCheckedSummary;
+  payRow: PayTypeItem;
+  /** The address by its number. */
+  address_number: string;
+  /** From the cart, or at once. */
+  buy_type: string;
+  /** Opens the buyer's orders. */
+  showResult(): void;
+}
+
+export const placeOrder = ({ summary, payRow, showResult, ...fields }: Order) =>
+  openCheckout({
+    type: [
+      'button',
+      '提交订单',
+      '',
+      { text: `支付${payableText(summary)}`, style: { fontSize: 14 } },
+    ],
+    action: 'order_create',
+    fields: {
+      ...fields,
+      pay_group: summary.payGroupArray[0]?.g_pay_type ?? '',
+      shop_id_str: shopIdStr(linesOf(summary.goodsResultData)),
+      bouns_sum: summary.OrderMoneyPaySum,
+      tips: '',
+      wx_openid: '',
+    },
+    payType: payRow.number ?? '',
+    bankKey: payRow.card_key,
+    showResult,
+  });

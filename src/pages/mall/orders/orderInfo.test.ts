@@ -1,0 +1,40 @@
+import { read } from '@/utils/shape';
+
+import { mallOrder, type MallOrderRecord } from './order';
+import { buttonsOf, infoRows } from './orderInfo';
+
+const orderWith = (more: Partial<MallOrderRecord>) => ({ ...read({}, mallOrder), ...more });
+
+test('an order tells more the further it has come', () => {
+  const labels = (state: number) => infoRows(orderWith({ state })).map(({ label }) => label);
+  const placed = ['订单状态', '订单编号', '下单时间'];
+  const paid = [...placed, '支付方式', '支付交易号', '付款时间'];
+  expect(labels(-1)).toEqual(placed);
+  expect(labels(0)).toEqual(placed);
+  expect(labels(1)).toEqual(paid);
+  expect(labels(3)).toEqual([...paid, '发货时间', '完成时间']);
+  expect(labels(4)).toEqual([...paid, '发货时间', '售后时间', '售后备注', '完成时间']);
+});
+
+test('the server says what can be done, and names what only it knows', () => {
+  const titles = (more: Partial<MallOrderRecord>) =>
+    buttonsOf(orderWith(more)).map(({ title }) => title);
+  const flags = {
+    is_view_button_stop: 1,
+    is_view_button_finish: 1,
+    is_view_button_cancel: 1,
+    is_view_button_cancel_money: 1,
+  };
+  expect(titles({})).toEqual([]);
+  expect(titles({ ...flags, buy_type_txt1: '申请发货' })).toEqual([
+    '申请售后',
+    '确认收货',
+    '取消订单',
+    '申请退款',
+  ]);
+  expect(titles({ is_view_button_cancel_money: 1, buy_type: 1 })).toEqual([]);
+  expect(titles({ buy_type: 1, buy_type_txt1: '申请发货', buy_type_txt2: '退货' })).toEqual([
+    '申请发货',
+    '退货',
+  ]);
+});
