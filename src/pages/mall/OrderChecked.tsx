@@ -9,7 +9,12 @@ import { findFault } from '@/components/form/findFault';
 import { AmountRow } from '@/components/goods/AmountRow';
 import { goodsTint } from '@/components/goods/goodsTint';
 import { HeaderBar } from '@/components/header/HeaderBar';
-import { findPayType, type PayTypeItem, payTypeChecks } from '@/components/pay/payType';
+import {
+  findPayType,
+  type PayTypeItem,
+  payTypeChecks,
+  withWayToCards,
+} from '@/components/pay/payType';
 import { PayTypePick } from '@/components/pay/PayTypePick';
 import { FirstLoad } from '@/components/screen/FirstLoad';
 import { MainButton } from '@/components/screen/MainButton';
@@ -117,7 +122,7 @@ export default class OrderChecked extends Component<ScreenProps, State> implemen
           />
           <PayTypePick
             theme={2}
-            data={summary.payTypeArray}
+            data={summary.payTypeArray.map(withWayToCards)}
             chosen={this.payRow}
             style={styles.card}
             onPress={(payRow) => this.setState({ payRow })}
