@@ -16,6 +16,7 @@ export function WebView({
   uri,
   appSchemes = [],
   isScrollable = true,
+  hasStorage = true,
   userAgent = '',
   script,
   onMessage,
@@ -52,6 +53,7 @@ export function WebView({
         if (place === 'outside') links.open(url, ...appSchemes).catch(() => {});
         return place === 'inside';
       }}
+      domStorageEnabled={hasStorage}
       scrollEnabled={isScrollable}
       bounces={false}
       overScrollMode="never"

@@ -13,6 +13,8 @@ export interface WebViewProps {
   /** Schemes of the apps that the page may open. */
   appSchemes?: readonly string[];
   isScrollable?: boolean;
+  /** False for a page that may keep nothing on the phone; a browser's frame keeps what it likes. */
+  hasStorage?: boolean;
   /** What the page takes the app for; a browser always says its own name. */
   userAgent?: string;
   /** Runs in every page once it has loaded, as `run` does. There `ReactNativeWebView.postMessage` reaches the app. */
