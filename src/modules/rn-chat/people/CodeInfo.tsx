@@ -1,12 +1,11 @@
 // A user's own card, to be scanned by others or saved as a picture.
-import { useEffect, useRef, useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
 import { BrandCode } from '@/components/BrandCode';
 import { Icon } from '@/components/icon';
 import { ImageUri } from '@/components/media/ImageUri';
-import { RNImagePicker } from '@/components/media/RNImagePicker';
+import { useSavedView } from '@/components/media/useSavedView';
 import { useWindowSize } from '@/platform/layout/window';
 import type { Told } from '@/utils/shape';
 
@@ -21,17 +20,11 @@ export const userCard = {
 export type UserCard = Told<typeof userCard>;
 
 export function CodeInfo({ info, close }: { info: UserCard; close(): void }) {
-  const [isSaving, setSaving] = useState(false);
-  const card = useRef<View>(null);
+  const { view, isSave, save } = useSavedView();
   const side = useWindowSize().width - AROUND;
 
-  // Only now the card is without its buttons.
-  useEffect(() => {
-    if (isSaving) RNImagePicker.saveViewShot(card.current, () => setSaving(false));
-  }, [isSaving]);
-
   return (
-    <View ref={card} collapsable={false} style={[styles.card, { width: side + 2 * PADDING }]}>
+    <View ref={view} collapsable={false} style={[styles.card, { width: side + 2 * PADDING }]}>
       <View style={styles.head}>
         <ImageUri
           source={{ uri: GOD.fn.thumb(info.user_headimg, 100) }}
@@ -46,15 +39,10 @@ export function CodeInfo({ info, close }: { info: UserCard; close(): void }) {
         {info.link_url !== '' && <BrandCode text={info.link_url} size={side - 20} />}
       </View>
       <Text style={styles.caption}>{info.link_txt}</Text>
-      <Pressable
-        accessibilityRole="button"
-        disabled={isSaving}
-        onPress={() => setSaving(true)}
-        style={styles.save}
-      >
-        <Text style={styles.saveText}>{isSaving ? '' : '保存图片'}</Text>
+      <Pressable accessibilityRole="button" disabled={isSave} onPress={save} style={styles.save}>
+        <Text style={styles.saveText}>{isSave ? '' : '保存图片'}</Text>
       </Pressable>
-      {!isSaving && (
+      {!isSave && (
         <Pressable
           accessibilityRole="button"
           accessibilityLabel="关闭"

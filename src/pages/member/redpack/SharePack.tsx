@@ -1,12 +1,11 @@
 // The invitation poster. Saved as a picture, it carries the user's link as a code where its buttons were.
-import { useEffect, useRef, useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 
 import { tint } from '@/app/look';
 import { BrandCode } from '@/components/BrandCode';
 import { Icon, type IconProps } from '@/components/icon';
 import { ImageUri } from '@/components/media/ImageUri';
-import { RNImagePicker } from '@/components/media/RNImagePicker';
+import { useSavedView } from '@/components/media/useSavedView';
 import { Popup } from '@/components/popup/Popup';
 import { LinearGradient } from '@/platform/drawing/LinearGradient';
 import { concealed } from '@/platform/layout/concealed';
@@ -36,24 +35,17 @@ interface Props extends Poster {
 }
 
 export function SharePack({ url, link_url = '', red_tips = '', close }: Props) {
-  const [isSave, setSave] = useState(false);
-  const poster = useRef<View>(null);
+  const { view, isSave, save } = useSavedView();
   const window = useWindowSize();
   // In a low window it would push its buttons out.
   const width = Math.min(window.width - 80, window.height / 2);
   const { height, band } = posterSize(url, width);
   const codeSize = 0.6 * band;
 
-  // Only now the code stands where the buttons were.
-  useEffect(() => {
-    if (isSave) RNImagePicker.saveViewShot(poster.current, () => setSave(false));
-  }, [isSave]);
-
   const runSave = () => {
     // Nobody sees whether the code has been drawn yet.
-    import('@/platform/camera/qrCode').then(
-      () => setSave(true),
-      () => GOD.fn.msg('lang.system.save_error', 'error'),
+    import('@/platform/camera/qrCode').then(save, () =>
+      GOD.fn.msg('lang.system.save_error', 'error'),
     );
   };
   const copy = () => GOD.fn.copy(link_url, '邀请链接已复制');
@@ -66,7 +58,7 @@ export function SharePack({ url, link_url = '', red_tips = '', close }: Props) {
         style={styles.corner}
         {...{ close }}
       />
-      <View ref={poster} collapsable={false} style={[styles.poster, { width, height }]}>
+      <View ref={view} collapsable={false} style={[styles.poster, { width, height }]}>
         <ImageUri source={{ uri: url }} style={StyleSheet.absoluteFill} bgSize={60} />
         <View style={[styles.band, { height: band }, isSave && concealed]}>
           <Button title="保存海报 邀请好友" width={0.8 * width} shape={6.02} onPress={runSave} />

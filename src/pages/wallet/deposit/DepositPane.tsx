@@ -1,12 +1,11 @@
 // Fills the balance from outside: the address to which the coins are sent, as a text and as a code.
-import { useEffect, useRef, useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
 import { ask } from '@/app/server/ask';
 import { Icon } from '@/components/icon';
 import { ImageUri } from '@/components/media/ImageUri';
-import { RNImagePicker } from '@/components/media/RNImagePicker';
+import { useSavedView } from '@/components/media/useSavedView';
 import { QrCode } from '@/components/QrCode';
 import { PullScroll } from '@/components/screen/PullScroll';
 import { oneAtATime } from '@/utils/timing';
@@ -22,16 +21,11 @@ const addUp = oneAtATime(() => ask('speed_input', {}, {}, { tellsSuccess: true }
 
 export function DepositPane({ data, onRefresh }: Props) {
   const { address, input_tips } = data;
-  const card = useRef<View>(null);
-  const [isSave, setSave] = useState(false);
-  useEffect(() => {
-    // By now the card shows only what belongs into the picture.
-    if (isSave) RNImagePicker.saveViewShot(card.current, () => setSave(false));
-  }, [isSave]);
+  const { view, isSave, save } = useSavedView();
   return (
     <PullScroll onRefresh={onRefresh} contentContainerStyle={styles.content}>
       <View style={styles.box}>
-        <View ref={card} collapsable={false} style={styles.card}>
+        <View ref={view} collapsable={false} style={styles.card}>
           <Advice {...data} />
           <Code {...data} />
           <Pressable
@@ -48,7 +42,7 @@ export function DepositPane({ data, onRefresh }: Props) {
         <View style={styles.buttons}>
           <Button title="加速到账" onPress={addUp} />
           <View style={styles.divider} />
-          <Button title="保存二维码" onPress={() => setSave(true)} />
+          <Button title="保存二维码" onPress={save} />
         </View>
       </View>
       {input_tips !== '' && <Text style={styles.tips}>{input_tips}</Text>}
