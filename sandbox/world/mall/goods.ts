@@ -12,6 +12,8 @@ export interface Goods {
   price: string;
   memberPrice: string;
   picture: string;
+  /** The same in other colours. */
+  morePictures: readonly string[];
   shop: Shop;
   /** Names of its category, from the widest. */
   category: readonly [string, string, string];
@@ -69,6 +71,7 @@ export const goods: readonly Goods[] = CATALOGUE.trim()
     id: String(FIRST_ID + index),
     category: category as [string, string, string],
     picture: picture('goods', `${motif}-${index}`),
+    morePictures: ['b', 'e'].map((variant) => picture('goods', `${motif}-${index}${variant}`)),
     isGift: offer.shop.hasGifts && index % 5 === 0,
     sales: 12 + spread(index, 389, 2400),
     mark: 4 + spread(index, 7, 10) / 10,

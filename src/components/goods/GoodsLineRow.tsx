@@ -17,7 +17,7 @@ interface GoodsLineRowProps {
   price?: string;
   memberPrice?: string;
   points?: string;
-  /** Stands at the row's end instead of the quantity. */
+  /** Stands at the row's end instead of the quantity, and may be pressed itself. */
   end?: ReactNode;
   onPress?(): void;
 }
@@ -26,10 +26,12 @@ const [PICTURE, THUMB] = [100, 200];
 
 export function GoodsLineRow({ line, onPress, ...texts }: GoodsLineRowProps) {
   const { price = line.price, memberPrice = `会员价${line.price_vip}`, points = '' } = texts;
-  const { end = <Text style={styles.sum}>x{line.sum}</Text> } = texts;
+  const { end } = texts;
   return (
     <Pressable
-      accessibilityRole={onPress ? 'button' : undefined}
+      // A button may hold no other one.
+      accessible={!end}
+      accessibilityRole={onPress && !end ? 'button' : undefined}
       disabled={!onPress}
       style={styles.row}
       onPress={onPress}
@@ -52,11 +54,9 @@ export function GoodsLineRow({ line, onPress, ...texts }: GoodsLineRowProps) {
         </Text>
         {points !== '' && <PointsPill text={points} />}
         <View style={styles.bottom}>
-          <View style={styles.prices}>
-            <Text style={styles.price}>{price}</Text>
-            {isPrice(line.price_vip) && <MemberPrice text={memberPrice} />}
-          </View>
-          {end}
+          <Text style={styles.price}>{price}</Text>
+          {isPrice(line.price_vip) && <MemberPrice text={memberPrice} />}
+          <View style={styles.end}>{end ?? <Text style={styles.sum}>x{line.sum}</Text>}</View>
         </View>
       </View>
     </Pressable>
@@ -96,15 +96,16 @@ const styles = StyleSheet.create({
   },
   texts: { flex: 1, gap: space.tight },
   name: { fontSize: 14, lineHeight: 20, color: tint.ink },
-  bottom: { flex: 1, flexDirection: 'row', alignItems: 'flex-end', gap: space.near },
-  prices: {
-    flex: 1,
+  bottom: {
+    flexGrow: 1,
     flexDirection: 'row',
     flexWrap: 'wrap',
     alignItems: 'center',
+    alignContent: 'flex-end',
     columnGap: space.near,
     rowGap: space.tight,
   },
+  end: { marginLeft: 'auto' },
   price: { fontSize: 16, fontWeight: '600', color: goodsTint.red },
   sum: { fontSize: 14, lineHeight: 20, color: tint.soft },
   store: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: space.near, minWidth: 0 },

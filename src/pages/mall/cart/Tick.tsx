@@ -1,0 +1,35 @@
+import { Pressable, StyleSheet, Text } from 'react-native';
+
+import { space, tint } from '@/app/look';
+import { goodsTint } from '@/components/goods/goodsTint';
+import { Icon } from '@/components/icon';
+import { pressBySpace } from '@/platform/keyboard/pressBySpace';
+
+interface Props {
+  isOn: boolean;
+  /** What it ticks. */
+  name: string;
+  /** Told beside the box as well. */
+  hasText?: boolean;
+  onPress(): void;
+}
+
+export const Tick = ({ isOn, name, hasText = false, onPress }: Props) => (
+  <Pressable
+    accessibilityRole="checkbox"
+    accessibilityLabel={name}
+    aria-checked={isOn}
+    hitSlop={space.near}
+    style={styles.tick}
+    onPress={onPress}
+    {...pressBySpace(onPress)}
+  >
+    <Icon name="icon-df-diy-checked" size={20} color={isOn ? ['', goodsTint.red] : 'transparent'} />
+    {hasText && <Text style={styles.text}>{name}</Text>}
+  </Pressable>
+);
+
+const styles = StyleSheet.create({
+  tick: { flexDirection: 'row', alignItems: 'center', gap: space.near },
+  text: { fontSize: 14, color: tint.ink },
+});
