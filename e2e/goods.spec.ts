@@ -60,9 +60,10 @@ test('a goods shows its pictures, and its own page in full', async ({ app, page,
   await app.scroll(-5000);
   await app.pull();
   await expect(app.text('会员价￥35.90')).toBeVisible();
-  await page.getByAltText('图片1').tap();
+  // They turn by themselves.
+  await page.touchscreen.tap(195, 250);
   await expect(page.getByTestId('gallery')).toBeVisible();
-  await expect(app.text('1/3')).toBeVisible();
+  await expect(app.text(/^[123] \/ 3$/)).toBeVisible();
 });
 
 test('a goods is bought at once, as many as wanted', async ({ app, page, sandbox }) => {
@@ -98,7 +99,7 @@ test('guests look at goods, and sign in to buy them', async ({ app, page }) => {
   await page.evaluate((number) => GOD.navigationRef!.navigate('CommodityDetails', { number }), CUP);
   await expect(app.text('手冲陶瓷杯')).toBeVisible();
   await expect(app.text(/Qiv豆/)).toHaveCount(0);
-  await page.getByRole('button', { name: '登录' }).press('Enter');
+  await page.getByRole('button', { name: '登录', exact: true }).press('Enter');
   await expect(app.text('请先登录')).toBeVisible();
   await expect(app.field('手机号')).toBeVisible();
 });

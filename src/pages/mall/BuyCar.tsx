@@ -67,11 +67,13 @@ export default class BuyCar extends Component<ScreenProps, State> implements Scr
     this.forceUpdate();
   };
 
-  /** Whatever comes of it, the cart then shows what the server holds. */
+  /** Whatever comes of it, nothing can be ordered before the cart shows what the server holds. */
   private async change(fields: Change, tellsSuccess = false) {
-    const answer = await ask('buycar_update', fields, {}, { tellsSuccess });
+    const wait = GOD.fn.loading.wait();
+    const answer = await ask('buycar_update', fields, {}, { loading: false, tellsSuccess });
     if (answer && fields.goods_mode !== 'update') this.storeList.reset();
     await this.reload();
+    wait.end();
   }
 
   private readonly onChangeSum = ({ number }: GoodsLine, sum: number) => {
@@ -191,7 +193,9 @@ export default class BuyCar extends Component<ScreenProps, State> implements Scr
         {lines.length > 0 ? (
           this.drawBar(lines)
         ) : (
-          <Icon name="icon-diy-logo-en" height={16} style={styles.logo} />
+          <View style={[styles.foot, { paddingBottom: space.edge + GOD.SAFE_INSETS.bottom }]}>
+            <Icon name="icon-diy-logo-en" height={16} />
+          </View>
         )}
       </>
     );
@@ -221,5 +225,5 @@ const styles = StyleSheet.create({
   actions: { flexDirection: 'row', gap: space.edge },
   action: { fontSize: 14, color: tint.white },
   pressed: { opacity: 0.7 },
-  logo: { alignSelf: 'center', paddingVertical: space.edge, opacity: 0.2 },
+  foot: { alignItems: 'center', opacity: 0.2 },
 });

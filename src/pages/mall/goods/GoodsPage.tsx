@@ -141,8 +141,12 @@ export class GoodsPage extends Component<Props, State> {
             onPress={this.showImage}
           />
           <PriceBand goods={goods} onShare={this.onShare} />
-          <GoodsTexts goods={goods} />
-          <ShopRow goods={goods} onPress={() => this.openShop(goods.shop_type === 'store')} />
+          {!loading && (
+            <>
+              <GoodsTexts goods={goods} />
+              <ShopRow goods={goods} onPress={() => this.openShop(goods.shop_type === 'store')} />
+            </>
+          )}
           {isWebAddress(goods.goods_show_url) && (
             <GoodsBody key={goods.goods_show_url} url={goods.goods_show_url} />
           )}
