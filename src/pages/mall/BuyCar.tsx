@@ -1,22 +1,21 @@
 // The cart. The server keeps it; what is chosen for an order or for removal belongs to the screen.
 import { Component, createRef } from 'react';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
 import { afterFirst } from '@/app/afterFirst';
-import { space, tint } from '@/app/look';
+import { space } from '@/app/look';
 import type { ScreenHooks, ScreenProps } from '@/app/screen';
 import { ask, readRecord } from '@/app/server/ask';
 import type { Answer } from '@/app/server/Http';
 import { HookMap } from '@/app/storage/HookMap';
 import { type GoodsGroup, goodsGroup, type GoodsLine } from '@/components/goods/goods';
-import { goodsTint } from '@/components/goods/goodsTint';
-import { HeaderBar } from '@/components/header/HeaderBar';
 import { Icon } from '@/components/icon';
 import { Confirm } from '@/components/popup/Confirm';
 import { PagedList, type PagedListHandle } from '@/components/RefreshList';
 
 import { BuyCarItem } from './cart/BuyCarItem';
 import { CartBar, CartButton, Totals } from './cart/CartBar';
+import { CartHeader } from './cart/CartHeader';
 import { cartTotals } from './cart/cartTotals';
 
 interface State {
@@ -125,31 +124,6 @@ export default class BuyCar extends Component<ScreenProps, State> implements Scr
     />
   );
 
-  private drawHeader(count: number) {
-    const { openManager } = this.state;
-    return (
-      <HeaderBar
-        theme="transparent"
-        background={['#f2605c', goodsTint.red]}
-        barFlex={[1, 0, 1]}
-        leftBar={false}
-        leftTitle={count ? `购物车(${count})` : '购物车'}
-        leftTitleStyle={styles.title}
-        rightBar={
-          count > 0 && (
-            <View style={styles.actions}>
-              <HeaderAction title="清空" onPress={this.clear} />
-              <HeaderAction
-                title={openManager ? '完成' : '管理'}
-                onPress={() => this.setState({ openManager: !openManager })}
-              />
-            </View>
-          )
-        }
-      />
-    );
-  }
-
   private drawBar(lines: readonly GoodsLine[]) {
     const { user_vip, openManager } = this.state;
     const { map: chosen } = this.storeList;
@@ -173,10 +147,16 @@ export default class BuyCar extends Component<ScreenProps, State> implements Scr
   }
 
   override render() {
-    const lines = linesOf(this.state.data);
+    const { data, openManager } = this.state;
+    const lines = linesOf(data);
     return (
       <>
-        {this.drawHeader(lines.length)}
+        <CartHeader
+          count={lines.length}
+          isManaging={openManager}
+          onClear={this.clear}
+          onManage={() => this.setState({ openManager: !openManager })}
+        />
         <PagedList
           ref={this.list}
           action="view_buycar_list"
@@ -204,26 +184,11 @@ export default class BuyCar extends Component<ScreenProps, State> implements Scr
 
 const nameOf = ({ store_name }: GoodsGroup) => store_name;
 
-const HeaderAction = ({ title, onPress }: { title: string; onPress(): void }) => (
-  <Pressable
-    accessibilityRole="button"
-    hitSlop={space.near}
-    style={({ pressed }) => pressed && styles.pressed}
-    onPress={onPress}
-  >
-    <Text style={styles.action}>{title}</Text>
-  </Pressable>
-);
-
 const emptyCart = {
   ListEmptyComponentText: '你的购物车空空如也~',
   ListLoadComponentIcon: { name: 'icon-diy-ShoppingTrolley-empty', width: 107, style: null },
 };
 
 const styles = StyleSheet.create({
-  title: { fontSize: 17, fontWeight: '700', color: tint.white },
-  actions: { flexDirection: 'row', gap: space.edge },
-  action: { fontSize: 14, color: tint.white },
-  pressed: { opacity: 0.7 },
   foot: { alignItems: 'center', opacity: 0.2 },
 });

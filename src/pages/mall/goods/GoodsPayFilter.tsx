@@ -118,7 +118,7 @@ const styles = StyleSheet.create({
     borderTopWidth: StyleSheet.hairlineWidth,
     borderTopColor: tint.line,
   },
-  total: { flexGrow: 1, fontSize: 13, color: tint.ink },
+  total: { flexGrow: 1, flexShrink: 0, fontSize: 13, color: tint.ink },
   sum: { fontSize: 18, fontWeight: '700', color: goodsTint.red },
   /** Gives way to a long sum. */
   button: { width: 200, flexShrink: 1, height: 42, borderRadius: 21 },
