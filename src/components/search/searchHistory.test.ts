@@ -13,7 +13,7 @@ test('keeps the last ten words of each place, the latest first', async () => {
   const history = openSearchHistory('session');
   for (let number = 1; number <= 11; number += 1) await history.add(`${number}`);
   await history.raise('5');
-  await openSearchHistory('goods').add('茶壶');
+  await openSearchHistory().add('茶壶');
   await written();
 
   const reopened = openSearchHistory('session');
@@ -22,5 +22,5 @@ test('keeps the last ten words of each place, the latest first', async () => {
   expect(await reopened.read()).toEqual(['2', '5', '11', '10', '9', '8', '7', '6', '4', '3']);
   await reopened.clear();
   expect(await openSearchHistory('session').read()).toEqual([]);
-  expect(await openSearchHistory('goods').read()).toEqual(['茶壶']);
+  expect(await openSearchHistory().read()).toEqual(['茶壶']);
 });

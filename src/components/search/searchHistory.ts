@@ -1,12 +1,14 @@
-// What a user has searched for, the latest word first. Each place where one searches has a history of its own.
+// What a user has searched for, the latest word first. It is read from the device at each opening, so that nothing of it
+// outlives the login.
 import { HookStore } from '@/app/storage/HookStore';
 import { forgive } from '@/platform/system/faults';
 
 const MOST = 10;
 
-export function openSearchHistory(tag: string) {
+/** Panes of the same tag share a history; those without one have that of the mall. */
+export function openSearchHistory(tag?: string) {
   const store = new HookStore<{ value: string }>();
-  store.cacheKey = `search_history_cache_${tag}`;
+  store.cacheKey = ['search_history_cache', tag].filter((part) => part !== undefined).join('_');
   const words = () =>
     store
       .getList()
@@ -30,6 +32,9 @@ export function openSearchHistory(tag: string) {
       await whenRead;
       store.setItem(word, { value: word }, Date.now());
     },
-    clear: () => store.clearCache(),
+    clear() {
+      store.reset();
+      return store.setCache();
+    },
   };
 }

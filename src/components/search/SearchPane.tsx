@@ -1,0 +1,191 @@
+// Asks for one search word, and offers those of earlier searches.
+import { type ReactElement, useEffect, useRef, useState } from 'react';
+import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
+
+import { space, tint } from '@/app/look';
+import { keepFocus } from '@/platform/keyboard/keepFocus';
+
+import { Input } from '../form/Input';
+import { HeaderBar } from '../header/HeaderBar';
+import { Icon } from '../icon';
+import { Confirm } from '../popup/Confirm';
+import { Popup } from '../popup/Popup';
+import { WidgetPalette } from '../WidgetPalette';
+import { openSearchHistory } from './searchHistory';
+
+export interface SearchPaneEvents {
+  onClose(): void;
+  onSearch(word: string): void;
+}
+
+/** A popup that holds such a pane. The chosen word takes it away at once. */
+export abstract class SearchPopup extends Popup {
+  protected static presentPane(
+    callback: (word: string) => void,
+    draw: (events: SearchPaneEvents) => ReactElement,
+  ) {
+    const onClose = () => this.close();
+    const onSearch = (word: string) => {
+      this.close(false);
+      callback(word);
+    };
+    return this.present({
+      kind: 'pull',
+      side: 'right',
+      style: styles.pane,
+      content: draw({ onClose, onSearch }),
+    });
+  }
+
+  static override close(animated = true) {
+    this.overlayView?.close(animated);
+    this.isOpen = false;
+  }
+}
+
+export interface SearchPaneLook {
+  /** Colours of the header and of what lies on it. */
+  header: string;
+  arrow: string;
+  field: string;
+  /** Icon that clears the history. */
+  bin: string;
+}
+
+interface Props extends SearchPaneEvents {
+  /** Names the history. */
+  tag?: string;
+  /** Stands in the field at first. */
+  value?: string;
+  look?: SearchPaneLook;
+  /** The keyboard's search key searches as well, and also for what the field begins with. */
+  hasSearchKey?: boolean;
+}
+
+const LONGEST = 20;
+const PLAIN: SearchPaneLook = {
+  header: tint.white,
+  arrow: WidgetPalette.HeaderBar.leftIconColor,
+  field: tint.panel,
+  bin: 'icon-df-destroy',
+};
+
+export function SearchPane(props: Props) {
+  const { tag, value = '', look = PLAIN, hasSearchKey = false, onClose, onSearch } = props;
+  const [history] = useState(() => openSearchHistory(tag));
+  const [words, setWords] = useState<readonly string[]>([]);
+  const typed = useRef(hasSearchKey ? value : '');
+  useEffect(() => void history.read().then(setWords), [history]);
+
+  const search = () => {
+    const word = typed.current;
+    if (!word) return;
+    void history.add(word);
+    onSearch(word);
+  };
+  const searchAgain = (word: string) => {
+    void history.raise(word);
+    onSearch(word);
+  };
+  const clear = () =>
+    Confirm.open('确认删除全部搜索历史？', () => {
+      void history.clear();
+      setWords([]);
+    });
+
+  return (
+    <View style={styles.page}>
+      <HeaderBar
+        theme={look.header}
+        border={look === PLAIN}
+        barFlex={[1, 10, 0]}
+        leftBar={{ name: 'icon-left', size: 16, color: look.arrow }}
+        leftOnPress={onClose}
+        centerBarStyle={styles.center}
+        centerBar={
+          <View style={[styles.field, { backgroundColor: look.field }]}>
+            <Input
+              autoFocus
+              placeholder="搜索"
+              defaultValue={value}
+              maxLength={LONGEST}
+              input={{ style: styles.text }}
+              inputProps={hasSearchKey ? { returnKeyType: 'search', onSubmitEditing: search } : {}}
+              onChangeText={(text) => (typed.current = String(text))}
+              onCleanValue={() => (typed.current = '')}
+              addonSuffix={
+                <Pressable
+                  accessibilityRole="button"
+                  accessibilityLabel="开始搜索"
+                  {...keepFocus}
+                  style={({ pressed }) => [styles.search, pressed && styles.pressed]}
+                  onPress={search}
+                >
+                  <Icon name="icon-df-search" size={20} color={tint.soft} />
+                </Pressable>
+              }
+            />
+          </View>
+        }
+      />
+      {words.length > 0 && (
+        <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.history}>
+          <View style={styles.line}>
+            <Text style={styles.title}>历史搜索</Text>
+            <Pressable
+              accessibilityRole="button"
+              accessibilityLabel="清空历史搜索"
+              hitSlop={space.apart}
+              onPress={clear}
+            >
+              <Icon name={look.bin} size={18} color={tint.faint} />
+            </Pressable>
+          </View>
+          <View style={styles.words}>
+            {words.map((word) => (
+              <Pressable
+                key={word}
+                accessibilityRole="button"
+                style={({ pressed }) => [styles.word, pressed && styles.pressed]}
+                onPress={() => searchAgain(word)}
+              >
+                <Text numberOfLines={1} style={styles.wordText}>
+                  {word}
+                </Text>
+              </Pressable>
+            ))}
+          </View>
+        </ScrollView>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  pane: { width: '100%' },
+  page: { flex: 1, backgroundColor: tint.white },
+  center: { paddingRight: space.edge },
+  field: {
+    width: '100%',
+    height: 35,
+    justifyContent: 'center',
+    paddingLeft: space.apart,
+    borderRadius: 17.5,
+  },
+  text: { minHeight: 35, fontSize: 14 },
+  search: { height: 35, justifyContent: 'center', paddingHorizontal: space.apart },
+  pressed: { opacity: 0.5 },
+  history: { gap: space.apart, padding: space.edge },
+  line: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
+  title: { fontSize: 15, fontWeight: '700', color: tint.ink },
+  words: { flexDirection: 'row', flexWrap: 'wrap', gap: space.apart },
+  word: {
+    maxWidth: '100%',
+    height: 30,
+    justifyContent: 'center',
+    paddingHorizontal: space.edge,
+    borderRadius: 15,
+    backgroundColor: tint.panel,
+  },
+  wordText: { fontSize: 13, color: tint.soft },
+});
