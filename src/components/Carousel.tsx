@@ -15,6 +15,9 @@ import { concealed } from '@/platform/layout/concealed';
 import { dragStyleAlong } from '@/platform/touch/dragStyle';
 import { between } from '@/utils/between';
 
+/** Of the others, and of the one that shows. */
+export type DotColors = readonly [other: string, shown: string];
+
 interface Props<Item> {
   items: readonly Item[];
   renderItem(item: Item, index: number): ReactNode;
@@ -23,6 +26,7 @@ interface Props<Item> {
   isVertical?: boolean;
   /** Tell at the bottom edge which one it is. */
   dots?: boolean;
+  dotColors?: DotColors;
 }
 
 const PAUSE = 3500;
@@ -34,6 +38,7 @@ const SWING = 0.35;
 
 export function Carousel<Item>(props: Props<Item>) {
   const { items, renderItem, height, isVertical = false, dots = false } = props;
+  const [dotColor, shownColor] = props.dotColors ?? ['#cccccc', GOD.Theme.theme];
   const [width, setWidth] = useState(0);
   const size = isVertical ? height : width;
   const { place, isMoving, way, handlers } = useTurns(items.length, size, isVertical);
@@ -73,7 +78,10 @@ export function Carousel<Item>(props: Props<Item>) {
           {items.map((_item, index) => (
             <View
               key={index}
-              style={[styles.dot, index === indexAt(place) && { backgroundColor: GOD.Theme.theme }]}
+              style={[
+                styles.dot,
+                { backgroundColor: index === indexAt(place) ? shownColor : dotColor },
+              ]}
             />
           ))}
         </View>
@@ -154,5 +162,5 @@ const styles = StyleSheet.create({
     gap: 6,
     pointerEvents: 'none',
   },
-  dot: { width: 6, height: 6, borderRadius: 3, backgroundColor: '#cccccc' },
+  dot: { width: 6, height: 6, borderRadius: 3 },
 });

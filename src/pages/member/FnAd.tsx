@@ -6,6 +6,7 @@ import { space, tint } from '@/app/look';
 import type { ScreenProps } from '@/app/screen';
 import { ask, readRecord } from '@/app/server/ask';
 import type { Answer } from '@/app/server/Http';
+import { Banners } from '@/components/Banners';
 import { HeaderBar } from '@/components/header/HeaderBar';
 import { fittingFigures } from '@/components/pay/figures';
 import { PopText } from '@/components/popup/PopText';
@@ -16,7 +17,6 @@ import { rewardedVideo } from '@/platform/video/rewardedVideo';
 import { asItCame, read, readOver, type Told } from '@/utils/shape';
 import { oneAtATime } from '@/utils/timing';
 
-import { Banners } from './rewards/Banners';
 import { WatchButton } from './rewards/WatchButton';
 
 export const videoOffer = {

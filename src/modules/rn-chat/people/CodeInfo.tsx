@@ -1,11 +1,10 @@
 // A user's own card, to be scanned by others or saved as a picture.
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
 import { BrandCode } from '@/components/BrandCode';
-import { Icon } from '@/components/icon';
 import { ImageUri } from '@/components/media/ImageUri';
-import { useSavedView } from '@/components/media/useSavedView';
+import { SavableCard } from '@/components/media/SavableCard';
 import { useWindowSize } from '@/platform/layout/window';
 import type { Told } from '@/utils/shape';
 
@@ -20,11 +19,9 @@ export const userCard = {
 export type UserCard = Told<typeof userCard>;
 
 export function CodeInfo({ info, close }: { info: UserCard; close(): void }) {
-  const { view, isSave, save } = useSavedView();
   const side = useWindowSize().width - AROUND;
-
   return (
-    <View ref={view} collapsable={false} style={[styles.card, { width: side + 2 * PADDING }]}>
+    <SavableCard close={close} style={[styles.card, { width: side + 2 * PADDING }]}>
       <View style={styles.head}>
         <ImageUri
           source={{ uri: GOD.fn.thumb(info.user_headimg, 100) }}
@@ -39,21 +36,7 @@ export function CodeInfo({ info, close }: { info: UserCard; close(): void }) {
         {info.link_url !== '' && <BrandCode text={info.link_url} size={side - 20} />}
       </View>
       <Text style={styles.caption}>{info.link_txt}</Text>
-      <Pressable accessibilityRole="button" disabled={isSave} onPress={save} style={styles.save}>
-        <Text style={styles.saveText}>{isSave ? '' : '保存图片'}</Text>
-      </Pressable>
-      {!isSave && (
-        <Pressable
-          accessibilityRole="button"
-          accessibilityLabel="关闭"
-          hitSlop={space.near}
-          onPress={close}
-          style={styles.close}
-        >
-          <Icon name="icon-df-close3" size={24} color={tint.hint} />
-        </Pressable>
-      )}
-    </View>
+    </SavableCard>
   );
 }
 
@@ -62,13 +45,10 @@ const AROUND = 120;
 const PADDING = 30;
 
 const styles = StyleSheet.create({
-  card: { gap: space.edge, padding: PADDING, borderRadius: 12, backgroundColor: tint.white },
+  card: { padding: PADDING },
   head: { flexDirection: 'row', alignItems: 'center', gap: space.apart, paddingRight: 10 },
   portrait: { width: 55, height: 55 },
   name: { flex: 1, fontSize: 17, fontWeight: '600', color: tint.ink },
   code: { alignItems: 'center', justifyContent: 'center', backgroundColor: tint.panel },
   caption: { marginHorizontal: -15, textAlign: 'center', fontSize: 12, color: tint.faint },
-  save: { alignSelf: 'center', paddingHorizontal: space.edge },
-  saveText: { height: 22, lineHeight: 22, fontSize: 15, color: tint.link },
-  close: { position: 'absolute', top: space.apart, right: space.apart },
 });

@@ -1,19 +1,26 @@
-// What is on offer, one picture after another.
+// What is on offer, one picture after another; a faint logo where there is no picture.
 import { StyleSheet, View } from 'react-native';
 
 import { tint } from '@/app/look';
-import { Carousel } from '@/components/Carousel';
-import { Icon } from '@/components/icon';
-import { ImageUri } from '@/components/media/ImageUri';
+
+import { Carousel, type DotColors } from './Carousel';
+import { Icon } from './icon';
+import { ImageUri } from './media/ImageUri';
 
 interface Banner {
   banner_img: string;
 }
 
-const HEIGHT = 140;
+interface Props {
+  banners: readonly Banner[];
+  dotColors?: DotColors;
+}
 
-export const Banners = ({ banners }: { banners: Banner[] }) => (
-  <Carousel items={banners} renderItem={drawBanner} height={HEIGHT} dots />
+const HEIGHT = 140;
+const THUMB = 1000;
+
+export const Banners = ({ banners, dotColors }: Props) => (
+  <Carousel dots items={banners} renderItem={drawBanner} height={HEIGHT} dotColors={dotColors} />
 );
 
 const drawBanner = ({ banner_img }: Banner) =>
@@ -22,7 +29,7 @@ const drawBanner = ({ banner_img }: Banner) =>
       <Icon name="icon-diy-logo" size={60} style={styles.logo} />
     </View>
   ) : (
-    <ImageUri source={{ uri: banner_img }} style={styles.slide} radius={10} />
+    <ImageUri source={{ uri: banner_img }} thumb={THUMB} style={styles.slide} radius={10} />
   );
 
 const styles = StyleSheet.create({

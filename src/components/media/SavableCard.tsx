@@ -1,0 +1,44 @@
+// A card that can be saved as a picture, which then shows none of its buttons.
+import type { ReactNode } from 'react';
+import { Pressable, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
+
+import { space, tint } from '@/app/look';
+
+import { Icon } from '../icon';
+import { useSavedView } from './useSavedView';
+
+interface Props {
+  close(): void;
+  style?: StyleProp<ViewStyle>;
+  children: ReactNode;
+}
+
+export function SavableCard({ close, style, children }: Props) {
+  const { view, isSave, save } = useSavedView();
+  return (
+    <View ref={view} collapsable={false} style={[styles.card, style]}>
+      {children}
+      <Pressable accessibilityRole="button" disabled={isSave} onPress={save} style={styles.save}>
+        <Text style={styles.saveText}>{isSave ? '' : '保存图片'}</Text>
+      </Pressable>
+      {!isSave && (
+        <Pressable
+          accessibilityRole="button"
+          accessibilityLabel="关闭"
+          hitSlop={space.near}
+          onPress={close}
+          style={styles.close}
+        >
+          <Icon name="icon-df-close3" size={24} color={tint.hint} />
+        </Pressable>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { gap: space.edge, borderRadius: 12, backgroundColor: tint.white },
+  save: { alignSelf: 'center', paddingHorizontal: space.edge },
+  saveText: { height: 22, lineHeight: 22, fontSize: 15, color: tint.link },
+  close: { position: 'absolute', top: space.apart, right: space.apart },
+});
