@@ -47,6 +47,17 @@ export class App {
     await this.page.evaluate((to) => GOD.navigationRef!.navigate(...to), target);
   }
 
+  /** The screen in front, and what it was opened with. */
+  place() {
+    return this.page.evaluate(() => {
+      const navigator = GOD.navigationRef as unknown as {
+        getCurrentRoute(): { name: string; params?: object };
+      };
+      const { name, params } = navigator.getCurrentRoute();
+      return [name, params];
+    });
+  }
+
   /** A text on the screen. Covered screens stay in the page, hidden. */
   text(text: string | RegExp) {
     return this.page.getByText(text, { exact: true }).filter({ visible: true });

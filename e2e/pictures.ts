@@ -1,6 +1,8 @@
 // Pictures for the phone's album.
 import { crc32, deflateSync } from 'node:zlib';
 
+import { encodeQR } from 'qr';
+
 export interface AlbumFile {
   name: string;
   mimeType: string;
@@ -8,6 +10,13 @@ export interface AlbumFile {
 }
 
 const SIGNATURE = Buffer.from('\x89PNG\r\n\x1a\n', 'latin1');
+
+/** A picture with a code in it. */
+export const codeOf = (text: string): AlbumFile => ({
+  name: 'code.svg',
+  mimeType: 'image/svg+xml',
+  buffer: Buffer.from(encodeQR(text, 'svg').replace('<svg ', '<svg width="400" height="400" ')),
+});
 
 /** A PNG of one colour, "ff8800" say. */
 export function picture(color: string, width = 600, height = 400): AlbumFile {

@@ -12,7 +12,10 @@ test('a first start shows the guest app, which asks for a login where one is nee
   // The chat waits until the first screen stands.
   await sandbox.call('register_im');
   const actions = (await sandbox.calls()).map(({ action }) => action);
-  expect(actions).toEqual(['get_request', 'get_message_new', 'register_im']);
+  const [first, ...others] = actions;
+  expect(first).toBe('get_request');
+  expect(others.pop()).toBe('register_im');
+  expect(others.sort()).toEqual(['get_message_new', 'main_shop', 'update_version']);
   const { fields } = await sandbox.call('get_request');
   expect(fields).toMatchObject({ session_id: '', user_id: '', language: 'zh' });
 

@@ -36,10 +36,10 @@ export const discoverGroups = (origin: string): Sent<typeof groups> => [
   {
     name: '学习与优惠',
     sonArray: [
+      tile('Qiv商城', 'ShopHomeQiv', 'mall'),
       tile('视频课程', 'VideoList', 'course', { name_tips: '上新' }),
       tile('AI助手', 'Creation', 'assistant'),
       tile('优惠购', 'ShopHome', 'bargain', { page_type: 'local_store', product_code: 'selected' }),
-      tile('使用帮助', `${origin}/page/help`, 'help', { page_type: 'newweb' }),
     ],
   },
   {
@@ -52,6 +52,7 @@ export const discoverGroups = (origin: string): Sent<typeof groups> => [
       tile('邀友抽奖', 'RedPack', 'gift'),
       tile('奖励记录', 'RewardsRecord', 'reward'),
       tile('股权记录', 'StockRecord', 'stock'),
+      tile('使用帮助', `${origin}/page/help`, 'help', { page_type: 'newweb' }),
     ],
   },
 ];

@@ -28,6 +28,8 @@ export interface ScreenNavigation extends NavigationEvents {
   popToTop(): void;
   canGoBack(): boolean;
   isFocused(): boolean;
+  /** Of the navigator that shows the screen: "stack" or "tab". */
+  getState(): { type: string };
   setParams(params: object): void;
   dispatch(action: unknown): void;
 }

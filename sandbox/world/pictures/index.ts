@@ -8,6 +8,7 @@ import { type Chance, createChance } from './paint';
 import { drawPay } from './pay';
 import { drawPoster } from './poster';
 import { drawBanner, drawPost, drawShop } from './scenes';
+import { drawService } from './service';
 import { drawSticker } from './sticker';
 import { drawTile } from './tile';
 
@@ -23,6 +24,7 @@ const KINDS = {
   bank: { width: 80, height: 80, draw: drawBank },
   pay: { width: 80, height: 80, draw: drawPay },
   poster: { width: 918, height: 1344, draw: drawPoster },
+  service: { width: 614, height: 823, draw: drawService },
   sticker: { width: 200, height: 200, draw: drawSticker },
   tile: { width: 80, height: 80, draw: drawTile },
 } satisfies Record<string, { width: number; height: number; draw: Draw }>;

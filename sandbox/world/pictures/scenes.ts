@@ -133,6 +133,6 @@ export function drawBanner(chance: Chance, motif: string, text: string) {
     backdrop([main, dark]),
     `<g fill="${light}" opacity=".13"><circle cx="590" cy="150" r="190"/><circle cx="${chance.between(20, 200)}" cy="330" r="120"/><circle cx="330" cy="-20" r="90"/></g>`,
     `<g transform="translate(462 28) scale(.68)">${drawObject(chance, motif, { ...colours, main: light, dark: colours.accent })}</g>`,
-    `<text x="48" y="178" font-family="PingFang SC, Noto Sans CJK SC, sans-serif" font-size="50" font-weight="700" fill="#fff">${escape(text)}</text>`,
+    `<text x="72" y="178" font-family="PingFang SC, Noto Sans CJK SC, sans-serif" font-size="50" font-weight="700" fill="#fff">${escape(text)}</text>`,
   ].join('');
 }

@@ -88,6 +88,11 @@ const SIGNS: Record<string, [top: string, bottom: string, sign: string]> = {
     '#e24a78',
     '<path d="M20 30h40l4 34H16z"/><path d="M30 36v-8q0-11 10-11t10 11v8" fill="none" stroke="#fff" stroke-width="4.5" stroke-linecap="round"/><path d="m47 42-14 14" stroke="BACK" stroke-width="3.5" stroke-linecap="round"/><g fill="BACK"><circle cx="34" cy="44" r="3.5"/><circle cx="46" cy="54" r="3.5"/></g>',
   ],
+  mall: [
+    '#f0726a',
+    '#d93a39',
+    '<path d="M14 20h7q4 0 5 4l7 25h24l7-21H31" fill="none" stroke="#fff" stroke-width="5" stroke-linecap="round" stroke-linejoin="round"/><path d="M30 28h34l-6 18H35z"/><circle cx="37" cy="59" r="4.5"/><circle cx="54" cy="59" r="4.5"/>',
+  ],
   help: [
     '#6cd4cf',
     '#22a19b',

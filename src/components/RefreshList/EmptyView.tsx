@@ -34,7 +34,7 @@ export function emptyView<Row>(settings: EmptyProps, list: RefreshListModel<Row>
 /** For lists that are searched. */
 export const NothingFound = () => <FaintLogo text={GOD.fn.lang('system.list_null')} />;
 
-function FaintLogo({
+export function FaintLogo({
   text = '',
   EmptyMarginTop = GOD.WIN_HEIGHT / 3 - 30,
   ListLoadComponentIcon,

@@ -4,7 +4,7 @@ export {
   RefreshListType,
   RefreshStateBase,
 } from '@/app/RefreshList';
-export { NothingFound } from './EmptyView';
+export { FaintLogo, NothingFound } from './EmptyView';
 export { PagedList, type PagedListHandle } from './PagedList';
 export type { RefreshListProps } from './props';
 export { RefreshList } from './RefreshList';

@@ -4,6 +4,7 @@ import { Pressable, StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
 import { ImageUri } from '@/components/media/ImageUri';
+import { useWindowSize } from '@/platform/layout/window';
 
 import { type GoodsCard, isPrice } from './goods';
 import { GiftMark, MemberPrice, PointsPill } from './GoodsMarks';
@@ -22,10 +23,11 @@ const PICTURE = 300;
 
 export const GoodsCell = memo(function GoodsCell({ item, index, hasGiftMark, hasPoints }: Props) {
   const { goods_id, goods_imgsrc, goods_get_bouns } = item;
+  const place = usePlace(index);
   return (
     <Pressable
       accessibilityRole="button"
-      style={sideOf(index)}
+      style={place}
       onPress={() => GOD.navigationRef?.navigate('CommodityDetails', { number: goods_id })}
     >
       <View style={styles.picture}>
@@ -58,20 +60,24 @@ export const GoodsCell = memo(function GoodsCell({ item, index, hasGiftMark, has
 });
 
 export const GoodsCellBlank = ({ index }: { index: number }) => (
-  <View style={[sideOf(index), styles.blank]}>
+  <View style={[usePlace(index), styles.blank]}>
     <View style={[styles.picture, styles.blankShape]} />
     <View style={[styles.blankShape, styles.blankName]} />
     <View style={[styles.blankShape, styles.blankPrice]} />
   </View>
 );
 
-const sideOf = (index: number) => [styles.cell, index % 2 ? styles.right : styles.left];
+/** The last goods of an odd number keeps its half of the row. */
+function usePlace(index: number) {
+  const { width } = useWindowSize();
+  return [{ width: width / 2 }, styles.cell, index % 2 ? styles.right : styles.left];
+}
 
 /** To the screen's edge, and to the other column: half of the space between both. */
 const [EDGE, MIDDLE] = [15, 2.5];
 
 const styles = StyleSheet.create({
-  cell: { flex: 1, gap: space.near, paddingTop: 20 },
+  cell: { gap: space.near, paddingTop: 20 },
   left: { paddingLeft: EDGE, paddingRight: MIDDLE },
   right: { paddingLeft: MIDDLE, paddingRight: EDGE },
   picture: {
@@ -82,7 +88,14 @@ const styles = StyleSheet.create({
     boxShadow: '0 0 6px rgba(238,238,238,.3)',
   },
   name: { fontSize: 14, lineHeight: 20, color: tint.ink },
-  prices: { flexDirection: 'row', alignItems: 'center', gap: space.near, minHeight: 24 },
+  prices: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    columnGap: space.near,
+    rowGap: space.tight,
+    minHeight: 24,
+  },
   price: { flexShrink: 0, maxWidth: '100%', fontSize: 19, fontWeight: '600', color: goodsTint.red },
   sign: { fontSize: 13 },
   blank: { opacity: 0.3 },

@@ -1,10 +1,47 @@
+// The mall's home as the first tab of guests and review accounts. Like every first tab it begins the app's run.
 import { Component } from 'react';
-import { Text } from 'react-native';
 
-import type { ScreenProps } from '@/app/screen';
+import { tint } from '@/app/look';
+import type { ScreenHooks, ScreenProps } from '@/app/screen';
+import { GodComponent } from '@/components/GodComponent';
+import { Icon } from '@/components/icon';
+import { RNPermissions } from '@/components/media/RNPermissions';
+import { Upgrade } from '@/components/Upgrade';
+import { splash } from '@/platform/system/splash';
 
-export default class CheckHome extends Component<ScreenProps> {
+import { MallHeader, MallTitle } from './home/HomeHeader';
+import { type MallHomeProps, ShopQivChildren } from './home/ShopQivChildren';
+
+const drawHeader: MallHomeProps['topBar'] = ({ that }) => (
+  <MallHeader
+    leftBar={<MallTitle />}
+    rightBar={<Icon name="icon-df-search" size={22} color={tint.white} />}
+    rightLabel="搜索"
+    rightOnPress={that.onSearch}
+  />
+);
+
+export default class CheckHome extends Component<ScreenProps> implements ScreenHooks {
+  static readonly STATUS_BAR_THEME = 'light-content';
+  static readonly SAFE_VIEW = false;
+
+  override componentDidMount() {
+    splash.hide();
+    // The login screen needn't look for an update again.
+    GOD.sysconfig.is_show_update = false;
+    void Upgrade.open();
+    RNPermissions.hasPostNotifications();
+  }
+
+  onListenerDidFocus() {
+    splash.hide();
+  }
+
+  onListenerBackHandler() {
+    return GodComponent.exitApp('Home');
+  }
+
   override render() {
-    return <Text>CheckHome</Text>;
+    return <ShopQivChildren {...this.props} topBar={drawHeader} />;
   }
 }

@@ -1,10 +1,15 @@
+// The mall's home as a page of its own.
 import { Component } from 'react';
-import { Text } from 'react-native';
 
 import type { ScreenProps } from '@/app/screen';
 
+import { ShopQivChildren } from './home/ShopQivChildren';
+
 export default class ShopHomeQiv extends Component<ScreenProps> {
+  static readonly STATUS_BAR_THEME = 'light-content';
+  static readonly SAFE_VIEW = false;
+
   override render() {
-    return <Text>ShopHomeQiv</Text>;
+    return <ShopQivChildren {...this.props} />;
   }
 }

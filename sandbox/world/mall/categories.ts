@@ -1,0 +1,51 @@
+// The goods by what they are, as the mall lists and finds them.
+import { type Goods, goods } from './goods';
+
+export interface Kind {
+  id: string;
+  name: string;
+  picture: string;
+}
+
+export interface Category {
+  name: string;
+  sections: { name: string; kinds: Kind[] }[];
+}
+
+const FIRST_ID = 801;
+
+/** In the order of their first goods. */
+const kinds = [...new Map(goods.map((each) => [each.category[2], each])).values()].map(
+  ({ category, picture }, index) => ({ id: String(FIRST_ID + index), category, picture }),
+);
+
+const namesAt = (level: 0 | 1, under = '') => [
+  ...new Set(
+    kinds
+      .filter(({ category }) => level === 0 || category[0] === under)
+      .map(({ category }) => category[level]),
+  ),
+];
+
+export const categories: readonly Category[] = namesAt(0).map((name) => ({
+  name,
+  sections: namesAt(1, name).map((section) => ({
+    name: section,
+    kinds: kinds
+      .filter(({ category }) => category[0] === name && category[1] === section)
+      .map(({ id, category, picture }) => ({ id, name: category[2], picture })),
+  })),
+}));
+
+const isOfKind = ({ category }: Goods, id: string) =>
+  kinds.some((kind) => kind.id === id && kind.category[2] === category[2]);
+
+/** Both may be "", and then exclude nothing. */
+export const findGoods = (word: string, kind = '') =>
+  goods.filter(
+    (each) =>
+      [each.name, each.about, each.shop.name, ...each.category].some((text) =>
+        text.includes(word.trim()),
+      ) &&
+      (!kind || isOfKind(each, kind)),
+  );

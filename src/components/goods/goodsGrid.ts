@@ -1,0 +1,19 @@
+// What all lists that show goods in two columns have in common.
+import { type GoodsCard, goodsCard } from './goods';
+
+const goodsId = ({ goods_id }: GoodsCard) => goods_id;
+
+export const goodsGrid = {
+  row: goodsCard,
+  identify: goodsId,
+  numColumns: 2,
+  ListEmptyComponent: true,
+  ListEmptyComponentText: '没有发现相关商品，试试其它的吧~',
+  ListLoadDataText: '加载中~',
+  ListLoadComponentIcon: {
+    name: 'icon-diy-goods-loading',
+    width: undefined,
+    size: 107,
+    style: { opacity: 0.5 },
+  },
+} as const;

@@ -1,0 +1,60 @@
+// The kinds of goods of a category, section by section.
+import { memo } from 'react';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+
+import { space, tint } from '@/app/look';
+import { ImageUri } from '@/components/media/ImageUri';
+
+import type { GoodsKind, Section } from './category';
+
+interface Props {
+  list: readonly Section[];
+  onOpen(kind: GoodsKind): void;
+}
+
+export const Sections = memo(({ list, onOpen }: Props) =>
+  list.map(
+    ({ name, children }, index) =>
+      children.length > 0 && (
+        <View key={index} style={styles.section}>
+          <Text numberOfLines={1} style={styles.title}>
+            {name}
+          </Text>
+          <View style={styles.kinds}>
+            {children.map((kind, place) => (
+              <Pressable
+                key={kind.number || place}
+                accessibilityRole="button"
+                style={({ pressed }) => [styles.kind, pressed && styles.pressed]}
+                onPress={() => onOpen(kind)}
+              >
+                <ImageUri source={{ uri: kind.imgsrc }} radius={6} style={styles.picture} />
+                <Text numberOfLines={1} style={styles.name}>
+                  {kind.name}
+                </Text>
+              </Pressable>
+            ))}
+          </View>
+        </View>
+      ),
+  ),
+);
+Sections.displayName = 'Sections';
+
+const styles = StyleSheet.create({
+  section: { paddingTop: space.edge },
+  title: { paddingHorizontal: space.apart, fontSize: 14, fontWeight: 'bold', color: tint.ink },
+  kinds: { flexDirection: 'row', flexWrap: 'wrap' },
+  kind: {
+    width: `${100 / 3}%`,
+    height: 100,
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: space.near,
+    paddingHorizontal: space.tight,
+    borderRadius: 8,
+  },
+  pressed: { backgroundColor: tint.pressed },
+  picture: { width: 60, height: 60 },
+  name: { fontSize: 12, color: tint.soft },
+});

@@ -1,0 +1,11 @@
+import type { Told } from '@/utils/shape';
+
+const kind = { id: '', number: '', name: '', imgsrc: '' } as const;
+const section = { name: '', children: [kind] } as const;
+
+/** A category of goods, with the sections in which its kinds are shown. */
+export const category = { name: '', children: [section] } as const;
+
+export type GoodsKind = Told<typeof kind>;
+export type Section = Told<typeof section>;
+export type Category = Told<typeof category>;

@@ -1,0 +1,160 @@
+// The home of the mall: banners, tabs, and a grid of goods that can be searched. Two screens show it, each with a header
+// of its own.
+import { Component, type ReactElement } from 'react';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+
+import { space, tint } from '@/app/look';
+import type { ScreenProps } from '@/app/screen';
+import { readRecord } from '@/app/server/ask';
+import type { Answer } from '@/app/server/Http';
+import { Banners } from '@/components/Banners';
+import { GoodsCell, GoodsCellBlank } from '@/components/goods/GoodsCell';
+import { goodsGrid } from '@/components/goods/goodsGrid';
+import { goodsTint } from '@/components/goods/goodsTint';
+import { MallSearchPop } from '@/components/goods/MallSearchPop';
+import { PagedList } from '@/components/RefreshList';
+import { overlay } from '@/platform/overlay/layers';
+import { read, type Told } from '@/utils/shape';
+
+import { SearchButton } from '../search/SearchButton';
+import { CodeInfo } from './CodeInfo';
+import { HomeHeader } from './HomeHeader';
+import { IndustryTabs } from './IndustryTabs';
+import { mallHome } from './mallHome';
+
+export interface MallHomeProps extends ScreenProps {
+  /** Draws another header. */
+  topBar?(parts: { that: ShopQivChildren }): ReactElement;
+}
+
+interface State extends Pick<
+  Told<typeof mallHome>,
+  'bannerArray' | 'industryArray' | 'server_img'
+> {
+  selectIndex: number;
+  /** What is searched for; "" shows all goods of the tab. */
+  word: string;
+}
+
+/** Stands in the place of the banners while there are none. */
+const NO_BANNERS = [{ banner_img: '' }];
+const DOTS = ['#f1f1f1', '#ecbdbe'] as const;
+
+export class ShopQivChildren extends Component<MallHomeProps, State> {
+  private readonly opened = read(this.props.route.params, {
+    from: '',
+    share_id: '',
+    word: '',
+    index: 0,
+  });
+
+  override state: State = {
+    bannerArray: NO_BANNERS,
+    industryArray: [],
+    server_img: '',
+    selectIndex: this.opened.index,
+    word: this.opened.word.trim(),
+  };
+
+  /** Once it has been shown, the card keeps its picture. */
+  private card = { link_url: '' };
+
+  override componentDidMount() {
+    const { from, share_id } = this.opened;
+    if (from !== 'share' || !share_id) return;
+    this.props.navigation.navigate('CommodityDetails', { number: share_id });
+  }
+
+  private readonly takeAnswer = (answer: Answer, { success }: { success: boolean }) => {
+    if (!success) return;
+    const { real_is_ok, ...shown } = readRecord(answer, mallHome);
+    GOD.userinfo.real_is_ok = real_is_ok;
+    this.setState(shown);
+  };
+
+  private readonly search = (word: string) => this.setState({ word: word.trim() });
+
+  readonly onSearch = () => MallSearchPop.open(this.search, { value: this.state.word });
+
+  readonly openCard = () => {
+    if (!GOD.fn.isLogin()) return;
+    if (!this.card.link_url) this.card = { link_url: this.state.server_img };
+    overlay.show({
+      kind: 'popup',
+      backdropOpacity: 0.3,
+      animated: false,
+      content: (close) => <CodeInfo info={this.card} close={close} />,
+    });
+  };
+
+  override render() {
+    const { navigation, topBar } = this.props;
+    const { bannerArray, industryArray, selectIndex, word } = this.state;
+    return (
+      <View style={styles.page}>
+        <View style={styles.head}>
+          {topBar?.({ that: this }) ?? (
+            <HomeHeader
+              navigation={navigation}
+              onService={this.openCard}
+              onSearch={this.onSearch}
+            />
+          )}
+          {word !== '' && (
+            <View style={[styles.searchBar, { paddingTop: GOD.APP_STATUSBAR_HEIGHT }]}>
+              <Pressable
+                accessibilityRole="button"
+                style={styles.cancel}
+                onPress={() => this.search('')}
+              >
+                <Text style={styles.cancelText}>取消</Text>
+              </Pressable>
+              <SearchButton word={word} onSearch={this.search} />
+            </View>
+          )}
+        </View>
+        <PagedList
+          {...goodsGrid}
+          action="main_shop"
+          fields={{ word, type: selectIndex }}
+          rows="goodsArray"
+          EmptyMarginTop={40}
+          placeholder={10}
+          placeholderTag="home-goods-list"
+          placeholderItem={({ index }) => <GoodsCellBlank index={index} />}
+          renderItem={({ item, index }) => <GoodsCell hasPoints item={item} index={index} />}
+          onAnswer={this.takeAnswer}
+          ListHeaderComponent={
+            <>
+              <View style={styles.banners}>
+                <Banners banners={bannerArray.length ? bannerArray : NO_BANNERS} dotColors={DOTS} />
+              </View>
+              <IndustryTabs
+                industries={industryArray}
+                selected={selectIndex}
+                onSelect={(index) => this.setState({ selectIndex: index })}
+                onSearch={this.onSearch}
+              />
+            </>
+          }
+        />
+      </View>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: tint.white },
+  head: { zIndex: 10 },
+  searchBar: {
+    ...StyleSheet.absoluteFill,
+    zIndex: 11,
+    flexDirection: 'row',
+    alignItems: 'center',
+    paddingRight: space.edge,
+    backgroundColor: goodsTint.red,
+  },
+  cancel: { alignSelf: 'stretch', justifyContent: 'center', paddingHorizontal: 15 },
+  cancelText: { fontSize: 15, color: tint.white },
+  banners: { paddingTop: space.apart, paddingHorizontal: 15 },
+});
