@@ -449,7 +449,8 @@ test('a review account sees less, and can leave for good', async ({ app, sandbox
   for (const text of ['找回支付密码', '意见反馈', '版本更新']) {
     await expect(app.text(text)).toBeHidden();
   }
-  expect(await sandbox.calls('update_version')).toEqual([]);
+  // That of the first tab.
+  expect(await sandbox.calls('update_version')).toHaveLength(1);
 
   await app.tap('个人信息');
   await expect(app.text('我的邀请人')).toBeHidden();

@@ -87,7 +87,7 @@ const styles = StyleSheet.create({
     backgroundColor: goodsTint.ground,
     boxShadow: '0 0 6px rgba(238,238,238,.3)',
   },
-  name: { fontSize: 14, lineHeight: 20, color: tint.ink },
+  name: { minHeight: 20, fontSize: 14, lineHeight: 20, color: tint.ink },
   prices: {
     flexDirection: 'row',
     flexWrap: 'wrap',

@@ -83,7 +83,7 @@ export default class MallGroup extends Component<ScreenProps, State> {
             selected={selIndex}
             onSelect={this.select}
           />
-          <ScrollView ref={this.sections}>
+          <ScrollView ref={this.sections} style={styles.sections}>
             {list.length ? <Sections list={list} onOpen={this.openKind} /> : this.emptyView()}
           </ScrollView>
         </View>
@@ -113,4 +113,6 @@ export default class MallGroup extends Component<ScreenProps, State> {
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: tint.white },
   columns: { flex: 1, flexDirection: 'row' },
+  /** A long name must not widen it. */
+  sections: { flex: 1, minWidth: 0 },
 });

@@ -4,8 +4,6 @@ import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
 import { space, tint } from '@/app/look';
 import { goodsTint } from '@/components/goods/goodsTint';
 
-export const COLUMN = 100;
-
 interface Props {
   names: readonly string[];
   selected: number;
@@ -46,7 +44,7 @@ function cornerBeside(distance: number) {
 const CORNER = 12;
 
 const styles = StyleSheet.create({
-  column: { flexGrow: 0, width: COLUMN },
+  column: { flexGrow: 0, flexShrink: 0, width: 100 },
   rows: { flexGrow: 1 },
   row: {
     height: 50,
