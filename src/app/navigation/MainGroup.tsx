@@ -85,7 +85,7 @@ const tabs: Tab[] = [
 
 ChatGetMsgRoute.route = tabs.map(({ name }) => name);
 
-const routes: Partial<Record<RouteName, LazyScreen>> = {
+export const mainRoutes: Partial<Record<RouteName, LazyScreen>> = {
   ...sharedRoutes,
   CustomerService: lazyScreen(() => import('@/pages/account/CustomerService')),
   DigitalIdentity: lazyScreen(() => import('@/pages/account/DigitalIdentity')),
@@ -155,4 +155,4 @@ const routes: Partial<Record<RouteName, LazyScreen>> = {
   Authentication: lazyScreen(() => import('@/pages/account/DigitalIdentity')),
 };
 
-export const MainGroup = createGroup(tabs, routes);
+export const MainGroup = createGroup(tabs, mainRoutes);

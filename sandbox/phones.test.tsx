@@ -1,0 +1,136 @@
+// Every screen on the phones' side, with the sandbox's answers: what no browser shows, a text outside of `Text` say.
+import '@/app/GOD';
+import { act, render, screen } from '@testing-library/react-native';
+
+import type { LazyScreen } from '@/app/navigation/lazyScreen';
+import { mainRoutes } from '@/app/navigation/MainGroup';
+import type { RouteName, Routes } from '@/app/routes';
+import type { ScreenNavigation } from '@/app/screen';
+import { Http } from '@/app/server/Http';
+
+import { loadFeatures } from './server/features';
+import { type Actions, type Call, Refusal, toAnswer, type UserCall } from './server/protocol';
+import { ACCOUNTS, users } from './world/users';
+
+// The kits' own modules, which only a phone has.
+jest.mock('react-native-webview', () => {
+  const { View } = jest.requireActual('react-native');
+  return { __esModule: true, default: View, WebView: View };
+});
+jest.mock('expo-media-library', () => ({ Album: class {}, Asset: class {} }));
+jest.mock('expo-audio', () => ({ createAudioPlayer: jest.fn(), setAudioModeAsync: jest.fn() }));
+jest.mock('qr', () => ({ encodeQR: () => [[true]] }));
+jest.mock('qr/decode.js', () => ({}));
+jest.mock('@shopify/flash-list/dist/recyclerview/utils/measureLayout', () => {
+  const size = (height: number) => () => ({ x: 0, y: 0, width: 390, height });
+  return {
+    ...jest.requireActual('@shopify/flash-list/dist/recyclerview/utils/measureLayout'),
+    measureParentSize: size(800),
+    measureFirstChildLayout: size(0),
+    measureItemLayout: size(80),
+  };
+});
+
+const BANK = { data: { name: '交通银行', number: '03010000' }, type: 'D' };
+const [group_number, user_id] = ['90002', '100357'];
+
+/** With what the screens are opened that need to know something. */
+const OPENED: { [Name in RouteName]?: Routes[Name] } = {
+  RuleView: { title: '用户协议', type: 'user' },
+  BankOutBind: BANK,
+  BankPayerBind: BANK,
+  DepositRecord: { coin: 'USDT' },
+  ChatRoom: { room_id: group_number, room_mode: 'group' },
+  FriendInformation: { user_id },
+  FriendSetInfo: { user_id },
+  FriendAdd: { user_id: '100202' },
+  ChatGroupInfo: { group_number },
+  ChatGroupInfoCode: { group_number },
+  ChatGroupJoinCode: { group_number },
+  ChatGroupInfoNoticeList: { group_number },
+  ChatGroupInfoNotice: { group_number, add: true },
+  ChatGroupInfoUser: { group_number },
+  ChatGroupUserManger: { group_number, add: true },
+  ChatMsgRecord: { group_number },
+  DynamicDetails: { number: '30002' },
+  OthersHome: { user_id },
+  OthersHomeList: { type: 'ask' },
+  OthersHomeLike: { type: 'like' },
+  MallSearchList: { name: '', industry: '', word: '杯' },
+  CommodityDetails: { number: '70001' },
+  OrderChecked: { type: 'goods', shop: [{ goods: '70001', sum: 2 }] },
+  OrderDetails: { number: 'M500205' },
+};
+
+const lin = ACCOUNTS[0];
+const { actions, guestActions } = loadFeatures();
+const handlers: Actions = { ...(guestActions as Actions), ...actions };
+
+/** As the server answers, without a line between. */
+async function answer(alias: string, fields: Record<string, unknown> = {}) {
+  const action = alias.slice(1);
+  const sent = Object.fromEntries(
+    Object.entries(fields).map(([name, value]) => [name, String(value ?? '')]),
+  );
+  const call = {
+    action,
+    fields: sent,
+    field: (name: string) => sent[name] ?? '',
+    files: [],
+    user: users().get(lin.id)!,
+    origin: 'http://sandbox',
+  } as Partial<Call> as UserCall;
+  const { code, msg, data } = await Promise.resolve(call)
+    .then(handlers[action]!)
+    .then(toAnswer)
+    .catch((fault: unknown) => {
+      if (!(fault instanceof Refusal)) throw fault;
+      return { code: fault.code, msg: fault.message, data: [] };
+    });
+  return { success: code === 5000, data: JSON.parse(JSON.stringify({ code, msg, data })) };
+}
+
+const navigation: ScreenNavigation = {
+  ...(Object.fromEntries(
+    ['navigate', 'replace', 'push', 'goBack', 'pop', 'popToTop', 'setParams', 'dispatch'].map(
+      (name) => [name, jest.fn()],
+    ),
+  ) as unknown as ScreenNavigation),
+  canGoBack: () => true,
+  isFocused: () => true,
+  addListener: () => () => {},
+  getState: () => ({ type: 'stack' }),
+};
+
+type Node = NonNullable<ReturnType<typeof screen.toJSON>>;
+
+/** Texts that a phone refuses to draw. */
+function strayTexts(drawn: Node | string | null, parent = ''): string[] {
+  if (drawn === null) return [];
+  if (Array.isArray(drawn)) return drawn.flatMap((each: Node) => strayTexts(each, parent));
+  if (typeof drawn === 'string') return /Text$|TextInput/.test(parent) ? [] : [drawn];
+  return (drawn.children ?? []).flatMap((child) => strayTexts(child, drawn.type));
+}
+
+beforeAll(() => {
+  jest.spyOn(Http, 'post').mockImplementation(answer as typeof Http.post);
+  GOD.navigationRef = navigation as unknown as typeof GOD.navigationRef;
+  Object.assign(GOD.userinfo, { username: lin.id, session_id: lin.session, is_check: false });
+});
+
+const routes = Object.entries(mainRoutes) as [RouteName, LazyScreen][];
+
+test.each(routes)('%s', async (name, source) => {
+  const faults: unknown[] = [];
+  const listening = jest.spyOn(console, 'error').mockImplementation((...fault) => {
+    faults.push(fault);
+  });
+  const Screen = await source.load();
+  const route = { key: name, name, params: OPENED[name] };
+  const { unmount } = render(<Screen navigation={navigation} route={route} />);
+  await act(() => new Promise((resolve) => setTimeout(resolve, 100)));
+  expect(strayTexts(screen.toJSON())).toEqual([]);
+  unmount();
+  expect(faults).toEqual([]);
+  listening.mockRestore();
+});
