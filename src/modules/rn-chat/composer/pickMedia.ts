@@ -1,21 +1,13 @@
 // Pictures and films on their way from the library or the camera into the room.
-import { FSUtils } from '@/components/media/FSUtils';
 import { type PickedImage, RNImagePicker } from '@/components/media/RNImagePicker';
+import { shrinkFilm } from '@/components/video/film';
 import { forgive } from '@/platform/system/faults';
 import { videoTools } from '@/platform/video/videoTools';
 
 import type { SendMessage } from './sendMessage';
 
 const OPTIONS = { maxWidth: 2500, maxHeight: 2500, mediaType: 'mixed' } as const;
-const LARGEST = 102_400_000;
-const SHORT_SIDE = 720;
 const FAILED = 'lang.system.upload_text1';
-
-/** A film keeps its shape when its short side is held to 720. */
-export function longestSide({ width, height }: Pick<PickedImage, 'width' | 'height'>) {
-  const [short, long] = [Math.min(width, height), Math.max(width, height)];
-  return short > 0 ? Math.trunc((Math.min(SHORT_SIDE, short) * long) / short) : SHORT_SIDE;
-}
 
 export async function pickMedia(isCamera: boolean, onSend: SendMessage) {
   const take = (picked: PickedImage) => {
@@ -32,12 +24,8 @@ async function sendFilm(picked: PickedImage, onSend: SendMessage) {
   const { name, width, height, duration = 0 } = picked;
   const wait = GOD.fn.loading.wait('处理中...');
   try {
-    const file = await videoTools.compress(picked.file, longestSide(picked));
-    const { size } = await FSUtils.fs.stat(file);
-    if (!size || size > LARGEST) {
-      GOD.fn.msg('视频太大，暂不支持', 'warning', 'center');
-      return;
-    }
+    const file = await shrinkFilm(picked);
+    if (!file) return;
     const thumb = await videoTools.thumbnail(picked.file);
     const source = { uri: thumb };
     onSend('video2', { file, name, thumb, source, duration: String(duration), width, height });

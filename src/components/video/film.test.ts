@@ -1,0 +1,12 @@
+import { longestSide } from './film';
+
+test.each([
+  [1920, 1080, 1280],
+  [1080, 1920, 1280],
+  [2400, 1080, 1600],
+  [640, 480, 640],
+  [1000, 1000, 720],
+  [0, 0, 720],
+])('a film of %i × %i is held to %i', (width, height, longest) => {
+  expect(longestSide({ width, height })).toBe(longest);
+});
