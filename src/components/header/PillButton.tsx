@@ -1,5 +1,5 @@
 // The small button that ends what a page is for, in its header.
-import { Pressable, StyleSheet, Text } from 'react-native';
+import { Pressable, type StyleProp, StyleSheet, Text, type ViewStyle } from 'react-native';
 
 import { tint } from '@/app/look';
 import { LinearGradient } from '@/platform/drawing/LinearGradient';
@@ -8,12 +8,13 @@ interface Props {
   title: string;
   /** Not yet: there is still something to choose. */
   isPale?: boolean;
+  style?: StyleProp<ViewStyle>;
   onPress(): void;
 }
 
 const PALE = ['rgba(11,207,105,.4)', 'rgba(11,207,105,.3)'] as const;
 
-export const PillButton = ({ title, isPale = false, onPress }: Props) => (
+export const PillButton = ({ title, isPale = false, style, onPress }: Props) => (
   <Pressable
     accessibilityRole="button"
     aria-disabled={isPale}
@@ -25,7 +26,7 @@ export const PillButton = ({ title, isPale = false, onPress }: Props) => (
       colors={isPale ? PALE : [GOD.Theme.start, GOD.Theme.end]}
       start={{ x: 0, y: 0 }}
       end={{ x: 1, y: 1 }}
-      style={styles.pill}
+      style={[styles.pill, style]}
     >
       <Text style={styles.text}>{title}</Text>
     </LinearGradient>

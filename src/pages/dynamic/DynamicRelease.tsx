@@ -1,10 +1,196 @@
-import { Component } from 'react';
-import { Text } from 'react-native';
+// Writes a post: words, pictures or a film, where it is, and who may see it.
+import { Component, createRef } from 'react';
+import { StyleSheet, type TextStyle, View } from 'react-native';
 
-import type { ScreenProps } from '@/app/screen';
+import { space, tint } from '@/app/look';
+import type { BeforeRemoveEvent, ScreenHooks, ScreenProps } from '@/app/screen';
+import { FormScroll } from '@/components/form/FormScroll';
+import { Input } from '@/components/form/Input';
+import { HeaderBar } from '@/components/header/HeaderBar';
+import { PillButton } from '@/components/header/PillButton';
+import type { ImageSelectHandle } from '@/components/media/ImageSelect';
+import { ActionSheet } from '@/components/popup/ActionSheet';
+import { confirmLeaving } from '@/components/screen/confirmLeaving';
+import { keyboard } from '@/platform/keyboard/keyboard';
+import { read } from '@/utils/shape';
+import { oneAtATime } from '@/utils/timing';
 
-export default class DynamicRelease extends Component<ScreenProps> {
+import { noteFeedChange } from './feedChange';
+import { type ChosenFilm, FilmUpload } from './release/FilmUpload';
+import { MediaField } from './release/MediaField';
+import { OptionRow } from './release/OptionRow';
+import { placeLabel, postPlace } from './release/place';
+import { type Draft, isPublished, publish } from './release/publish';
+
+interface State {
+  /** A key of `AUDIENCE`. */
+  isAll: number;
+  video: ChosenFilm | null;
+}
+
+const MOST = 1000;
+const AUDIENCE: Record<number, string> = { 1: '所有人可见', 2: '仅好友可见' };
+/** Of the window: the whole field stands above the keyboard, and a longer text scrolls in it. */
+const FIELD_SHARE = 0.3;
+const AUDIENCE_TITLE = '朋友圈权限';
+
+export default class DynamicRelease extends Component<ScreenProps, State> implements ScreenHooks {
+  static readonly SAFE_VIEW = tint.white;
+
+  override state: State = { isAll: 1, video: null };
+
+  private content = '';
+  private readonly grid = createRef<ImageSelectHandle>();
+  private readonly films = new FilmUpload();
+  /** No answer came: the post may have been published. */
+  private isUnsure = false;
+
+  /** The list of places and the map come back with it. */
+  private get place() {
+    return read(this.props.route.params, postPlace);
+  }
+
+  private get pictureCount() {
+    return this.grid.current?.getLength() ?? 0;
+  }
+
+  onListenerBeforeRemove(event: BeforeRemoveEvent) {
+    if (!this.content && !this.pictureCount) return;
+    const button = { text: '退出', color: '#FF6049' };
+    confirmLeaving(event, this.props.navigation, '退出此次编辑？', button);
+  }
+
+  private readonly doRelease = oneAtATime(async () => {
+    // The second of two quick presses may meet a page that is on its way out.
+    if (!this.props.navigation.isFocused()) return;
+    keyboard.dismiss();
+    if (!this.content && !this.state.video && !this.pictureCount) {
+      GOD.fn.msg('内容为空无法发布', 'warning');
+      return;
+    }
+    const wait = GOD.fn.loading.wait('正在发布');
+    const draft = await this.upload();
+    const isDone = draft !== null && (await this.send(draft));
+    wait.end();
+    if (!isDone) return;
+    noteFeedChange();
+    this.props.navigation.navigate('Dynamic');
+  });
+
+  /** Null when something did not arrive. The next press sends only what is missing. */
+  private async upload(): Promise<Draft | null> {
+    const { content, place } = this;
+    const { video, isAll } = this.state;
+    const film = video && (await this.films.store(video));
+    if (video && !film) return null;
+    const pictures = await this.uploadPictures();
+    if (!pictures) {
+      GOD.fn.msg('发布失败', 'error');
+      return null;
+    }
+    const filmLength = video?.duration ?? 0;
+    return { content, pictures, film, filmLength, place, po_open: isAll };
+  }
+
+  private uploadPictures() {
+    const { grid, pictureCount } = this;
+    return new Promise<string[] | null>((resolve) => {
+      if (pictureCount) grid.current!.upload(resolve, () => resolve(null));
+      else resolve([]);
+    });
+  }
+
+  private async send(draft: Draft) {
+    if (this.isUnsure) {
+      const hasArrived = await isPublished(draft);
+      if (hasArrived === null) return false;
+      this.isUnsure = false;
+      if (hasArrived) {
+        GOD.fn.msg('发布成功', 'success');
+        return true;
+      }
+    }
+    const answer = await publish(draft, () => {
+      this.isUnsure = true;
+    });
+    return answer !== null;
+  }
+
+  private readonly chooseAudience = () =>
+    ActionSheet.show(
+      AUDIENCE_TITLE,
+      Object.entries(AUDIENCE).map(([isAll, title]) => ({
+        title,
+        onPress: () => this.setState({ isAll: Number(isAll) }),
+      })),
+    );
+
   override render() {
-    return <Text>DynamicRelease</Text>;
+    const { navigation, route } = this.props;
+    const { isAll, video } = this.state;
+    const address = placeLabel(this.place);
+    const { theme } = GOD.Theme;
+    return (
+      <View style={styles.page}>
+        <HeaderBar
+          theme="transparent"
+          centerTitle="发布动态"
+          navigation={navigation}
+          rightBar={<PillButton title="发布" style={styles.button} onPress={this.doRelease} />}
+        />
+        <FormScroll contentContainerStyle={styles.form} onSubmit={this.doRelease}>
+          <Input
+            placeholder="这一刻的想法..."
+            placeholderTextColor="#b2b2b2"
+            maxLength={MOST}
+            inputProps={{ multiline: true }}
+            inputStyle={[styles.text, { maxHeight: GOD.WIN_HEIGHT * FIELD_SHARE }]}
+            getValue={(text) => {
+              this.content = text;
+            }}
+          />
+          <MediaField
+            grid={this.grid}
+            video={video}
+            onVideo={(chosen) => this.setState({ video: chosen })}
+          />
+          <View style={styles.options}>
+            <OptionRow
+              icon={address ? 'icon-diy-address' : 'icon-addresss'}
+              iconColor={address ? theme : ['#191919', '#fff']}
+              label={address || '所在位置'}
+              color={address && theme}
+              onPress={() =>
+                navigation.navigate('DynamicReleaseAddress', {
+                  address,
+                  data: (route.params as object | undefined) ?? {},
+                })
+              }
+            />
+            <OptionRow
+              icon="icon-user5"
+              label={AUDIENCE_TITLE}
+              value={AUDIENCE[isAll]}
+              onPress={this.chooseAudience}
+            />
+          </View>
+        </FormScroll>
+      </View>
+    );
   }
 }
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: tint.white },
+  button: { height: 32, borderRadius: 4 },
+  form: { paddingHorizontal: 15, paddingBottom: space.edge },
+  /** Phones grow a field with its text; a browser has to be told. */
+  text: {
+    minHeight: 110,
+    paddingVertical: space.near,
+    fontSize: 16,
+    lineHeight: 24,
+    fieldSizing: 'content',
+  } as TextStyle,
+  options: { marginTop: space.edge * 2 },
+});

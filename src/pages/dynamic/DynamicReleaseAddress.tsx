@@ -1,10 +1,106 @@
-import { Component } from 'react';
-import { Text } from 'react-native';
+// Where a post is: none, the place so far, or one of those around the phone.
+import { Component, createRef } from 'react';
+import { StyleSheet, View } from 'react-native';
 
+import { tint } from '@/app/look';
+import type { LoadMode } from '@/app/RefreshList';
 import type { ScreenProps } from '@/app/screen';
+import { Http } from '@/app/server/Http';
+import { HeaderBar } from '@/components/header/HeaderBar';
+import { Icon } from '@/components/icon';
+import { MapPicker } from '@/components/map/MapPicker';
+import { RefreshList, type RefreshListModel } from '@/components/RefreshList';
+import { read } from '@/utils/shape';
+
+import { type PostPlace, postPlace } from './release/place';
+import { PLACE_ROW, PlaceRow } from './release/PlaceRow';
+import { type PlaceQuery, PLACES_A_PAGE, placeSearchUrl, readPlaces } from './release/placeSearch';
+
+const NONE = '不显示位置';
+const FOUND = 0;
+
+const placeId = ({ uid, name, address }: PostPlace) => uid || `${name} ${address}`;
 
 export default class DynamicReleaseAddress extends Component<ScreenProps> {
+  static readonly SAFE_VIEW = tint.white;
+
+  private readonly chosen = read(this.props.route.params, { address: '', data: postPlace });
+  private readonly list = createRef<RefreshListModel<PostPlace>>();
+  /** Null until the phone has been found. */
+  private search: PlaceQuery | null = null;
+
+  override componentDidMount() {
+    void this.locate();
+  }
+
+  private async locate() {
+    const { longitude, latitude, address, street } = await GOD.fn.location.get();
+    if (!longitude || !latitude || !address) {
+      GOD.fn.msg('lang.system.local_error', 'warning');
+      return;
+    }
+    this.search = { query: street || address, longitude, latitude };
+    void this.getListData(null);
+  }
+
+  private readonly getListData = async (mode: LoadMode) => {
+    const page = this.list.current?.start(mode, PLACES_A_PAGE);
+    if (!page || !this.search) return;
+    const { data } = await Http.get(placeSearchUrl(this.search, page - 1));
+    this.list.current?.end(data, mode, readPlaces(data), FOUND, 'status');
+  };
+
+  private readonly choose = (place: object) =>
+    this.props.navigation.navigate('DynamicRelease', place);
+
+  private readonly onPick = () => MapPicker.open({ success: ({ item }) => this.choose(item) });
+
   override render() {
-    return <Text>DynamicReleaseAddress</Text>;
+    const { navigation } = this.props;
+    const { address, data } = this.chosen;
+    return (
+      <View style={styles.page}>
+        <HeaderBar
+          centerTitle="所在位置"
+          navigation={navigation}
+          rightBar={<Icon name="icon-df-search" size={22} color="#191919" />}
+          rightLabel="搜索"
+          rightOnPress={this.onPick}
+        />
+        <RefreshList
+          ref={this.list}
+          ItemLayout={PLACE_ROW}
+          identify={placeId}
+          ListEmptyComponent
+          onLoader={() => this.getListData(false)}
+          // For the way to try again; the list itself can't be pulled.
+          onRefresh={() => this.getListData(null)}
+          refreshControl={undefined}
+          ListHeaderComponent={
+            <>
+              <PlaceRow
+                name={NONE}
+                color="#586b95"
+                isChosen={!address}
+                onPress={() => this.choose({ name: NONE, address: '' })}
+              />
+              {address !== '' && (
+                <PlaceRow
+                  name={address}
+                  address={data.address}
+                  isChosen
+                  onPress={() => navigation.goBack()}
+                />
+              )}
+            </>
+          }
+          renderItem={({ item }) => (
+            <PlaceRow name={item.name} address={item.address} onPress={() => this.choose(item)} />
+          )}
+        />
+      </View>
+    );
   }
 }
+
+const styles = StyleSheet.create({ page: { flex: 1, backgroundColor: tint.white } });

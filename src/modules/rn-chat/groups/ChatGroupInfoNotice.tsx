@@ -15,6 +15,7 @@ import { Input, type InputHandle } from '@/components/form/Input';
 import { HeaderBar } from '@/components/header/HeaderBar';
 import { PillButton } from '@/components/header/PillButton';
 import { Confirm } from '@/components/popup/Confirm';
+import { confirmLeaving } from '@/components/screen/confirmLeaving';
 import { read } from '@/utils/shape';
 import { oneAtATime } from '@/utils/timing';
 
@@ -28,7 +29,6 @@ interface State {
 }
 
 const MOST = 500;
-const WAYS_BACK = ['GO_BACK', 'POP'];
 
 export default class ChatGroupInfoNotice
   extends Component<ScreenProps, State>
@@ -96,12 +96,9 @@ export default class ChatGroupInfoNotice
     leavePage(this.props.navigation);
   }
 
-  /** All ways back come by here: the arrow, the back key and the swipe. */
   onListenerBeforeRemove(event: BeforeRemoveEvent) {
-    const { type } = event.data.action as { type: string };
-    if (this.text === this.savedText || !WAYS_BACK.includes(type)) return;
-    event.preventDefault();
-    Confirm.open('确定放弃吗？', () => this.props.navigation.dispatch(event.data.action));
+    if (this.text === this.savedText) return;
+    confirmLeaving(event, this.props.navigation, '确定放弃吗？');
   }
 
   private readonly clear = () =>

@@ -1,0 +1,75 @@
+// Floats above a user's page: the way back, and what can be done from there.
+import type { ReactNode } from 'react';
+import { Pressable, StyleSheet, View } from 'react-native';
+
+import { space, tint } from '@/app/look';
+import { SvgButton } from '@/components/form/SvgButton';
+import { HeaderLeftIcon } from '@/components/header/HeaderBar';
+
+interface Props {
+  onBack(): void;
+  children: ReactNode;
+}
+
+export const HomeTopBar = ({ onBack, children }: Props) => (
+  <View style={[styles.bar, { top: GOD.APP_STATUSBAR_HEIGHT, height: GOD.APP_HEADERBAR_HEIGHT }]}>
+    <Pressable
+      accessibilityRole="button"
+      accessibilityLabel="返回"
+      hitSlop={10}
+      style={styles.back}
+      onPress={onBack}
+    >
+      <HeaderLeftIcon color={tint.white} />
+    </Pressable>
+    <View style={styles.buttons}>{children}</View>
+  </View>
+);
+
+interface ButtonProps {
+  title: string;
+  color?: string;
+  /** Something there hasn't been seen yet. */
+  hasNews?: boolean;
+  onPress(): void;
+}
+
+export const TopButton = ({ title, color, hasNews = false, onPress }: ButtonProps) => (
+  <View>
+    <SvgButton type={2} width={70} height={24} title={title} color={color} onPress={onPress} />
+    {hasNews && <View aria-label={`${title}有新消息`} style={styles.dot} />}
+  </View>
+);
+
+const styles = StyleSheet.create({
+  bar: {
+    position: 'absolute',
+    left: 0,
+    right: 0,
+    zIndex: 1,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    paddingHorizontal: space.apart,
+    pointerEvents: 'box-none',
+  },
+  back: {
+    width: 30,
+    height: 30,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 15,
+    backgroundColor: 'rgba(0,0,0,.35)',
+  },
+  buttons: { flexDirection: 'row', gap: 5 },
+  dot: {
+    position: 'absolute',
+    top: -3,
+    right: 0,
+    width: 8,
+    height: 8,
+    borderRadius: 4,
+    backgroundColor: '#fa5251',
+    pointerEvents: 'none',
+  },
+});

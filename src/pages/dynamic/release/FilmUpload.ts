@@ -1,0 +1,63 @@
+// Brings a post's film and its cover into the object store. What has arrived is not sent again.
+import type { UploadEntry } from '@/app/server/upload';
+import type { PickedImage } from '@/components/media/RNImagePicker';
+import { uploadFiles } from '@/components/media/uploadFiles';
+import { isFilmSendable, shrinkFilm } from '@/components/video/film';
+import { forgive } from '@/platform/system/faults';
+
+export interface ChosenFilm extends PickedImage {
+  /** Path of its first picture. */
+  thumb: string;
+}
+
+export interface StoredFilm {
+  film: string;
+  cover: string;
+}
+
+export const tellFilmFailed = () => GOD.fn.msg('视频处理失败，请稍后重试', 'warning', 'center');
+
+export class FilmUpload {
+  /** Under which key a file is stored, by its address on the phone. */
+  private readonly keys = new Map<string, string>();
+
+  /** Null when it has failed; the user knows why. */
+  async store(video: ChosenFilm): Promise<StoredFilm | null> {
+    const { uri, thumb, width, height } = video;
+    const missing: UploadEntry[] = [];
+    if (!this.keys.has(uri)) {
+      const file = await shrink(video);
+      if (!file) return null;
+      missing.push({ of: uri, file, name: video.name, type: 'video/mp4', width, height });
+    }
+    if (!this.keys.has(thumb)) {
+      missing.push({ of: thumb, file: thumb, name: thumb, type: 'image/png', width, height });
+    }
+    if (missing.length) {
+      const answer = await uploadFiles(missing, { path: 'community-video', isOSS: true });
+      for (const { src, from } of answer?.data ?? []) this.keys.set(String(from.of), src);
+      if (!answer?.data.length) {
+        GOD.fn.msg('lang.system.upload_text1', 'error');
+        return null;
+      }
+    }
+    const [film, cover] = [this.keys.get(uri), this.keys.get(thumb)];
+    if (film && cover) return { film, cover };
+    tellFilmFailed();
+    return null;
+  }
+}
+
+async function shrink(video: ChosenFilm) {
+  if (!isFilmSendable(video.fileSize)) return null;
+  const wait = GOD.fn.loading.wait('处理中...');
+  try {
+    return await shrinkFilm(video);
+  } catch (fault) {
+    forgive('film')(fault);
+    tellFilmFailed();
+    return null;
+  } finally {
+    wait.end();
+  }
+}

@@ -1,0 +1,126 @@
+// What a post shows: up to nine pictures, or one film.
+import { type Ref, useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+
+import { space, tint } from '@/app/look';
+import { Icon } from '@/components/icon';
+import { ImageSelect, type ImageSelectHandle } from '@/components/media/ImageSelect';
+import { RNImagePicker } from '@/components/media/RNImagePicker';
+import { ActionSheet } from '@/components/popup/ActionSheet';
+import { VideoPopPlay } from '@/components/video/VideoPopPlay';
+import { useWindowSize } from '@/platform/layout/window';
+import { forgive } from '@/platform/system/faults';
+import { videoTools } from '@/platform/video/videoTools';
+
+import { VideoItem } from '../PostMedia';
+import { AddFilm } from './AddFilm';
+import { type ChosenFilm, tellFilmFailed } from './FilmUpload';
+
+interface Props {
+  /** The pictures, while no film is chosen. */
+  grid: Ref<ImageSelectHandle>;
+  video: ChosenFilm | null;
+  onVideo(video: ChosenFilm | null): void;
+}
+
+const SIDES = 30;
+const MOST_PICTURES = 9;
+/** Larger than any screen shows them; the rest would only be longer on its way. */
+const PICTURES = { maxWidth: 2500, maxHeight: 2500 } as const;
+
+export function MediaField({ grid, video, onVideo }: Props) {
+  const width = useWindowSize().width - SIDES;
+  const [isEmpty, setEmpty] = useState(true);
+  const tile = width / 3;
+  if (video) return <ChosenVideo video={video} width={width} onVideo={onVideo} />;
+  return (
+    <View style={styles.tiles}>
+      <ImageSelect
+        ref={grid}
+        maxLen={MOST_PICTURES}
+        path="community"
+        // The button for a film stands beside the only tile.
+        boxWidth={isEmpty ? tile : width}
+        itemSize={tile}
+        itemStyle={styles.add}
+        picker={PICTURES}
+        update={(pictures) => setEmpty(!pictures.length)}
+      />
+      {isEmpty && <AddFilm size={tile} onPress={() => pickFilm(onVideo)} />}
+    </View>
+  );
+}
+
+function pickFilm(onVideo: Props['onVideo']) {
+  RNImagePicker.open(
+    async (picked, ok) => {
+      if (!ok) return;
+      const wait = GOD.fn.loading.wait('处理中...');
+      const thumb = await videoTools.thumbnail(picked.file).catch(forgive('film'));
+      wait.end();
+      if (thumb) onVideo({ ...picked, thumb });
+      else tellFilmFailed();
+    },
+    { mediaType: 'video' },
+    ['library'],
+  );
+}
+
+interface ChosenProps extends Pick<Props, 'onVideo'> {
+  video: ChosenFilm;
+  width: number;
+}
+
+function ChosenVideo({ video, width, onVideo }: ChosenProps) {
+  const { uri, thumb, duration = 0, ...size } = video;
+  const remove = () => onVideo(null);
+  const play = () =>
+    VideoPopPlay.open({
+      source: { uri },
+      enableDownload: false,
+      button: [
+        {
+          label: (
+            <View aria-label="移除" style={styles.remove}>
+              <Icon name="icon-df-destroy" size={18} color={tint.white} />
+            </View>
+          ),
+          callback() {
+            remove();
+            VideoPopPlay.close();
+          },
+        },
+      ],
+    });
+  const offer = () =>
+    ActionSheet.show(null, [
+      { title: '重新上传', onPress: () => pickFilm(onVideo) },
+      { title: '移除', onPress: remove },
+      { title: '取消' },
+    ]);
+  return (
+    <>
+      <VideoItem
+        data={{ uri, thumb, duration, width: size.width, height: size.height }}
+        contentWidth={width}
+        onPress={play}
+        onLongPress={offer}
+      />
+      <Text style={styles.hint}>长按移除</Text>
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  tiles: { flexDirection: 'row', flexWrap: 'wrap' },
+  add: { backgroundColor: '#f7f7f7' },
+  remove: {
+    width: 34,
+    height: 34,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 17,
+    backgroundColor: 'rgba(255,255,255,.3)',
+  },
+  hint: { paddingVertical: space.near, fontSize: 12, color: tint.faint },
+});
