@@ -7,6 +7,15 @@ import { Icon } from '@/components/icon';
 
 import type { EmptyProps } from './props';
 
+/** After a failed first load: the way to try again stands in for the view that says there are no rows. */
+export const offersRetry = <Row,>(
+  { ListEmptyComponent }: Pick<EmptyProps, 'ListEmptyComponent'>,
+  { refreshState, listData, props }: RefreshListModel<Row>,
+) =>
+  refreshState === RefreshStateBase.loaderFailure &&
+  !listData.length &&
+  Boolean(ListEmptyComponent && props.onRefresh);
+
 export function emptyView<Row>(settings: EmptyProps, list: RefreshListModel<Row>) {
   const { ListEmptyComponent, LoadingComponent, isLoadingComponent = true } = settings;
   if (!list.isFirstLoadEnd && isLoadingComponent && ListEmptyComponent !== null) {
@@ -18,7 +27,7 @@ export function emptyView<Row>(settings: EmptyProps, list: RefreshListModel<Row>
       )
     );
   }
-  if (ListEmptyComponent === true && list.refreshState === RefreshStateBase.loaderFailure) {
+  if (offersRetry(settings, list)) {
     return (
       <Pressable accessibilityRole="button" onPress={() => list.onHeaderRefresh(true)}>
         <FaintLogo {...settings} text={GOD.fn.lang('system.list_reload')} />

@@ -5,6 +5,7 @@ import { ActivityIndicator, Pressable, StyleSheet, Text, View } from 'react-nati
 import { type RefreshListModel, RefreshStateBase } from '@/app/RefreshList';
 import { Icon } from '@/components/icon';
 
+import { offersRetry } from './EmptyView';
 import type { EmptyProps, FooterProps } from './props';
 
 interface Props<Row> {
@@ -67,8 +68,7 @@ function StateRow<Row>({ list, settings }: Props<Row>): ReactElement | null {
       );
 
     case RefreshStateBase.loaderFailure:
-      // Without rows the empty view offers it.
-      if (settings.ListEmptyComponent === true && !list.getList().length) return null;
+      if (offersRetry(settings, list)) return null;
       return (
         <Pressable
           style={({ pressed }) => pressed && styles.pressed}
