@@ -1,4 +1,5 @@
-// Pictures for the phone's album.
+// Pictures and a film for the phone's album.
+import { readFileSync } from 'node:fs';
 import { crc32, deflateSync } from 'node:zlib';
 
 import { encodeQR } from 'qr';
@@ -8,6 +9,12 @@ export interface AlbumFile {
   mimeType: string;
   buffer: Buffer;
 }
+
+export const film: AlbumFile = {
+  name: 'film.mp4',
+  mimeType: 'video/mp4',
+  buffer: readFileSync('sandbox/world/films/intro.mp4'),
+};
 
 const SIGNATURE = Buffer.from('\x89PNG\r\n\x1a\n', 'latin1');
 

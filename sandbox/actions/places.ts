@@ -48,16 +48,20 @@ export const pages: Pages = {
   '/place/v2/search'(call) {
     const size = Number(call.field('page_size')) || 10;
     const start = Number(call.field('page_num')) * size;
-    const found = find(call.field('query'), '', pointOf(call, true));
-    const results = found.slice(start, start + size).map((place) => ({
-      name: place.name,
-      location: { lat: place.lat, lng: place.lng },
-      uid: uidOf(place),
-      province: place.city,
-      city: place.city,
-      area: place.district,
-      address: `${place.street}${place.number}`,
-    }));
+    const from = pointOf(call, true);
+    const found = find(call.field('query'), '', from);
+    // Whatever else there is around follows what was asked for.
+    const results = [...new Set([...found, ...nearestFirst(from, places)])]
+      .slice(start, start + size)
+      .map((place) => ({
+        name: place.name,
+        location: { lat: place.lat, lng: place.lng },
+        uid: uidOf(place),
+        province: place.city,
+        city: place.city,
+        area: place.district,
+        address: `${place.street}${place.number}`,
+      }));
     return { status: 0, message: 'ok', results };
   },
 

@@ -21,6 +21,7 @@ import { ActionSheet } from '../popup/ActionSheet';
 import { Confirm } from '../popup/Confirm';
 import { ImageUri } from './ImageUri';
 import { ImageZoomViewer } from './ImageZoomViewer';
+import { CELL_SPACE, PickTile } from './PickTile';
 import { type PickedImage, RNImagePicker } from './RNImagePicker';
 import { uploadFiles } from './uploadFiles';
 
@@ -179,18 +180,14 @@ export function ImageSelect(props: ImageSelectProps) {
         </View>
       ))}
       {pictures.length < maxLen && (
-        <View style={[styles.cell, cell]}>
-          <Pressable
-            accessibilityRole="button"
-            style={({ pressed }) => [styles.add, props.itemStyle, pressed && styles.pressed]}
-            onPress={() => pick()}
-          >
-            <Icon name="icon-df-picture" size={26} color="#aaa" />
-            <Text numberOfLines={1} style={[styles.addText, props.itemText]}>
-              {btnTitle}
-            </Text>
-          </Pressable>
-        </View>
+        <PickTile
+          title={btnTitle}
+          icon="icon-df-picture"
+          size={itemSize}
+          style={props.itemStyle}
+          textStyle={props.itemText}
+          onPress={() => pick()}
+        />
       )}
       {pictures.length > 0 && <Text style={styles.hint}>长按图片移除</Text>}
     </View>
@@ -199,7 +196,7 @@ export function ImageSelect(props: ImageSelectProps) {
 
 const styles = StyleSheet.create({
   grid: { flexDirection: 'row', flexWrap: 'wrap' },
-  cell: { padding: 3 },
+  cell: { padding: CELL_SPACE },
   frame: {
     flex: 1,
     borderRadius: 8,
@@ -211,23 +208,13 @@ const styles = StyleSheet.create({
   picture: { flex: 1 },
   close: {
     position: 'absolute',
-    top: 3,
-    right: 3,
+    top: CELL_SPACE,
+    right: CELL_SPACE,
     width: 32,
     height: 32,
     alignItems: 'center',
     justifyContent: 'center',
   },
-  add: {
-    flex: 1,
-    alignItems: 'center',
-    justifyContent: 'center',
-    gap: space.near,
-    borderRadius: 8,
-    backgroundColor: tint.panel,
-  },
-  pressed: { opacity: 0.7 },
-  addText: { maxWidth: '100%', fontSize: 12, color: '#6f6f6f' },
   hint: {
     width: '100%',
     paddingTop: space.near,

@@ -69,13 +69,16 @@ export default class DynamicRelease extends Component<ScreenProps, State> implem
       return;
     }
     const wait = GOD.fn.loading.wait('正在发布');
-    const draft = await this.upload();
-    const isDone = draft !== null && (await this.send(draft));
-    wait.end();
+    const isDone = await this.deliver().finally(wait.end);
     if (!isDone) return;
     noteFeedChange();
     this.props.navigation.navigate('Dynamic');
   });
+
+  private async deliver() {
+    const draft = await this.upload();
+    return draft !== null && this.send(draft);
+  }
 
   /** Null when something did not arrive. The next press sends only what is missing. */
   private async upload(): Promise<Draft | null> {

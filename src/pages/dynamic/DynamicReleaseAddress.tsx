@@ -61,6 +61,7 @@ export default class DynamicReleaseAddress extends Component<ScreenProps> {
     return (
       <View style={styles.page}>
         <HeaderBar
+          theme={tint.white}
           centerTitle="所在位置"
           navigation={navigation}
           rightBar={<Icon name="icon-df-search" size={22} color="#191919" />}

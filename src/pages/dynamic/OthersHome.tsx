@@ -148,6 +148,7 @@ export default class OthersHome
             />
           }
           LoadingComponent={<NoPosts text="圈子动态加载中" />}
+          EmptyMarginTop={60}
           ListEmptyComponent={<NoPosts text="还没有圈子动态" />}
           ListFooterComponentAfter={<View style={styles.end} />}
         />

@@ -5,6 +5,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { space, tint } from '@/app/look';
 import { Icon } from '@/components/icon';
 import { ImageSelect, type ImageSelectHandle } from '@/components/media/ImageSelect';
+import { CELL_SPACE, PickTile } from '@/components/media/PickTile';
 import { RNImagePicker } from '@/components/media/RNImagePicker';
 import { ActionSheet } from '@/components/popup/ActionSheet';
 import { VideoPopPlay } from '@/components/video/VideoPopPlay';
@@ -13,7 +14,6 @@ import { forgive } from '@/platform/system/faults';
 import { videoTools } from '@/platform/video/videoTools';
 
 import { VideoItem } from '../PostMedia';
-import { AddFilm } from './AddFilm';
 import { type ChosenFilm, tellFilmFailed } from './FilmUpload';
 
 interface Props {
@@ -42,11 +42,20 @@ export function MediaField({ grid, video, onVideo }: Props) {
         // The button for a film stands beside the only tile.
         boxWidth={isEmpty ? tile : width}
         itemSize={tile}
+        resizeMode="cover"
         itemStyle={styles.add}
         picker={PICTURES}
         update={(pictures) => setEmpty(!pictures.length)}
       />
-      {isEmpty && <AddFilm size={tile} onPress={() => pickFilm(onVideo)} />}
+      {isEmpty && (
+        <PickTile
+          title="添加视频"
+          icon="icon-video1"
+          size={tile}
+          style={styles.add}
+          onPress={() => pickFilm(onVideo)}
+        />
+      )}
     </View>
   );
 }
@@ -112,7 +121,7 @@ function ChosenVideo({ video, width, onVideo }: ChosenProps) {
 }
 
 const styles = StyleSheet.create({
-  tiles: { flexDirection: 'row', flexWrap: 'wrap' },
+  tiles: { flexDirection: 'row', flexWrap: 'wrap', marginHorizontal: -CELL_SPACE },
   add: { backgroundColor: '#f7f7f7' },
   remove: {
     width: 34,

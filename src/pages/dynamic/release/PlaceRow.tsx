@@ -30,7 +30,7 @@ export const PlaceRow = ({ name, color, address, isChosen = false, onPress }: Pr
         </Text>
       )}
     </View>
-    {isChosen && <Icon name="icon-df-success5" size={20} color={GOD.Theme.theme} />}
+    {isChosen && <Icon name="icon-df-success5" size={20} color={[GOD.Theme.theme, tint.white]} />}
   </Pressable>
 );
 

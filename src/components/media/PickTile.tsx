@@ -1,0 +1,55 @@
+// The empty place in a grid that asks for a picture or a film.
+import {
+  Pressable,
+  type StyleProp,
+  StyleSheet,
+  Text,
+  type TextStyle,
+  View,
+  type ViewStyle,
+} from 'react-native';
+
+import { space, tint } from '@/app/look';
+
+import { Icon } from '../icon';
+
+interface Props {
+  title: string;
+  icon: string;
+  size: number;
+  style?: StyleProp<ViewStyle>;
+  textStyle?: StyleProp<TextStyle>;
+  onPress(): void;
+}
+
+/** Between what stands in the grid and the edges of its cell. */
+export const CELL_SPACE = 3;
+
+export const PickTile = ({ title, icon, size, style, textStyle, onPress }: Props) => (
+  <View style={[styles.cell, { width: size, height: size }]}>
+    <Pressable
+      accessibilityRole="button"
+      style={({ pressed }) => [styles.tile, style, pressed && styles.pressed]}
+      onPress={onPress}
+    >
+      <Icon name={icon} size={26} color="#aaa" />
+      <Text numberOfLines={1} style={[styles.text, textStyle]}>
+        {title}
+      </Text>
+    </Pressable>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  cell: { padding: CELL_SPACE },
+  tile: {
+    flex: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: space.near,
+    borderRadius: 8,
+    backgroundColor: tint.panel,
+  },
+  pressed: { opacity: 0.7 },
+  text: { maxWidth: '100%', fontSize: 12, color: '#6f6f6f' },
+});
