@@ -5,7 +5,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { space, tint } from '@/app/look';
 import { Icon } from '@/components/icon';
 import { ImageSelect, type ImageSelectHandle } from '@/components/media/ImageSelect';
-import { CELL_SPACE, PickTile } from '@/components/media/PickTile';
+import { PickTile } from '@/components/media/PickTile';
 import { RNImagePicker } from '@/components/media/RNImagePicker';
 import { ActionSheet } from '@/components/popup/ActionSheet';
 import { VideoPopPlay } from '@/components/video/VideoPopPlay';
@@ -121,7 +121,7 @@ function ChosenVideo({ video, width, onVideo }: ChosenProps) {
 }
 
 const styles = StyleSheet.create({
-  tiles: { flexDirection: 'row', flexWrap: 'wrap', marginHorizontal: -CELL_SPACE },
+  tiles: { flexDirection: 'row', flexWrap: 'wrap' },
   add: { backgroundColor: '#f7f7f7' },
   remove: {
     width: 34,
