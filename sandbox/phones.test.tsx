@@ -19,6 +19,13 @@ jest.mock('react-native-webview', () => {
 });
 jest.mock('expo-media-library', () => ({ Album: class {}, Asset: class {} }));
 jest.mock('expo-audio', () => ({ createAudioPlayer: jest.fn(), setAudioModeAsync: jest.fn() }));
+jest.mock('expo-intent-launcher', () => ({}));
+jest.mock('expo-video', () => ({
+  useVideoPlayer: () => ({ addListener: () => ({ remove() {} }), play() {}, pause() {} }),
+  VideoView: jest.requireActual('react-native').View,
+}));
+jest.mock('react-native-agora', () => ({}));
+jest.mock('react-native-compressor', () => ({}));
 jest.mock('qr', () => ({ encodeQR: () => [[true]] }));
 jest.mock('qr/decode.js', () => ({}));
 jest.mock('@shopify/flash-list/dist/recyclerview/utils/measureLayout', () => {
