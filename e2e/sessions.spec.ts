@@ -46,20 +46,31 @@ test('conversations are searched for, and one is deleted', async ({ app, sandbox
   await app.tap('周末');
   await expect(app.text('王思琪')).toBeHidden();
 
-  const remove = async () => {
-    await app.hold(app.text('周末群'), '删除该聊天');
+  const remove = async (name: string) => {
+    await app.hold(app.text(name), '删除该聊天');
     await app.tap('删除该聊天');
   };
   await sandbox.answer('im_session_set', { code: 5001, msg: '删除失败，请稍后再试' });
-  await remove();
+  await remove('周末群');
   await expect(app.text('删除失败，请稍后再试')).toBeVisible();
-  await remove();
+  await remove('周末群');
   await expect(app.text('周末群')).toBeHidden();
   const { fields } = await sandbox.call('im_session_set', 2);
   expect(fields).toMatchObject({ type: 'delete', you_id: '90001', group_number: '90001' });
   await button(app, '清除搜索').tap();
   await expect(app.text('王思琪')).toBeVisible();
   await expect(app.text('周末群')).toBeHidden();
+
+  // An answer from before the deletion does not bring the row back.
+  const { length } = await sandbox.calls('im_list');
+  await tapTab(app, '我的');
+  await sandbox.answer('im_list', { hold: true });
+  await tapTab(app);
+  await sandbox.call('im_list', length + 1);
+  await remove('郑伟');
+  await sandbox.call('im_list', length + 2);
+  await sandbox.release('im_list');
+  await expect(app.text('郑伟')).toBeHidden();
 });
 
 test('a return to the tab shows what was said meanwhile, and keeps the place', async ({

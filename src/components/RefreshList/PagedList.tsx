@@ -37,6 +37,8 @@ export interface PagedListHandle<Row> {
   reload(isPulled?: boolean): Promise<unknown>;
   /** Asks for the page after the last one, as the end of the list does. */
   loadNext(): Promise<unknown>;
+  /** Takes away what the server has deleted. The other rows stay as they are. */
+  remove(isGone: (row: Row) => boolean): void;
   /** The rows on show, and the ways to change them without the server. */
   model(): RefreshListModel<Row> | null;
 }
@@ -75,6 +77,8 @@ export function PagedList<const RowShape extends Shape>(props: Props<RowShape>) 
   const { ref, action, fields, word, rows, row, pageSize = PAGE, known, ...others } = props;
   const { refusal = 'error', onAnswer, ...drawing } = others;
   const list = useRef<RefreshListModel<Told<RowShape>>>(null);
+  /** First pages that are on their way. */
+  const reloadCount = useRef(0);
   const latest = useRef({ fields, word, refusal, onAnswer });
   latest.current = { fields, word, refusal, onAnswer };
 
@@ -84,6 +88,8 @@ export function PagedList<const RowShape extends Shape>(props: Props<RowShape>) 
       const asked = latest.current;
       const model = list.current;
       if (!model) return undefined;
+      const isReload = mode !== false;
+      if (isReload) reloadCount.current += 1;
       const result = await model.load(
         mode,
         pageSize,
@@ -95,16 +101,17 @@ export function PagedList<const RowShape extends Shape>(props: Props<RowShape>) 
         },
         (answer) => {
           const page = readRecord(answer, { [rows]: [row] })[rows] as Told<RowShape>[];
-          return mode === false ? page : sameRowsOf(page, model.getList().slice(0, page.length));
+          return isReload ? sameRowsOf(page, model.getList().slice(0, page.length)) : page;
         },
       );
+      if (isReload) reloadCount.current -= 1;
       if (!result) return undefined;
       const { success, data } = result;
       if (success && pages > 1) {
         model.currentPage = Math.max(1, Math.floor(model.getList().length / pageSize)) + 1;
       }
       if (data.code !== null) {
-        latest.current.onAnswer?.(data, { success, isFirstPage: mode !== false });
+        latest.current.onAnswer?.(data, { success, isFirstPage: isReload });
         const look = latest.current.refusal;
         if (!success && look !== null) GOD.fn.msg(refusalOf(data), look);
       }
@@ -112,13 +119,20 @@ export function PagedList<const RowShape extends Shape>(props: Props<RowShape>) 
     },
     [action, pageSize, row, rows],
   );
+  const reload = (isPulled = false) => {
+    if (isPulled) return load(true);
+    const rowCount = Math.min(list.current?.getList().length ?? 0, MOST_ROWS);
+    return load(null, Math.ceil(rowCount / pageSize));
+  };
   useImperativeHandle(ref, () => ({
-    reload(isPulled = false) {
-      if (isPulled) return load(true);
-      const rowCount = Math.min(list.current?.getList().length ?? 0, MOST_ROWS);
-      return load(null, Math.ceil(rowCount / pageSize));
-    },
+    reload,
     loadNext: () => load(false),
+    remove(isGone) {
+      const model = list.current;
+      model?.update(model.getList().filter((each) => !isGone(each)));
+      // An answer that is on its way may still hold the row.
+      if (reloadCount.current > 0) void reload();
+    },
     model: () => list.current,
   }));
 

@@ -29,9 +29,8 @@ export default class BlackList extends Component<ScreenProps> {
 
   private readonly remove = oneAtATime(async ({ po_user_id }: FriendRecord) => {
     const fields = { shop_id: po_user_id, type: 0 };
-    const model = this.list.current?.model();
-    if (!(await ask('po_friends_black_po', fields, {}, { tellsSuccess: true })) || !model) return;
-    model.update(model.getList().filter((other) => other.po_user_id !== po_user_id));
+    if (!(await ask('po_friends_black_po', fields, {}, { tellsSuccess: true }))) return;
+    this.list.current?.remove((row) => row.po_user_id === po_user_id);
   });
 
   override render() {

@@ -58,9 +58,8 @@ export function RNSessionList({ ref, navigation, success }: Props) {
   };
   const remove = async ({ room_id }: SessionRecord) => {
     const fields = { you_id: room_id, group_number: room_id, type: 'delete' };
-    const model = list.current?.model();
-    if (!(await ask('im_session_set', fields)) || !model) return;
-    model.update(model.getList().filter((other) => other.room_id !== room_id));
+    if (!(await ask('im_session_set', fields))) return;
+    list.current?.remove((row) => row.room_id === room_id);
   };
   const offerRemoval = (item: SessionRecord, event: GestureResponderEvent) => {
     if (!GOD.fn.isLogin()) return;
