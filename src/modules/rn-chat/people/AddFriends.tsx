@@ -101,19 +101,16 @@ export default class AddFriends extends Component<ScreenProps, State> {
 
   private readonly openCard = oneAtATime(async () => {
     if (!GOD.fn.isLogin()) return;
-    this.qrCodeData ??= await ask('user_info_show', {}, userCard, { owner: this });
+    // Others can scan it, also while the server has nothing to tell.
+    const plainCard: UserCard = { ...userCard, link_url: `?ID=${GOD.userinfo.username}` };
+    this.qrCodeData ??= await ask('user_info_show', {}, plainCard, { owner: this });
     overlay.show({
       kind: 'popup',
       backdropOpacity: 0.3,
       animated: false,
-      content: (close) => <CodeInfo info={this.qrCodeData ?? this.plainCard()} close={close} />,
+      content: (close) => <CodeInfo info={this.qrCodeData ?? plainCard} close={close} />,
     });
   });
-
-  /** Others can scan it, also while the server has nothing to tell. */
-  private plainCard(): UserCard {
-    return { ...userCard, link_url: `?ID=${GOD.userinfo.username}` };
-  }
 
   override render() {
     return (
