@@ -23,8 +23,8 @@ export default class IMChatRoom extends Component<ScreenProps> {
   private readonly openSettings = () => {
     const { room_id, room_mode } = this.room;
     const route = room_mode === 'group' ? 'ChatGroupInfo' : 'FriendInformation';
-    const isIts = { group_number: room_id, obj_id: room_id, user_id: room_id };
-    this.props.navigation.navigate(route, isIts);
+    const ids = { group_number: room_id, obj_id: room_id, user_id: room_id };
+    this.props.navigation.navigate(route, ids);
   };
 
   override render() {
