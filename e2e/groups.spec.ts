@@ -52,6 +52,7 @@ test('a notice is published once, shows in the room, is changed and deleted', as
   await expect(otherApp.text('只有群主可以操作')).toBeVisible();
   await expect(otherApp.text('发布')).toBeHidden();
   await otherApp.back();
+  await expect(otherApp.text('退出群聊')).toBeVisible();
   await otherApp.back();
   await expect(button(otherApp, '群公告 周日上午九点去植物园')).toBeVisible();
 
