@@ -104,6 +104,14 @@ test('notes and permissions are kept, and sent whole', async ({ app, page, sandb
   await expect(page.getByRole('radio', { name: '仅聊天' })).toBeChecked();
   await app.tap('聊天、朋友圈等');
   await expect(page.getByRole('switch', { name: '不看TA' })).toBeChecked();
+
+  // The friendship has ended, though the answer is lost.
+  await app.back();
+  await app.tap('删除');
+  await app.text('删除').last().tap();
+  await sandbox.answer('po_friends_im', { cut: 'after' });
+  await app.passCheck();
+  await expect(app.text('添加到通讯录')).toBeVisible();
 });
 
 test('a search that finds nobody shows nobody', async ({ app, page, sandbox }) => {

@@ -9,6 +9,8 @@ import { Machine } from './Machine';
 interface Options {
   /** The check's page may go on where it stands after a refusal, if the answer says so. */
   canContinue?: boolean;
+  /** No answer came, so the server may have done it or not: the way to find out. */
+  unanswered?(): void;
 }
 
 /** A refusal is told and lets the user try again in the check; `onSuccess` runs once the check has closed. */
@@ -17,7 +19,7 @@ export function postChecked<const S extends Shape>(
   fields: Fields,
   record: S,
   onSuccess: (answer: Told<S>, msg: string | null) => void,
-  { canContinue = false }: Options = {},
+  { canContinue = false, unanswered }: Options = {},
 ) {
   return Machine.open(async (check) => {
     const { success, data } = await Http.post(`@${action}`, { ...fields, ...check });
@@ -25,6 +27,7 @@ export function postChecked<const S extends Shape>(
     if (data.code === null) {
       // The server may have taken the pass all the same.
       Machine.reset();
+      unanswered?.();
       return;
     }
     if (!success) {

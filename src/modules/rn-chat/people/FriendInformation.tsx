@@ -67,10 +67,12 @@ export default class FriendInformation
       text: '删除',
       color: tint.red,
       onPress: () => {
-        postChecked('po_friends_im', { type: 2, obj_id: this.obj_id }, {}, (_answer, msg) => {
+        const fields = { type: 2, obj_id: this.obj_id };
+        const leave = (_answer: unknown, msg: string | null) => {
           GOD.fn.msg(msg, 'success');
           this.props.navigation.navigate('Chat');
-        });
+        };
+        postChecked('po_friends_im', fields, {}, leave, { unanswered: () => this.getData() });
       },
     });
 
