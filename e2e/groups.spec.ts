@@ -97,7 +97,11 @@ test('what the owner sets holds for all, and what was not taken goes back', asyn
   await top.tap();
   await expect(app.text(/^Network Error/)).toBeVisible();
   await expect(top).not.toBeChecked();
+  // Only the answer is lost: the group itself tells what holds.
+  const { length } = await sandbox.calls('group_show');
+  await sandbox.answer('im_session_set', { cut: 'after' });
   await top.tap();
+  await sandbox.call('group_show', length + 1);
   await expect(top).toBeChecked();
 
   await app.tap('群聊名称');

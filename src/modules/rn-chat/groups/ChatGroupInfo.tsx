@@ -64,8 +64,12 @@ export default class ChatGroupInfo extends Component<ScreenProps, State> impleme
 
   /** Sends a change of the group or of the user's own settings, and tells how it went. */
   private send(action: ActionName, fields: Fields, tellsSuccess = true) {
-    const options = { refusal: 'warning', tellsSuccess } as const;
-    return ask(action, { group_number: this.group_number, ...fields }, {}, options);
+    return ask(
+      action,
+      { group_number: this.group_number, ...fields },
+      {},
+      { refusal: 'warning', tellsSuccess, unanswered: () => this.getData() },
+    );
   }
 
   private readonly updateName = () => {
