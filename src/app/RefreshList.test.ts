@@ -167,6 +167,13 @@ test.each<[string, (list: List) => unknown, string, RefreshStateBase, number]>([
   expect(onRedraw).toHaveBeenCalled();
 });
 
+test('a page that is there in part is completed, also where rows have no identity', () => {
+  const { list } = createList({ identify: () => '' });
+  list.refresh(rows(23), 20);
+  list.loader(rows(8, 21), 20);
+  expect([...look(list), list.getList().length]).toEqual(['1-28', 'NoMoreData', 28]);
+});
+
 test('rows handed out are the ones on show, and none added means no redraw', () => {
   const { list } = createList();
   const given = rows(2);

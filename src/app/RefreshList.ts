@@ -269,8 +269,12 @@ export class RefreshListModel<Row> {
   private addPage(page: readonly Row[], size: number) {
     const hadRows = this.listData.length > 0;
     this.endFirstLoad();
+    // A reload of several pages may have ended within this one.
+    const begun = this.listData.slice((this.currentPage - 1) * size);
+    const isBegun = JSON.stringify(page.slice(0, begun.length)) === JSON.stringify(begun);
+    const rest = isBegun ? page.slice(begun.length) : page;
     const { identify = identityOf } = this.props;
-    const added = newRowsOf(page, this.listData, identify as (row: Row) => unknown);
+    const added = newRowsOf(rest, this.listData, identify as (row: Row) => unknown);
     this.listData = [...this.listData, ...added];
     this.currentPage += 1;
     this.takenPages += 1;
