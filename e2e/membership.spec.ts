@@ -69,6 +69,7 @@ test('plans are paid from the balance or with the chosen card, wherever that sta
   });
 
   await app.back();
+  await expect(app.text('会员权益')).toBeVisible();
   await app.back();
   await expect(app.text(/^会员 · 有效期至/)).toBeVisible();
   await expect(app.text('不限')).toBeVisible();
@@ -126,6 +127,11 @@ test('who has no codes yet becomes a captain, and has some', async ({ app, sandb
   const { fields } = await sandbox.call('card_pay');
   expect(fields).toMatchObject({ grade: '5', pay_type: 'balance' });
   expect(fields).not.toHaveProperty('card_number');
+
+  // The list of what was bought is older than the next purchase.
+  await press(app, '订阅会员');
+  await pay(app, '立即解锁会员');
+  await expect(app.text('待生效')).toBeVisible();
 
   await app.back();
   await expect(app.text('队长')).toBeVisible();

@@ -2,6 +2,7 @@
 import { type ReactElement, useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
+import { afterFirst } from '@/app/afterFirst';
 import { space } from '@/app/look';
 import type { ScreenNavigation } from '@/app/screen';
 import type { ActionName } from '@/app/server/actionTable';
@@ -28,12 +29,13 @@ interface Props<RowShape extends Shape> {
 export function RecordPage<const RowShape extends Shape>(props: Props<RowShape>) {
   const { navigation, title, emptyText, source, ...records } = props;
   const list = useRef<PagedListHandle<Told<RowShape>>>(null);
-  const [isEmpty, setEmpty] = useState(false);
+  const [isEmpty, setEmpty] = useState(true);
+  // Who comes back may have got more: a purchase ends here, also where the page was open before it.
+  const [reload] = useState(() => afterFirst(() => list.current?.reload()));
   const isFocused = useFocused();
   useEffect(() => {
-    // Who comes back from there may have got the first ones.
-    if (isFocused && isEmpty) void list.current?.reload();
-  }, [isFocused]); // eslint-disable-line react-hooks/exhaustive-deps
+    if (isFocused) reload();
+  }, [isFocused, reload]);
   const openSource = () => navigation.navigate(source.route);
   return (
     <View style={styles.page}>
