@@ -13,7 +13,7 @@ const offerOf = (plans: string, cards: string) =>
 
 test.each([
   ['the page is opened with a plan', offerOf('abc', 'xy'), null, 1, 'b', 'x'],
-  ['the page is opened with one that there is not', offerOf('abc', 'xy'), null, 9, 'a', 'x'],
+  ['the page is opened with one that there is not', offerOf('abc', 'xy'), null, 9, undefined, 'x'],
   ['others have come before the chosen ones', offerOf('zabc', 'wxy'), ['c', 'y'], 1, 'c', 'y'],
   ['the chosen ones are gone', offerOf('ab', 'x'), ['c', 'y'], 1, 'a', 'x'],
   ['nothing is on offer', offerOf('', ''), ['c', 'y'], 0, undefined, undefined],

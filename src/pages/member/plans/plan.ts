@@ -55,14 +55,14 @@ export const needsCode = (plan: Plan | undefined) => plan?.is_max2 === 1;
 
 /**
  * What was chosen, as the offer has it now; the first plan and the first pay type stand in for what is gone.
- * `entry` is the place of the plan with which the page was opened.
+ * `entry` is the place of the plan with which the page was opened; where there is none, none is chosen.
  */
 export function choiceIn(offer: PlanOffer, chosen: PlanChoice, entry = 0): PlanChoice {
   const { memberTypeArray: plans, payTypeArray: payRows } = offer;
   return {
-    plan:
-      plans.find(({ money_code }) => money_code === chosen.plan?.money_code) ??
-      (chosen.plan ? plans[0] : (plans[entry] ?? plans[0])),
+    plan: chosen.plan
+      ? (plans.find(({ money_code }) => money_code === chosen.plan!.money_code) ?? plans[0])
+      : plans[entry],
     payRow: payRows[Math.max(0, findPayType(payRows, chosen.payRow))],
   };
 }
