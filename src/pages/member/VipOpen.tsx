@@ -86,6 +86,7 @@ export default class VipOpen extends Component<ScreenProps, State> implements Sc
         cardEnd={<CodesButton onPress={() => navigation.navigate('RedeemCodeRecord')} />}
         neighbour={{ title: '成为队长', onPress: () => navigation.navigate('VipCaptain') }}
         offer={offer}
+        noticeThumb={100}
         isFailed={isFailed}
         onRefresh={this.getData}
         onSubmit={this.onSubmit}

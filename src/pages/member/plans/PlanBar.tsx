@@ -36,7 +36,7 @@ export function PlanBar({ plan, name, price, isNoteLink, button, onPress }: Prop
             style={styles.note}
             onPress={isNoteLink ? openAgreement : undefined}
           >
-            {tips01}
+            {isNoteLink ? tips01 : `${tips01} `}
             <Text accessibilityRole="link" style={styles.link} onPress={openAgreement}>
               {tips02}
             </Text>

@@ -25,6 +25,8 @@ interface Props {
   /** Leads to the other page of its kind. */
   neighbour: { title: string; onPress(): void };
   offer: PlanOffer;
+  /** Width for which the pictures of the notices are asked for; without it they come as they are. */
+  noticeThumb?: number;
   /** The offer could not be loaded the last time. */
   isFailed: boolean;
   footer: ReactNode;
@@ -36,7 +38,7 @@ interface Props {
 
 export function PlanPage(props: Props) {
   const { navigation, title, subject, cardEnd, neighbour, offer, isFailed, children } = props;
-  const { footer, onRefresh, onSubmit } = props;
+  const { footer, noticeThumb, onRefresh, onSubmit } = props;
   return (
     <View style={styles.page}>
       <ScreenGlow />
@@ -84,7 +86,7 @@ export function PlanPage(props: Props) {
                   isVertical
                   height={NOTICE}
                   items={offer.openTypeArray}
-                  renderItem={(notice) => <NoticeLine {...notice} />}
+                  renderItem={(notice) => <NoticeLine {...notice} thumb={noticeThumb} />}
                 />
               </View>
             )}
@@ -109,9 +111,9 @@ export function PlanPage(props: Props) {
   );
 }
 
-const NoticeLine = ({ ico, name }: Notice) => (
+const NoticeLine = ({ ico, name, thumb }: Notice & { thumb?: number }) => (
   <View style={styles.notice}>
-    <ImageUri source={{ uri: GOD.fn.thumb(ico, 100) }} style={styles.face} radius={FACE / 2} />
+    <ImageUri source={{ uri: ico }} thumb={thumb} style={styles.face} radius={FACE / 2} />
     <Text numberOfLines={1} style={styles.noticeText}>
       {name}
     </Text>
