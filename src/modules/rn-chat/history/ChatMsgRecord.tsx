@@ -24,13 +24,19 @@ export default class ChatMsgRecord
 
   onListenerDidFocus = afterFirst(() => this.list.current?.loadNext());
 
+  private readonly search = (word: string) => {
+    // Whoever is done with searching wants to see how things stand.
+    if (!word && !this.state.word) void this.list.current?.reload();
+    this.setState({ word });
+  };
+
   override render() {
     return (
       <View style={styles.page}>
         <SearchableHeader
           centerTitle="聊天记录"
           navigation={this.props.navigation}
-          onSearch={(word) => this.setState({ word })}
+          onSearch={this.search}
         />
         <PagedList
           ref={this.list}

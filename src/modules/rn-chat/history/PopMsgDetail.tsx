@@ -5,6 +5,7 @@ import { tint } from '@/app/look';
 import { PillButton } from '@/components/header/PillButton';
 import { Popup } from '@/components/popup/Popup';
 import { SheetHead } from '@/components/popup/SheetHead';
+import { useWindowSize } from '@/platform/layout/window';
 
 export class PopMsgDetail extends Popup {
   static open(message: { content?: string }) {
@@ -16,7 +17,7 @@ export class PopMsgDetail extends Popup {
 }
 
 export const PopMsgDetailView = ({ content = '', close }: { content?: string; close(): void }) => (
-  <View style={[styles.sheet, { height: GOD.WIN_HEIGHT * 0.75 }]}>
+  <View style={[styles.sheet, { height: useWindowSize().height * 0.75 }]}>
     <SheetHead
       close={close}
       end={<PillButton title="复制" onPress={() => GOD.fn.copy(content)} />}

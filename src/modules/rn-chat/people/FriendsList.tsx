@@ -27,6 +27,12 @@ export default class FriendsList extends Component<ScreenProps, State> implement
   /** Brings the counts up to date, and the rows that may have come at the end. */
   onListenerDidFocus = afterFirst(() => this.list.current?.loadNext());
 
+  private readonly search = (word: string) => {
+    // Whoever is done with searching wants to see how things stand.
+    if (!word && !this.state.word) void this.list.current?.reload();
+    this.setState({ word });
+  };
+
   private readonly takeCounts = (answer: Answer, { success }: { success: boolean }) => {
     if (!success) return;
     const told = readRecord(answer, asItCame);
@@ -42,7 +48,7 @@ export default class FriendsList extends Component<ScreenProps, State> implement
         <SearchableHeader
           centerTitle={`通讯录${hasCount ? `(${String(friendsSum)})` : ''}`}
           navigation={navigation}
-          onSearch={(text) => this.setState({ word: text })}
+          onSearch={this.search}
         />
         <PagedList
           ref={this.list}
