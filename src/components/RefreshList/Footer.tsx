@@ -40,6 +40,8 @@ function StateRow<Row>({ list, settings }: Props<Row>): ReactElement | null {
   const { footerColor = 'rgba(0,0,0,.2)', footerRefreshingText = 'loading...' } = settings;
   const rowStyle = [styles.row, settings.footerStyle, !list.props.onLoader && styles.collapsed];
   const textStyle = [styles.text, { color: footerColor }];
+  // Without rows the empty view tells it all, and offers to load again.
+  if (settings.ListEmptyComponent === true && !list.getList().length) return null;
 
   switch (list.refreshState) {
     case RefreshStateBase.Idle:
