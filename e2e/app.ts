@@ -101,6 +101,8 @@ export class App {
   /** The phone's back key. */
   async back() {
     await this.page.goBack();
+    // On a busy machine the next press would come before the app has heard this one, and leave it.
+    await this.page.evaluate(() => new Promise((done) => setTimeout(done)));
   }
 
   /** Puts a finger down, which stays there until it is lifted. */
