@@ -4,8 +4,7 @@ import { type GestureResponderEvent, Pressable, StyleSheet, Text, View } from 'r
 
 import { space, tint } from '@/app/look';
 import { ImageUri } from '@/components/media/ImageUri';
-
-import { SexIcon } from './SexIcon';
+import { SexIcon } from '@/components/SexIcon';
 
 interface Props {
   name: string;

@@ -5,9 +5,9 @@ import { space, tint } from '@/app/look';
 import { Icon } from '@/components/icon';
 import { ImageUri } from '@/components/media/ImageUri';
 import { ImageZoomViewer } from '@/components/media/ImageZoomViewer';
+import { SexIcon } from '@/components/SexIcon';
 
 import type { UserSearchRecord } from './foundUser';
-import { SexIcon } from './SexIcon';
 
 type Props = Pick<UserSearchRecord, 'user_id' | 'nickname' | 'user_headimg' | 'signature' | 'sex'>;
 

@@ -1,4 +1,4 @@
-import { Icon } from '@/components/icon';
+import { Icon } from './icon';
 
 const NAMES: Record<number, string> = { 1: 'icon-man', 2: 'icon-woman' };
 
