@@ -1,6 +1,7 @@
 // A long text that unfolds. Its toggle shows only when the text really is cut.
 import { isValidElement, type ReactNode, useState } from 'react';
 import {
+  type LayoutChangeEvent,
   Pressable,
   type StyleProp,
   StyleSheet,
@@ -9,6 +10,8 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
+
+import { concealed } from '@/platform/layout/concealed';
 
 import { OverlayPopMenu } from '../popup/menus';
 
@@ -38,10 +41,17 @@ function Fold({ text, numberOfLines = 3, copy = false, ...look }: Props) {
   const { unfold = '全文', draw = '收起' } = look;
   const content = String(text ?? '');
   const [isFolded, setFolded] = useState(true);
+  const [width, setWidth] = useState(0);
   const [foldedHeight, setFoldedHeight] = useState(0);
-  const [fullHeight, setFullHeight] = useState(0);
-  const isCut = foldedHeight > 0 && Math.round(fullHeight - foldedHeight) > 0;
+  const [full, setFull] = useState({ width: -1, height: 0 });
+  const isCut = foldedHeight > 0 && Math.round(full.height - foldedHeight) > 0;
   const label = isFolded ? unfold : draw;
+  const takeHeight = ({ nativeEvent: { layout } }: LayoutChangeEvent) => {
+    // A covered screen has no size.
+    if (layout.width === 0) return;
+    setWidth(layout.width);
+    if (isFolded) setFoldedHeight(layout.height);
+  };
   return (
     <Pressable
       style={look.container}
@@ -62,19 +72,20 @@ function Fold({ text, numberOfLines = 3, copy = false, ...look }: Props) {
         <Text
           style={look.style}
           numberOfLines={isFolded ? numberOfLines : undefined}
-          onLayout={({ nativeEvent }) => {
-            if (isFolded) setFoldedHeight(nativeEvent.layout.height);
-          }}
+          onLayout={takeHeight}
         >
           {content}
         </Text>
-        <Text
-          aria-hidden
-          style={[look.style, styles.measure]}
-          onLayout={({ nativeEvent }) => setFullHeight(nativeEvent.layout.height)}
-        >
-          {content}
-        </Text>
+        {full.width !== width && (
+          <View aria-hidden style={[styles.measure, concealed]}>
+            <Text
+              style={look.style}
+              onLayout={({ nativeEvent: { layout } }) => layout.width && setFull(layout)}
+            >
+              {content}
+            </Text>
+          </View>
+        )}
       </View>
       {isCut && (
         <Pressable
@@ -94,7 +105,7 @@ function Fold({ text, numberOfLines = 3, copy = false, ...look }: Props) {
 }
 
 const styles = StyleSheet.create({
-  measure: { position: 'absolute', left: 0, right: 0, top: 0, opacity: 0, pointerEvents: 'none' },
+  measure: { position: 'absolute', left: 0, right: 0, top: 0 },
   toggle: { alignSelf: 'flex-start', paddingVertical: 2 },
   label: { fontSize: 14 },
 });
