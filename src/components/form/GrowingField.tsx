@@ -7,15 +7,17 @@ import { Input, type InputProps } from './Input';
 
 interface Props extends InputProps {
   label: string;
+  /** With one line, and with more than fit. */
+  heights?: readonly [least: number, most: number];
 }
 
-export const GrowingField = ({ label, ...input }: Props) => (
+export const GrowingField = ({ label, heights = HEIGHTS, ...input }: Props) => (
   <Input
     maxLength={300}
     underline={false}
     allowClear={false}
     inputProps={{ multiline: true, accessibilityLabel: label }}
-    input={{ height: true, style: styles.field }}
+    input={{ height: true, style: [styles.field, growthOf(heights)] }}
     {...input}
   />
 );
@@ -24,17 +26,19 @@ export const GrowingField = ({ label, ...input }: Props) => (
 export const FIELD_HEIGHT = 45;
 const LINE = 22;
 const MOST_LINES = 5;
+const HEIGHTS = [FIELD_HEIGHT, FIELD_HEIGHT + (MOST_LINES - 1) * LINE] as const;
+
+const growthOf = ([minHeight, maxHeight]: readonly [number, number]) => {
+  const room = (minHeight - LINE) / 2;
+  return { minHeight, maxHeight, paddingVertical: room, scrollPaddingBottom: room };
+};
 
 const styles = StyleSheet.create({
   field: {
-    minHeight: FIELD_HEIGHT,
-    maxHeight: MOST_LINES * LINE + FIELD_HEIGHT - LINE,
     paddingHorizontal: space.edge,
-    paddingVertical: (FIELD_HEIGHT - LINE) / 2,
     fontSize: 16,
     lineHeight: LINE,
     // Phones grow a field with its text; a browser has to be told.
     fieldSizing: 'content',
-    scrollPaddingBottom: (FIELD_HEIGHT - LINE) / 2,
   } as TextStyle,
 });
