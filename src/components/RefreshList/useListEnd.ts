@@ -21,7 +21,9 @@ export function useListEnd<Row>(list: RefreshListModel<Row>, settings: Settings)
 
   const look = () => {
     const { content, visible, offset } = lengths.current;
-    if (visible && content - visible - offset <= visible * distance) list.onEndReached();
+    // A covered screen has neither length.
+    if (!visible || !content) return;
+    if (content - visible - offset <= visible * distance) list.onEndReached();
   };
 
   // A list that comes to rest with as many rows as before may well stand at the same end. Other rows are measured first.
