@@ -1,10 +1,19 @@
 import { Component } from 'react';
-import { Text } from 'react-native';
 
 import type { ScreenProps } from '@/app/screen';
 
+import { InteractionPage } from './interactions/InteractionPage';
+
 export default class OthersHomeLike extends Component<ScreenProps> {
   override render() {
-    return <Text>OthersHomeLike</Text>;
+    return (
+      <InteractionPage
+        {...this.props}
+        title="我的赞"
+        action="po_like_list_my"
+        clearAction="po_like_clear"
+        post="ask_number"
+      />
+    );
   }
 }

@@ -1,10 +1,19 @@
 import { Component } from 'react';
-import { Text } from 'react-native';
 
 import type { ScreenProps } from '@/app/screen';
 
+import { InteractionPage } from './interactions/InteractionPage';
+
 export default class OthersHomeList extends Component<ScreenProps> {
   override render() {
-    return <Text>OthersHomeList</Text>;
+    return (
+      <InteractionPage
+        {...this.props}
+        title="我的评论"
+        action="po_ask_list_my"
+        clearAction="po_ask_clear"
+        post="ask_parent_number"
+      />
+    );
   }
 }

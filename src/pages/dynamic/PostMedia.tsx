@@ -17,13 +17,14 @@ const LONG_PRESS = 250;
 
 /** What a post in the feed leaves beside its pictures: the author's column and the card's edges. */
 const FEED_MARGIN = 84;
-/** The same beside a single picture or film, wherever it stands. */
+/** The least beside a single picture or film, however wide its place is. */
 const SINGLE_MARGIN = 74;
 
 function useSizes(contentWidth?: number) {
   const { width } = useWindowSize();
   const content = contentWidth ?? width - FEED_MARGIN;
-  return { cell: content / 3 - 2 * GAP, most: width - SINGLE_MARGIN };
+  const most = Math.min(width - SINGLE_MARGIN, content - 2 * GAP);
+  return { cell: content / 3 - 2 * GAP, most };
 }
 
 /** Its own proportions within the bounds; a square while its size isn't known. */

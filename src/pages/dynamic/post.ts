@@ -64,6 +64,8 @@ export const dynamicInteraction = {
   ask_number: '',
 } as const;
 
+export type DynamicInteraction = Told<typeof dynamicInteraction>;
+
 /** What the feed tells beside its posts. */
 export const feedNews = { is_view_sms: 0 } as const;
 

@@ -1,0 +1,76 @@
+// A comment with the answers to it, which can't be answered themselves.
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+
+import { space, tint } from '@/app/look';
+import { dynamicTimer } from '@/utils/time';
+
+import { nameTint } from '../nameTint';
+import type { DynamicComment } from '../post';
+import { PersonName, Portrait } from '../posts/Person';
+
+interface Props {
+  item: DynamicComment;
+  onOpenPerson(user_id: string): void;
+  onReply(): void;
+}
+
+export const CommentRow = ({ item, onOpenPerson, onReply }: Props) => {
+  const openAuthor = () => onOpenPerson(item.ask_user_id);
+  return (
+    <View style={styles.row}>
+      <Portrait uri={item.ask_user_ico} onPress={openAuthor} />
+      <View style={styles.words}>
+        <Pressable accessibilityRole="button" onPress={openAuthor}>
+          <PersonName name={item.ask_uname} sex={item.ask_sex} />
+        </Pressable>
+        <Pressable accessibilityRole="button" style={styles.remark} onPress={onReply}>
+          <Text style={styles.text}>{item.ask_content}</Text>
+          <Text style={styles.time}>
+            {dynamicTimer(item.ask_time)} • <Text style={styles.name}>回复</Text>
+          </Text>
+        </Pressable>
+        {item.ask_son_array.length > 0 && (
+          <View style={styles.answers}>
+            {item.ask_son_array.map((answer, index) => (
+              <Text key={index} style={styles.answer}>
+                <Text
+                  accessibilityRole="link"
+                  style={styles.name}
+                  onPress={() => onOpenPerson(answer.ask_user_id)}
+                >
+                  {answer.ask_uname}：
+                </Text>
+                {answer.ask_content}
+              </Text>
+            ))}
+          </View>
+        )}
+      </View>
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  row: {
+    flexDirection: 'row',
+    gap: 10,
+    paddingHorizontal: 15,
+    paddingVertical: space.apart,
+    backgroundColor: tint.white,
+    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderBottomColor: tint.line,
+  },
+  words: { flex: 1, gap: space.tight },
+  remark: { gap: space.tight },
+  text: { fontSize: 15, lineHeight: 22, color: tint.ink },
+  time: { fontSize: 12, color: tint.faint },
+  name: { color: nameTint },
+  answers: {
+    gap: space.tight,
+    marginTop: space.tight,
+    padding: space.near,
+    borderRadius: 4,
+    backgroundColor: '#f7f7f7',
+  },
+  answer: { fontSize: 14, lineHeight: 20, color: tint.ink },
+});

@@ -1,0 +1,199 @@
+// One post with its comments. What is written here and not sent yet stays while the page is open.
+import { Component, createRef } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { tint } from '@/app/look';
+import { leavePage, type ScreenNavigation } from '@/app/screen';
+import { ask, readRecord } from '@/app/server/ask';
+import type { Answer } from '@/app/server/Http';
+import { SvgButton } from '@/components/form/SvgButton';
+import { HeaderBar } from '@/components/header/HeaderBar';
+import { Confirm } from '@/components/popup/Confirm';
+import { PagedList, type PagedListHandle } from '@/components/RefreshList';
+import { overlay, type OverlayView } from '@/platform/overlay/layers';
+import { read } from '@/utils/shape';
+import { oneAtATime } from '@/utils/timing';
+
+import { noteFeedChange } from '../feedChange';
+import { type DynamicComment, dynamicComment, type DynamicPost, dynamicPost } from '../post';
+import { notePostCounts } from '../postCounts';
+import { AuthorRow } from '../posts/Person';
+import { CommentRow } from './CommentRow';
+import { DynamicDetailsHeader } from './DynamicDetailsHeader';
+import { OpenCommand } from './OpenCommand';
+
+interface Props {
+  number: string;
+  /** What the list knows that has led here; it may be nothing. */
+  known: DynamicPost;
+  navigation: ScreenNavigation;
+}
+
+interface State {
+  data: DynamicPost;
+  isMyself: boolean;
+}
+
+/** What is commented on: the post itself, or one of its comments by number. */
+const THE_POST = '';
+
+const numberOf = ({ ask_number }: DynamicComment) => ask_number;
+
+export class PostPage extends Component<Props, State> {
+  override state: State = { data: this.props.known, isMyself: false };
+
+  private readonly list = createRef<PagedListHandle<DynamicComment>>();
+  private readonly fields = { po_number: this.props.number };
+  /** Unsent texts, by what they comment on. */
+  private readonly cacheReplyContent = new Map<string, string>();
+  private commentViewer: OverlayView | null = null;
+
+  override componentWillUnmount() {
+    this.commentViewer?.close(false);
+  }
+
+  private readonly takeAnswer = (
+    answer: Answer,
+    { success, isFirstPage }: { success: boolean; isFirstPage: boolean },
+  ) => {
+    if (!success || !isFirstPage) return;
+    const { poArray } = readRecord(answer, { poArray: [dynamicPost] });
+    const data = poArray[0] ?? read({}, dynamicPost);
+    if (data.po_user_id === '') {
+      GOD.fn.msg('圈子不存在或已删除', 'error');
+      leavePage(this.props.navigation);
+      return;
+    }
+    notePostCounts([data]);
+    this.setState({ data, isMyself: data.po_user_id === GOD.userinfo.username });
+  };
+
+  private readonly openPerson = (user_id: string) =>
+    this.props.navigation.navigate('OthersHome', { user_id });
+
+  private readonly openAuthor = () => this.openPerson(this.state.data.po_user_id);
+
+  private readonly openContact = () => {
+    const { po_user_id: user_id } = this.state.data;
+    if (GOD.fn.isLogin()) this.props.navigation.navigate('FriendInformation', { user_id });
+  };
+
+  private readonly commentsOpen = (isBack: boolean, itemNumber: string, nickname: string) => {
+    if (!GOD.fn.isLogin()) return;
+    this.commentViewer?.close(false);
+    this.commentViewer = overlay.show({
+      kind: 'pull',
+      animated: false,
+      backdropOpacity: 0.3,
+      keyboardInsets: true,
+      content: (
+        <OpenCommand
+          isBack={isBack}
+          nickname={nickname}
+          value={this.cacheReplyContent.get(itemNumber)}
+          onChangeText={(text) => this.cacheReplyContent.set(itemNumber, text)}
+          onSend={(text) => this.sendComments(text, itemNumber)}
+        />
+      ),
+    });
+  };
+
+  private readonly commentOnPost = () =>
+    this.commentsOpen(false, THE_POST, this.state.data.po_uname);
+
+  private readonly sendComments = oneAtATime(async (text: string, itemNumber: string) => {
+    if (text === '') {
+      GOD.fn.msg('评论内容不能为空', 'warning');
+      return;
+    }
+    if (!GOD.fn.isLogin()) return;
+    const reload = () => this.list.current?.reload();
+    const fields = { po_number: this.props.number, ask_number: itemNumber, ask_content: text };
+    const isSent = await ask('po_ask_add', fields, {}, { tellsSuccess: true, unanswered: reload });
+    if (!isSent) return;
+    this.cacheReplyContent.delete(itemNumber);
+    this.commentViewer?.close();
+    await reload();
+  });
+
+  private readonly deleteDynamic = () => {
+    if (GOD.fn.isLogin()) Confirm.open('确认删除这条动态码？', () => void this.remove());
+  };
+
+  private async remove() {
+    const fields = { number: this.props.number };
+    if (!(await ask('po_delete', fields, {}, { tellsSuccess: true }))) return;
+    noteFeedChange();
+    leavePage(this.props.navigation);
+  }
+
+  private readonly renderItem = ({ item }: { item: DynamicComment }) => (
+    <CommentRow
+      item={item}
+      onOpenPerson={this.openPerson}
+      onReply={() => this.commentsOpen(true, item.ask_number, item.ask_uname)}
+    />
+  );
+
+  override render() {
+    const { data, isMyself } = this.state;
+    return (
+      <View style={styles.page}>
+        <HeaderBar
+          centerTitle="动态详情"
+          navigation={this.props.navigation}
+          barFlex={[3, 5, 3]}
+          rightTitle={isMyself ? '删除动态' : ''}
+          rightTitleStyle={styles.delete}
+          rightOnPress={isMyself ? this.deleteDynamic : undefined}
+        />
+        <View style={styles.author}>
+          {data.po_user_id !== '' && (
+            <AuthorRow
+              portrait={data.po_user_ico}
+              name={data.po_uname}
+              // Here the server counts from 0.
+              sex={data.po_sex + 1}
+              signature={data.po_signature}
+              headerOnPress={this.openAuthor}
+              userOnPress={this.openAuthor}
+            >
+              <SvgButton
+                type={3}
+                width={70}
+                height={24}
+                title="联系TA"
+                onPress={this.openContact}
+              />
+            </AuthorRow>
+          )}
+        </View>
+        <PagedList
+          ref={this.list}
+          action="po_ask_list"
+          fields={this.fields}
+          rows="linkPoArray"
+          row={dynamicComment}
+          identify={numberOf}
+          EmptyMarginTop={60}
+          ListHeaderComponent={
+            <DynamicDetailsHeader item={data} commentOnPress={this.commentOnPost} />
+          }
+          renderItem={this.renderItem}
+          onAnswer={this.takeAnswer}
+        />
+      </View>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: tint.white },
+  delete: { color: '#171717' },
+  author: {
+    height: 65,
+    justifyContent: 'center',
+    paddingHorizontal: 15,
+    backgroundColor: tint.white,
+  },
+});

@@ -1,0 +1,105 @@
+// A list of posts, page by page. It loads anew only when it is pulled, when its screen was opened so, or when a post has
+// come or gone meanwhile.
+import { Component, createRef } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+
+import { afterFirst } from '@/app/afterFirst';
+import { tint } from '@/app/look';
+import type { ScreenHooks, ScreenProps } from '@/app/screen';
+import { readRecord } from '@/app/server/ask';
+import type { Answer } from '@/app/server/Http';
+import { Icon } from '@/components/icon';
+import { PagedList, type PagedListHandle } from '@/components/RefreshList';
+import { read } from '@/utils/shape';
+
+import { takeFeedChange } from '../feedChange';
+import { type DynamicPost, dynamicPost } from '../post';
+import { countedPost, notePostCounts } from '../postCounts';
+import { DynamicItem, PlaceholderDynamicItem } from '../posts/DynamicItem';
+
+interface Props extends ScreenProps {
+  /** "": everybody's posts; 2: those of friends. */
+  type: '' | 2;
+  onSuccess?(answer: Answer): void;
+}
+
+const PAGE = 10;
+const numberOf = ({ po_number }: DynamicPost) => po_number;
+
+export class DynamicView extends Component<Props> implements ScreenHooks {
+  private readonly list = createRef<PagedListHandle<DynamicPost>>();
+  private readonly fields = { type: this.props.type, my_user_id: '' };
+
+  onListenerFocus = afterFirst(() => {
+    const { refresh } = read(this.props.route.params, { refresh: false });
+    if (takeFeedChange() || refresh) void this.reload();
+  });
+
+  private readonly reload = async () => {
+    const model = this.list.current?.model();
+    const first = () => model?.getList()[0];
+    const before = first()?.po_number;
+    await this.list.current?.reload();
+    // What the user has just posted is to be seen.
+    const isOwnNews =
+      first()?.po_number !== before && first()?.po_user_id === GOD.userinfo.username;
+    if (isOwnNews) model?.getRef()?.scrollToOffset({ offset: 0, animated: false });
+  };
+
+  private readonly takeAnswer = (answer: Answer, { success }: { success: boolean }) => {
+    if (!success) return;
+    notePostCounts(readRecord(answer, { linkPoArray: [countedPost] }).linkPoArray);
+    this.props.onSuccess?.(answer);
+  };
+
+  private readonly drawPost = ({ item, index }: { item: DynamicPost; index: number }) => {
+    const { navigation } = this.props;
+    const openAuthor = () => navigation.navigate('OthersHome', { user_id: item.po_user_id });
+    return (
+      <DynamicItem
+        item={item}
+        index={index}
+        headerOnPress={openAuthor}
+        userOnPress={openAuthor}
+        commentOnPress={() =>
+          navigation.navigate('DynamicDetails', { number: item.po_number, data: item })
+        }
+      />
+    );
+  };
+
+  override render() {
+    return (
+      <PagedList
+        ref={this.list}
+        action="link_po"
+        fields={this.fields}
+        rows="linkPoArray"
+        row={dynamicPost}
+        pageSize={PAGE}
+        identify={numberOf}
+        flash={false}
+        placeholder={PAGE}
+        placeholderTag={`dynamic_${this.props.type}`}
+        placeholderItem={PlaceholderDynamicItem}
+        renderItem={this.drawPost}
+        LoadingComponent={<Notice text="圈子动态加载中" />}
+        ListEmptyComponent={<Notice text="还没有圈子动态" />}
+        onAnswer={this.takeAnswer}
+      />
+    );
+  }
+}
+
+const Notice = ({ text }: { text: string }) => (
+  <View style={[styles.notice, { marginTop: GOD.WIN_HEIGHT / 5 }]}>
+    <Icon name="icon-df-diy-empty-ufo" size={184} style={styles.picture} />
+    <Text style={styles.text}>{text}</Text>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  notice: { alignItems: 'center' },
+  picture: { opacity: 0.2 },
+  text: { fontSize: 14, color: tint.faint },
+});

@@ -1,0 +1,98 @@
+// How posts stand by now: how often they are liked and talked about. Lists hold the records of their last load, and what
+// the user has just pressed is in none of them, so whatever shows a post asks here.
+import { useSyncExternalStore } from 'react';
+
+import { ask } from '@/app/server/ask';
+import { ownedByUser } from '@/app/session/ownership';
+import { createListeners } from '@/platform/listeners';
+import { createQueue } from '@/utils/serial';
+import type { Told } from '@/utils/shape';
+import { debounceFn } from '@/utils/timing';
+
+import type { DynamicPost } from './post';
+
+export const countedPost = { po_number: '', po_ask: 0, po_like: 0, po_is_like: 0 } as const;
+
+type CountedPost = Told<typeof countedPost>;
+
+/** A press may be a mistake: so long in ms the user can take it back before the server hears of it. */
+const SECOND_THOUGHT = 600;
+
+const latest = new Map<string, CountedPost>();
+const changes = createListeners<[]>();
+
+const countsOf = (post: CountedPost) => latest.get(post.po_number) ?? post;
+
+export const usePostCounts = (post: CountedPost) =>
+  useSyncExternalStore(changes.add, () => countsOf(post));
+
+/** The server toggles a like without saying to what, so it is told one change after the other. */
+class Like {
+  private readonly inTurn = createQueue();
+  private presses = 0;
+  private settledPresses = 0;
+
+  constructor(
+    private readonly post: DynamicPost,
+    /** What the server has. */
+    private known: number,
+  ) {}
+
+  get isSettled() {
+    return this.settledPresses === this.presses;
+  }
+
+  press() {
+    this.presses += 1;
+    this.settle();
+  }
+
+  readonly settle = debounceFn(() => this.inTurn(this.tell), { wait: SECOND_THOUGHT });
+
+  private readonly tell = async () => {
+    const { post, presses } = this;
+    if (countsOf(post).po_is_like !== this.known) {
+      const fields = { number: post.po_number, dynamic_user: post.po_user_id };
+      const isTaken = await ask('link_po_like', fields, {}, { loading: false });
+      if (isTaken) this.known = 1 - this.known;
+    }
+    this.settledPresses = presses;
+  };
+}
+
+/** Those that the user has pressed since their post came. */
+const likes = new Map<string, Like>();
+
+ownedByUser({
+  reset() {
+    for (const like of likes.values()) like.settle.cancel();
+    likes.clear();
+    latest.clear();
+  },
+});
+
+/** Takes over what an answer tells, but for a like that the server hasn't heard of yet. */
+export function notePostCounts(posts: readonly CountedPost[]) {
+  for (const { po_number, po_ask, po_like, po_is_like } of posts) {
+    const told = { po_number, po_ask, po_like, po_is_like };
+    const isOpen = likes.get(po_number)?.isSettled === false;
+    latest.set(po_number, isOpen ? { ...latest.get(po_number)!, po_ask } : told);
+    if (!isOpen) likes.delete(po_number);
+  }
+  changes.emit();
+}
+
+export function toggleLike(post: DynamicPost) {
+  const { po_number } = post;
+  const { po_ask, po_like, po_is_like } = countsOf(post);
+  const like = likes.get(po_number) ?? new Like(post, po_is_like);
+  likes.set(po_number, like);
+  latest.set(po_number, {
+    po_number,
+    po_ask,
+    po_like: Math.max(0, po_like + (po_is_like ? -1 : 1)),
+    po_is_like: po_is_like ? 0 : 1,
+  });
+  changes.emit();
+  like.press();
+}

@@ -1,0 +1,70 @@
+// The two things that can be done with a post, and how often they have been.
+import { Pressable, StyleSheet, Text } from 'react-native';
+
+import { space } from '@/app/look';
+import { Icon } from '@/components/icon';
+
+import type { DynamicPost } from '../post';
+import { toggleLike, usePostCounts } from '../postCounts';
+
+const GREY = '#737373';
+const LIKED = '#FF6049';
+
+interface ButtonProps {
+  icon: string;
+  color: string;
+  count: number;
+  /** While nobody has done it yet. */
+  label: string;
+  isPressed?: boolean;
+  onPress(): void;
+}
+
+const CountButton = ({ icon, color, count, label, isPressed, onPress }: ButtonProps) => (
+  <Pressable
+    accessibilityRole="button"
+    accessibilityLabel={count > 0 ? `${label} ${count}` : label}
+    aria-pressed={isPressed}
+    hitSlop={{ top: space.near, bottom: space.near }}
+    style={({ pressed }) => [styles.button, pressed && styles.pressed]}
+    onPress={onPress}
+  >
+    <Icon name={icon} size={14} color={color} />
+    <Text style={styles.text}>{count > 0 ? count : label}</Text>
+  </Pressable>
+);
+
+export function GiveView({ item }: { item: DynamicPost }) {
+  const { po_is_like, po_like } = usePostCounts(item);
+  const isLiked = po_is_like === 1;
+  return (
+    <CountButton
+      icon={isLiked ? 'icon-zan-full' : 'icon-zan'}
+      color={isLiked ? LIKED : GREY}
+      count={po_like}
+      label="赞"
+      isPressed={isLiked}
+      onPress={() => toggleLike(item)}
+    />
+  );
+}
+
+export function CommentButton({ item, onPress }: { item: DynamicPost; onPress(): void }) {
+  const { po_ask } = usePostCounts(item);
+  return (
+    <CountButton icon="icon-notice" color={GREY} count={po_ask} label="评论" onPress={onPress} />
+  );
+}
+
+const styles = StyleSheet.create({
+  button: {
+    minWidth: 52,
+    height: 32,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 5,
+  },
+  pressed: { opacity: 0.6 },
+  text: { fontSize: 13, color: GREY },
+});

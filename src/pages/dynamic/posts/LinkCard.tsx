@@ -1,0 +1,52 @@
+// What somebody has shared from elsewhere. It opens outside the app, and only as a web page.
+import { Pressable, StyleSheet, Text } from 'react-native';
+
+import { space, tint } from '@/app/look';
+import { ImageUri } from '@/components/media/ImageUri';
+import { Confirm } from '@/components/popup/Confirm';
+import { forgive } from '@/platform/system/faults';
+import { links } from '@/platform/web/links';
+
+import type { DynamicPost } from '../post';
+
+type Props = Pick<DynamicPost, 'url_link' | 'url_ico' | 'url_name'>;
+
+const openPage = (address: string) => {
+  if (/^https?:/i.test(address)) links.open(address).catch(forgive('shared link'));
+};
+
+const askToOpen = (address: string) =>
+  Confirm.open('在浏览器中打开连接？', [
+    { text: '取消' },
+    { text: '在浏览器打开', color: GOD.Theme.theme, onPress: () => openPage(address) },
+  ]);
+
+export const LinkCard = ({ url_link, url_ico, url_name }: Props) => (
+  <Pressable
+    accessibilityRole="link"
+    style={({ pressed }) => [styles.card, pressed && styles.pressed]}
+    onPress={() => askToOpen(url_link)}
+  >
+    {url_ico !== '' && (
+      <ImageUri source={{ uri: GOD.fn.thumb(url_ico, 100) }} radius={4} style={styles.icon} />
+    )}
+    <Text numberOfLines={2} style={styles.name}>
+      {url_name}
+    </Text>
+  </Pressable>
+);
+
+const styles = StyleSheet.create({
+  card: {
+    minHeight: 52,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: space.near,
+    padding: 6,
+    borderRadius: 4,
+    backgroundColor: tint.panel,
+  },
+  pressed: { backgroundColor: tint.blank },
+  icon: { width: 40, height: 40 },
+  name: { flex: 1, fontSize: 14, lineHeight: 19, color: tint.ink },
+});

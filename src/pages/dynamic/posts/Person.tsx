@@ -1,0 +1,78 @@
+// Who has posted or said something: the portrait and the name, which lead to that one's page.
+import type { ReactNode } from 'react';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+
+import { tint } from '@/app/look';
+import { ImageUri } from '@/components/media/ImageUri';
+import { SexIcon } from '@/components/SexIcon';
+
+import { nameTint } from '../nameTint';
+
+interface PortraitProps {
+  uri: string;
+  onPress(): void;
+}
+
+export const Portrait = ({ uri, onPress }: PortraitProps) => (
+  <Pressable accessibilityRole="imagebutton" accessibilityLabel="头像" onPress={onPress}>
+    <ImageUri
+      source={{ uri: GOD.fn.thumb(uri, 100, 80) }}
+      bgSize={32}
+      radius={PORTRAIT / 2}
+      style={styles.portrait}
+    />
+  </Pressable>
+);
+
+interface NameProps {
+  name: string;
+  /** 1 a man, 2 a woman. */
+  sex: number;
+}
+
+export const PersonName = ({ name, sex }: NameProps) => (
+  <View style={styles.line}>
+    <Text numberOfLines={1} style={styles.name}>
+      {name}
+    </Text>
+    <SexIcon sex={sex} />
+  </View>
+);
+
+interface AuthorProps extends NameProps {
+  portrait: string;
+  signature: string;
+  headerOnPress(): void;
+  userOnPress(): void;
+  /** At the end of the row. */
+  children?: ReactNode;
+}
+
+export const AuthorRow = ({ portrait, name, sex, signature, children, ...press }: AuthorProps) => (
+  <View style={styles.row}>
+    <Portrait uri={portrait} onPress={press.headerOnPress} />
+    <Pressable accessibilityRole="button" style={styles.words} onPress={press.userOnPress}>
+      <PersonName name={name} sex={sex} />
+      <Text numberOfLines={1} style={styles.signature}>
+        {signature}
+      </Text>
+    </Pressable>
+    {children}
+  </View>
+);
+
+const PORTRAIT = 44;
+/** Between a portrait and the words beside it. */
+const GAP = 10;
+
+/** How far the words stand from the portrait's left edge. */
+export const BESIDE_PORTRAIT = PORTRAIT + GAP;
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', gap: GAP },
+  portrait: { width: PORTRAIT, height: PORTRAIT, backgroundColor: tint.panel },
+  words: { flex: 1, gap: 4 },
+  line: { flexDirection: 'row', alignItems: 'center', gap: 6 },
+  name: { flexShrink: 1, fontSize: 15, fontWeight: 'bold', color: nameTint },
+  signature: { minHeight: 16, fontSize: 12, lineHeight: 16, color: tint.faint },
+});
