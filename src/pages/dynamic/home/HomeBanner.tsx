@@ -5,7 +5,7 @@ import { space, tint } from '@/app/look';
 import { Icon } from '@/components/icon';
 import { ImageUri } from '@/components/media/ImageUri';
 import { ImageZoomViewer } from '@/components/media/ImageZoomViewer';
-import { SexIcon } from '@/modules/rn-chat/people/SexIcon';
+import { SexIcon } from '@/components/SexIcon';
 import { LinearGradient } from '@/platform/drawing/LinearGradient';
 import { useWindowSize } from '@/platform/layout/window';
 
