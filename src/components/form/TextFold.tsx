@@ -31,6 +31,8 @@ interface Props {
 }
 
 const LONG_PRESS = 350;
+/** So many letters fit into a line on any screen. */
+const SURE_LETTERS = 8;
 /** A menu nearer to the left edge would not fit. */
 const LEAST_MENU_X = 150;
 
@@ -40,6 +42,7 @@ export const TextFold = (props: Props) => <Fold key={props.text} {...props} />;
 function Fold({ text, numberOfLines = 3, copy = false, ...look }: Props) {
   const { unfold = '全文', draw = '收起' } = look;
   const content = String(text ?? '');
+  const isSureToFit = content.length <= numberOfLines * SURE_LETTERS && !content.includes('\n');
   const [isFolded, setFolded] = useState(true);
   const [width, setWidth] = useState(0);
   const [foldedHeight, setFoldedHeight] = useState(0);
@@ -72,11 +75,11 @@ function Fold({ text, numberOfLines = 3, copy = false, ...look }: Props) {
         <Text
           style={look.style}
           numberOfLines={isFolded ? numberOfLines : undefined}
-          onLayout={takeHeight}
+          onLayout={isSureToFit ? undefined : takeHeight}
         >
           {content}
         </Text>
-        {full.width !== width && (
+        {!isSureToFit && full.width !== width && (
           <View aria-hidden style={[styles.measure, concealed]}>
             <Text
               style={look.style}

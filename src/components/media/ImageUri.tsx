@@ -40,6 +40,9 @@ const LOGO_SHARE = 0.4;
 /** Width ÷ height by address: a picture that comes again has its size from the start. */
 const proportions = new Map<string, number>();
 
+/** Addresses of pictures that have come once: nothing stands in for them again. */
+const settledUris = new Set<string>();
+
 /** Uploads carry their size in their address. */
 function proportionOf(uri: string) {
   const { width, height } = imageUriSize(uri);
@@ -78,7 +81,7 @@ function RemotePicture({
   onPress,
   ...picture
 }: ImageUriProps & { uri: string }) {
-  const [settledUri, setSettledUri] = useState<string>();
+  const [settledUri, setSettledUri] = useState(settledUris.has(uri) ? uri : undefined);
 
   const flat = StyleSheet.flatten(style) ?? {};
   const address = thumb > 0 ? imageThumb(uri, thumb) : uri;
@@ -102,6 +105,7 @@ function RemotePicture({
           }}
           onLoadEnd={() => {
             picture.onLoadEnd?.();
+            settledUris.add(uri);
             if (loading) setSettledUri(uri);
           }}
         />
