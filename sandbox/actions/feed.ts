@@ -23,6 +23,7 @@ import {
   clearReactions,
   comment,
   type Comment,
+  growFeed,
   type Post,
   postOf,
   postsFor,
@@ -198,4 +199,6 @@ export const events: Events = {
   comment({ from, post, text }: { from: string; post: string; text: string }) {
     comment(users().get(from)!, postOf(post).number, text, '');
   },
+  feed_grows: ({ user, count }: { user: string; count: number }) =>
+    growFeed(users().get(user)!, count),
 };

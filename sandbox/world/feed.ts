@@ -212,6 +212,21 @@ export function addPost({ id }: User, draft: Draft) {
   });
 }
 
+/** The people of the town repeat themselves until a user sees so many posts. */
+export function growFeed(user: User, count: number) {
+  const { posts, newNumber } = feed();
+  const known = postsFor(user);
+  for (let place = 0; place < count - known.length; place += 1) {
+    const post = known[place % known.length]!;
+    posts.push({
+      ...post,
+      number: newNumber(),
+      likes: new Set(post.likes),
+      comments: [...post.comments],
+    });
+  }
+}
+
 export function removePost({ id }: User, number: string) {
   const { posts } = feed();
   if (postOf(number).author !== id) throw new Refusal('只能删除自己的动态');

@@ -6,12 +6,14 @@ import { findBrowser } from '../browser';
 import { measureAnswerStream } from './answerStream';
 import { measureChatRoom } from './chatRoom';
 import { measureFirstLoad } from './firstLoad';
+import { measureLongLists } from './longLists';
 
 async function run() {
   const browser = await chromium.launch({ executablePath: findBrowser() });
   await measureFirstLoad(browser);
   await measureAnswerStream(browser);
   await measureChatRoom(browser);
+  await measureLongLists(browser);
   await browser.close();
 }
 

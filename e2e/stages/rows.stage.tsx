@@ -1,0 +1,22 @@
+// A long list of the kit whose rows hold nothing: how smooth others can be at best.
+import { StyleSheet, View } from 'react-native';
+
+import { PlainList } from '@/platform/lists/PlainList';
+
+const rows = Array.from({ length: 1000 }, (_, index) => index);
+
+export default function Rows() {
+  return (
+    <PlainList
+      style={styles.list}
+      data={rows}
+      keyExtractor={String}
+      renderItem={() => <View style={styles.row} />}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  list: { flex: 1 },
+  row: { height: 300, borderBottomWidth: 1 },
+});
