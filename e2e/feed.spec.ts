@@ -35,6 +35,8 @@ test('a like is told once the user has settled, and shows wherever the post does
   // The page of the post begins with the record of the list, which is older than the like.
   await sandbox.answer('po_ask_list', { hold: true });
   await commentCount(app).tap();
+  await sandbox.call('po_ask_list');
+  await expect(app.text('Qiv社交')).toBeHidden();
   await expect(like(app)).toHaveAttribute('aria-pressed', 'true');
   await sandbox.release('po_ask_list');
   await expect(app.text('联系TA')).toBeVisible();
@@ -155,7 +157,9 @@ test('what others have said and liked is listed, leads to the post, and is clear
   await app.tap('羡慕');
   await expect(app.text(/^周末去看了海/)).toBeVisible();
   await app.back();
+  await expect(app.text('动态详情')).toBeHidden();
   await app.back();
+  await expect(app.text('我的评论')).toBeHidden();
 
   await app.go('OthersHomeLike', { type: 'like' });
   await app.tap('赞了你');
