@@ -58,7 +58,7 @@ export function CommentButton({ item, onPress }: { item: DynamicPost; onPress():
 
 const styles = StyleSheet.create({
   button: {
-    minWidth: 52,
+    minWidth: 44,
     height: 32,
     flexDirection: 'row',
     alignItems: 'center',

@@ -75,6 +75,6 @@ const styles = StyleSheet.create({
     backgroundColor: tint.panel,
   },
   address: { flexShrink: 1, fontSize: 12, color: tint.soft },
-  foot: { height: 40, flexDirection: 'row', alignItems: 'center' },
+  foot: { height: 40, flexDirection: 'row', alignItems: 'center', gap: space.near },
   time: { flex: 1, fontSize: 12, color: tint.faint },
 });
