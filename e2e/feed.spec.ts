@@ -171,3 +171,29 @@ test('what others have said and liked is listed, leads to the post, and is clear
   expect((await sandbox.call('po_like_clear')).fields).toMatchObject({ type: 'like' });
   expect((await sandbox.call('po_like_list_my', 2)).fields).toMatchObject({ nowpage: '1' });
 });
+
+test('from a post to the page of its author, to another post, and to the own page', async ({
+  app,
+  page,
+}) => {
+  await app.open({ user: '林晓雨' });
+  await app.tap('圈子');
+  await page.getByRole('button', { name: /^评论/ }).filter({ visible: true }).nth(1).tap();
+  await expect(app.text('Qiv社交')).toBeHidden();
+  await app.tap('陈嘉豪');
+  await expect(app.text('动态详情')).toBeHidden();
+  // Another post takes the place of the one that is open already.
+  await app.tap(/开业三周年/);
+  await expect(app.text('动态详情')).toBeVisible();
+  await expect(app.text(/开业三周年/)).toHaveCount(1);
+  await expect(app.text(/换了新豆子/)).toHaveCount(0);
+  await app.back();
+  await expect(app.text('动态详情')).toBeHidden();
+
+  await page.getByRole('button', { name: /^我的动态/ }).tap();
+  await app.tap(/第一次自己做的拉面/);
+  await app.tap('删除动态');
+  await app.tap('确认');
+  await expect(app.text('动态详情')).toBeHidden();
+  await expect(app.text(/第一次自己做的拉面/)).toHaveCount(0);
+});
