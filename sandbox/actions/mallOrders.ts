@@ -50,6 +50,7 @@ const addressRow = ({ isDefault, ...address }: Address): Sent<DeliveryAddress> =
   is_default: isDefault ? 'yes' : 'no',
 });
 
+const pointsText = (price: string) => (pointsOf(price) ? `${pointsOf(price)}Qiv豆` : '');
 const flag = (isSet: boolean) => (isSet ? 1 : 0);
 const tellTime = (time?: Date) => (time ? timeText(time) : '');
 
@@ -64,7 +65,7 @@ function orderRow(order: MallOrder): Sent<MallOrderRecord> {
     order_money: order.full,
     preferential_money: discountOf(order),
     pay_money: order.toPay,
-    user_get_bouns: `${pointsOf(order.toPay)}Qiv豆`,
+    user_get_bouns: pointsText(order.toPay),
     order_name: address.name,
     order_phone: address.mobile,
     order_address: `${address.province}${address.city}${address.area}${address.address}`,
@@ -145,7 +146,7 @@ export const actions: Actions = {
       OrderMoneySum: full,
       OrderPreferential: discountOf({ full, toPay }),
       OrderMoneyPaySum: toPay,
-      OrderMoneyBounsSum: pointsOf(toPay) ? `${pointsOf(toPay)}Qiv豆` : '',
+      OrderMoneyBounsSum: pointsText(toPay),
       user_vip: flag(isMember(user)),
     };
   },

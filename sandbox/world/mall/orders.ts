@@ -74,7 +74,7 @@ const orders = worldPart(() => {
       state,
       goods: basket,
       ...sumsOf(user, basket),
-      address: addressesOf(user)[0]!,
+      address: { ...addressesOf(user)[0]! },
       times: Object.fromEntries(times),
       payWay: isPaid ? '余额支付' : '',
       payment: isPaid ? `2026${71_200_345 + index * 917}` : '',
@@ -85,6 +85,12 @@ const orders = worldPart(() => {
       ...more,
     };
   });
+});
+
+/** No number comes twice, also when orders have been cancelled since. */
+const newNumber = worldPart(() => {
+  let last = FIRST_NUMBER + PAST.length;
+  return () => `M${++last}`;
 });
 
 export const mallOrdersOf = (user: User) => orders().filter((order) => order.user === user);
@@ -111,8 +117,8 @@ export function orderGoods(call: UserCall): Answer {
   const { user, field } = call;
   const basket = readBasket(field('shop_id_str'));
   const address = { ...addressOf(user, field('address_number')) };
-  const placed = partsOf(basket).map((part, index): MallOrder => ({
-    number: `M${FIRST_NUMBER + orders().length + index + 1}`,
+  const placed = partsOf(basket).map((part): MallOrder => ({
+    number: newNumber()(),
     user,
     state: 'unpaid',
     goods: part,
