@@ -23,7 +23,7 @@ export interface TabBarProps {
   labelStyle?: StyleProp<TextStyle>;
   activeColor?: string;
   inactiveColor?: string;
-  /** A badge at the corner of a tab's title. */
+  /** A badge at the corner of a tab's title, over which a wide one grows. */
   renderBadge?: (tab: { route: TabRoute }) => ReactNode;
   /** The box under the shown tab, as wide as the tab; its padding insets the line. */
   indicatorStyle?: StyleProp<ViewStyle>;
@@ -112,7 +112,7 @@ const styles = StyleSheet.create({
   tab: { flex: 1, alignItems: 'center', justifyContent: 'center', paddingHorizontal: space.tight },
   title: { maxWidth: '100%' },
   label: { fontSize: 14 },
-  badge: { position: 'absolute', left: '100%', top: -6, pointerEvents: 'none' },
+  badge: { position: 'absolute', right: -11, top: -8, pointerEvents: 'none' },
   indicators: {
     position: 'absolute',
     left: 0,

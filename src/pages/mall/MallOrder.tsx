@@ -115,5 +115,5 @@ const styles = StyleSheet.create({
   tabs: { height: 45 },
   label: { fontSize: 14 },
   line: { backgroundColor: ACTIVE },
-  badge: { top: 0, left: -4 },
+  badge: { position: 'relative' },
 });
