@@ -7,6 +7,8 @@ import { PopPay, type PopPayPressEvent } from './PopPay';
 
 interface Outcome {
   onSuccess(answer: Answer): void;
+  /** For what else there is to do than to tell it. */
+  onRefusal?(): void;
   /** No answer came, and the sheet has closed. Shows what the server knows of it… */
   showRecord(): void;
   /** …and says so. */
@@ -20,7 +22,7 @@ export async function postPayment(
   { that }: PopPayPressEvent,
   action: ActionName,
   fields: Fields,
-  { onSuccess, showRecord, unanswered, tellsSuccess = true }: Outcome,
+  { onSuccess, onRefusal, showRecord, unanswered, tellsSuccess = true }: Outcome,
 ) {
   const wait = GOD.fn.loading.wait();
   const { success, data } = await that.during(Http.post(`@${action}`, fields));
@@ -39,6 +41,7 @@ export async function postPayment(
     const refusal = refusalOf(data);
     that.clean(true, refusal);
     GOD.fn.msg(refusal, 'error');
+    onRefusal?.();
     return;
   }
   if (tellsSuccess) GOD.fn.msg(data.msg, 'success');

@@ -46,7 +46,10 @@ export default class OrderDetails extends Component<ScreenProps, State> {
     void this.getData(true);
   }
 
+  private loads = 0;
+
   private readonly getData = async (isFirst = false) => {
+    const load = ++this.loads;
     const { number } = this;
     let isAnswered = true;
     const unanswered = () => {
@@ -55,7 +58,8 @@ export default class OrderDetails extends Component<ScreenProps, State> {
     this.setState({ isFailed: false });
     const shape = { orderListArray: [mallOrder] } as const;
     const answer = await ask('order_list', { number }, shape, { loading: isFirst, unanswered });
-    if (number !== this.number) return;
+    // What was asked since tells more, and may be about another order.
+    if (load !== this.loads) return;
     if (answer) this.setState({ order: answer.orderListArray[0] ?? read({}, mallOrder) });
     else if (isAnswered) leavePage(this.props.navigation);
     else this.setState({ isFailed: true });
@@ -98,6 +102,8 @@ export default class OrderDetails extends Component<ScreenProps, State> {
         Prompt.close();
         void end();
       },
+      // What only the server knows may have changed meanwhile.
+      onRefusal: isNamed ? () => void this.getData() : undefined,
       showRecord: () => {
         Prompt.close();
         void this.getData(true);
@@ -204,7 +210,7 @@ const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: tint.panel },
   content: { gap: space.apart, padding: space.apart },
   card: { gap: space.near, padding: space.edge, borderRadius: 12, backgroundColor: tint.white },
-  person: { flexDirection: 'row', gap: space.apart },
+  person: { flexDirection: 'row', alignItems: 'center', gap: space.apart },
   name: { flexShrink: 1, fontSize: 16, fontWeight: '600', color: tint.ink },
   phone: { fontSize: 15, lineHeight: 22, color: tint.ink },
   address: { fontSize: 14, lineHeight: 20, color: tint.soft },

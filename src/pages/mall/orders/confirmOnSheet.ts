@@ -11,6 +11,8 @@ export interface OrderAction {
   title?: string;
   fields: Fields;
   onSuccess(): void;
+  /** The sheet tells why, and stays. */
+  onRefusal?(): void;
   /** No answer came: shows what the server knows of the order. */
   showRecord(): void;
 }
@@ -30,6 +32,7 @@ export const confirmOnSheet = ({ title = '交易确认', ...order }: OrderAction
               PopPay.close();
               order.onSuccess();
             },
+            onRefusal: order.onRefusal,
             showRecord: order.showRecord,
             unanswered: '未收到处理结果，请以订单记录为准',
           },
