@@ -8,7 +8,7 @@ import type { InfoRow } from './orderInfo';
 
 export const InfoRows = ({ rows }: { rows: readonly InfoRow[] }) => (
   <View style={styles.card}>
-    {rows.map(({ label, value, color, icon, copied }, index) => (
+    {rows.map(({ label, value, color, icon, copied, lines }, index) => (
       <Pressable
         key={`${index} ${label}`}
         accessibilityRole={copied ? 'button' : undefined}
@@ -17,10 +17,12 @@ export const InfoRows = ({ rows }: { rows: readonly InfoRow[] }) => (
         onPress={() => GOD.fn.copy(value, copied)}
       >
         <Text style={styles.label}>{label}</Text>
-        {Boolean(icon) && <ImageUri source={{ uri: icon }} style={styles.icon} />}
-        <Text numberOfLines={2} style={[styles.value, Boolean(color) && { color }]}>
-          {value}
-        </Text>
+        <View style={styles.end}>
+          {Boolean(icon) && <ImageUri source={{ uri: icon }} style={styles.icon} />}
+          <Text numberOfLines={lines} style={[styles.value, Boolean(color) && { color }]}>
+            {value}
+          </Text>
+        </View>
       </Pressable>
     ))}
   </View>
@@ -28,8 +30,16 @@ export const InfoRows = ({ rows }: { rows: readonly InfoRow[] }) => (
 
 const styles = StyleSheet.create({
   card: { gap: space.apart, padding: space.edge, borderRadius: 12, backgroundColor: tint.white },
-  row: { flexDirection: 'row', alignItems: 'center', gap: space.near },
-  label: { flexGrow: 1, fontSize: 14, lineHeight: 20, color: tint.faint },
+  row: { flexDirection: 'row', gap: space.apart },
+  label: { flexShrink: 0, maxWidth: '40%', fontSize: 14, lineHeight: 20, color: tint.faint },
+  end: { flex: 1, flexDirection: 'row', justifyContent: 'flex-end', gap: space.near },
   icon: { width: 20, height: 20 },
-  value: { flexShrink: 1, textAlign: 'right', fontSize: 14, lineHeight: 20, color: tint.ink },
+  value: {
+    flexShrink: 1,
+    maxWidth: '100%',
+    textAlign: 'right',
+    fontSize: 14,
+    lineHeight: 20,
+    color: tint.ink,
+  },
 });

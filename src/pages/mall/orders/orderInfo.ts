@@ -10,6 +10,8 @@ export interface InfoRow {
   icon?: string;
   /** Told once a press has copied the value. */
   copied?: string;
+  /** What is longer is cut, and comes whole by a copy. */
+  lines?: number;
 }
 
 const NONE = '--';
@@ -29,6 +31,7 @@ export function infoRows(order: MallOrderRecord): InfoRow[] {
       label: '支付交易号',
       value: order.pay_number,
       copied: '支付交易号已复制',
+      lines: 2,
     },
     state >= MallOrderState.paid && { label: '付款时间', value: order.time_pay_show || NONE },
     state >= MallOrderState.sent && { label: '发货时间', value: order.send_time || NONE },
