@@ -17,21 +17,24 @@ interface Props {
 }
 
 export const AddressRow = ({ item, onPress, onDefault, onDelete, onEdit }: Props) => (
-  <Pressable
-    accessibilityRole={onPress && 'button'}
-    disabled={!onPress}
-    style={({ pressed }) => [styles.card, pressed && styles.pressed]}
-    onPress={onPress}
-  >
-    <View style={styles.person}>
-      <Text numberOfLines={1} style={styles.name}>
-        {item.name}
+  // A button may hold no other one: to who hears the page, the texts are the button.
+  <Pressable accessible={false} disabled={!onPress} style={styles.card} onPress={onPress}>
+    <Pressable
+      accessibilityRole={onPress && 'button'}
+      disabled={!onPress}
+      style={({ pressed }) => [styles.texts, pressed && styles.pressed]}
+      onPress={onPress}
+    >
+      <View style={styles.person}>
+        <Text numberOfLines={1} style={styles.name}>
+          {item.name}
+        </Text>
+        <Text style={styles.mobile}>{item.mobile}</Text>
+      </View>
+      <Text style={styles.address}>
+        {[item.province, item.city, item.area, item.address].filter(Boolean).join(' ')}
       </Text>
-      <Text style={styles.mobile}>{item.mobile}</Text>
-    </View>
-    <Text style={styles.address}>
-      {[item.province, item.city, item.area, item.address].filter(Boolean).join(' ')}
-    </Text>
+    </Pressable>
     <View style={styles.bottom}>
       <DefaultMark isOn={isDefault(item)} onPress={onDefault} />
       <TextButton title="删除" onPress={onDelete} />
@@ -69,7 +72,8 @@ const styles = StyleSheet.create({
     borderRadius: 12,
     backgroundColor: tint.white,
   },
-  pressed: { backgroundColor: tint.pressed },
+  texts: { gap: space.near },
+  pressed: { opacity: 0.6 },
   person: { flexDirection: 'row', alignItems: 'center', gap: space.apart },
   name: { flexShrink: 1, fontSize: 16, fontWeight: '600', color: tint.ink },
   mobile: { fontSize: 15, color: tint.ink },

@@ -20,7 +20,8 @@ export const OrderItem = memo(function OrderItem({ item, onPress, onChecked }: P
   const [group] = item.stop_goods_array;
   const open = () => onPress(item);
   return (
-    <Pressable accessibilityRole="button" style={styles.card} onPress={open}>
+    // A button may hold no other one: who hears the page opens the order by its goods.
+    <Pressable accessible={false} style={styles.card} onPress={open}>
       <View style={styles.head}>
         <StoreName group={group} />
         <Text style={[styles.state, item.state === MallOrderState.paid && styles.paid]}>

@@ -30,10 +30,12 @@ export class OrderList extends Component<Props, State> {
 
   private readonly list = createRef<PagedListHandle<MallOrderRecord>>();
 
+  private readonly reload = () => void this.list.current?.reload();
+
   /** Loads again, all orders instead of those that were searched for. */
   readonly refresh = () => {
     if (this.state.word !== '') this.setState({ word: '' });
-    else void this.list.current?.reload();
+    else this.reload();
   };
 
   /** The same word again asks again. */
@@ -52,8 +54,8 @@ export class OrderList extends Component<Props, State> {
       action: 'order_finish',
       name: '确认收货',
       fields: { order_number: number },
-      onSuccess: this.refresh,
-      showRecord: this.refresh,
+      onSuccess: this.reload,
+      showRecord: this.reload,
     });
 
   private readonly takeCounts = (answer: Answer, { success }: { success: boolean }) => {
