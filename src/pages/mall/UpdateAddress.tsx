@@ -1,6 +1,6 @@
 // A new delivery address, or a change to one.
 import { Component, createRef } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
 import { leavePage, type ScreenProps } from '@/app/screen';
@@ -75,13 +75,30 @@ export default class UpdateAddress extends Component<ScreenProps, State> {
       default: isFirst ? 'yes' : 'no',
       number: this.info.number,
     };
-    // Saved without an answer it stands in the list, where a second one would be seen.
-    const unanswered = () => this.leave();
-    if (await ask('add_address', address, {}, { tellsSuccess: true, unanswered })) this.leave();
+    let isUnanswered = false;
+    const unanswered = () => {
+      isUnanswered = true;
+    };
+    const isSaved =
+      (await ask('add_address', address, {}, { tellsSuccess: true, unanswered })) ||
+      (isUnanswered && (await this.isListed()));
+    if (isSaved) leavePage(this.props.navigation);
   });
 
-  private leave() {
-    leavePage(this.props.navigation);
+  /** Without an answer it is the list that tells whether a new address was saved, or there would be two of it. */
+  private async isListed() {
+    if (this.info.number !== '') return false;
+    const { province, city, area } = this.state;
+    const texts = Object.entries({ ...this.typed, province, city, area });
+    const list = await ask(
+      'view_address_list',
+      { nowpage: 1, pagesize: 20 },
+      { resultData: [deliveryAddress] },
+      { refusal: null },
+    );
+    return list?.resultData.some((row) =>
+      texts.every(([name, text]) => row[name as keyof DeliveryAddress] === text),
+    );
   }
 
   private field(name: keyof typeof this.typed, settings: InputProps & { label: string }) {
@@ -126,7 +143,11 @@ export default class UpdateAddress extends Component<ScreenProps, State> {
             })}
             <MenuRow
               label="所在地区"
-              value={[province, city, area].filter(Boolean).join('/') || '请选择地区'}
+              value={
+                <Text style={styles.region}>
+                  {[province, city, area].filter(Boolean).join('/') || '请选择地区'}
+                </Text>
+              }
               icon="icon-down"
               onPress={this.switchLocal}
             />
@@ -153,12 +174,14 @@ const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: tint.panel },
   content: { gap: space.apart, padding: space.apart },
   card: {
-    paddingVertical: space.near,
+    paddingBottom: space.near,
     borderRadius: 12,
     overflow: 'hidden',
     backgroundColor: tint.white,
   },
-  field: { paddingHorizontal: space.edge },
+  /** With room for the names that rise out of the fields. */
+  field: { paddingTop: 24, paddingHorizontal: space.edge },
+  region: { flexShrink: 1, textAlign: 'right', fontSize: 14, lineHeight: 20, color: tint.faint },
   toggle: { borderRadius: 12 },
   button: { margin: space.apart },
 });
