@@ -16,6 +16,7 @@ import {
   withWayToCards,
 } from '@/components/pay/payType';
 import { PayTypePick } from '@/components/pay/PayTypePick';
+import { fittingFigures } from '@/components/pay/figures';
 import { FirstLoad } from '@/components/screen/FirstLoad';
 import { MainButton } from '@/components/screen/MainButton';
 import { PullScroll } from '@/components/screen/PullScroll';
@@ -47,9 +48,19 @@ export default class OrderChecked extends Component<ScreenProps, State> implemen
   override state: State = { summary: null, isFailed: false };
 
   /** The list of addresses takes the place of these params when it hands one back. */
-  private readonly ordered = read(this.props.route.params, orderedGoods);
+  private ordered = read(this.props.route.params, orderedGoods);
 
   override componentDidMount() {
+    void this.getData(true);
+  }
+
+  /** The open page may be handed other goods. */
+  override componentDidUpdate({ route }: ScreenProps) {
+    if (route.params === this.props.route.params) return;
+    const ordered = read(this.props.route.params, orderedGoods);
+    if (ordered.shop.length === 0) return;
+    this.ordered = ordered;
+    this.setState({ summary: null, picked: undefined });
     void this.getData(true);
   }
 
@@ -142,12 +153,17 @@ export default class OrderChecked extends Component<ScreenProps, State> implemen
           </View>
         </PullScroll>
         <View style={styles.bar}>
-          <Text numberOfLines={1} style={styles.count}>
-            共{summary.OrderGoodsSum}件
-          </Text>
-          <Text numberOfLines={1} style={styles.sum}>
-            合计:<Text style={styles.money}>{summary.OrderMoneyPaySum}</Text>
-          </Text>
+          <View style={styles.sums}>
+            <Text numberOfLines={1} style={styles.count}>
+              共{summary.OrderGoodsSum}件
+            </Text>
+            <Text numberOfLines={1} style={styles.sum}>
+              合计:
+              <Text style={[styles.money, fittingFigures(summary.OrderMoneyPaySum, 19, SUM_ROOM)]}>
+                {summary.OrderMoneyPaySum}
+              </Text>
+            </Text>
+          </View>
           <MainButton
             title="立即下单"
             color={goodsTint.red}
@@ -159,6 +175,9 @@ export default class OrderChecked extends Component<ScreenProps, State> implemen
     );
   }
 }
+
+/** In the narrowest window. */
+const SUM_ROOM = 120;
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: tint.panel },
@@ -175,8 +194,9 @@ const styles = StyleSheet.create({
     borderTopWidth: StyleSheet.hairlineWidth,
     borderTopColor: tint.line,
   },
-  count: { fontSize: 13, color: tint.faint },
-  sum: { flex: 1, textAlign: 'right', fontSize: 14, color: tint.ink },
-  money: { fontSize: 19, fontWeight: '600', color: goodsTint.red },
+  sums: { flex: 1, alignItems: 'flex-end' },
+  count: { fontSize: 12, lineHeight: 16, color: tint.faint },
+  sum: { fontSize: 14, lineHeight: 24, color: tint.ink },
+  money: { color: goodsTint.red },
   button: { height: 42, borderRadius: 21, paddingHorizontal: 24 },
 });

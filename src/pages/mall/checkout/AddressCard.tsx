@@ -42,6 +42,6 @@ const styles = StyleSheet.create({
   top: { flexDirection: 'row', alignItems: 'center', gap: space.near, minHeight: 24 },
   name: { flexShrink: 1, fontSize: 16, fontWeight: '600', color: tint.ink },
   mobile: { fontSize: 15, color: tint.ink },
-  action: { flexGrow: 1, textAlign: 'right', fontSize: 13, color: tint.faint },
+  action: { flexGrow: 1, flexShrink: 0, textAlign: 'right', fontSize: 13, color: tint.faint },
   address: { fontSize: 14, lineHeight: 20, color: tint.soft },
 });
