@@ -17,7 +17,13 @@ async function buy(app: App, payType: string) {
 /** Whether the server has booked is not known. */
 const NO_ANSWER: Plan[] = [{ cut: 'before' }, { cut: 'after' }, { status: 502 }, { body: '{}' }];
 
-const CHECKOUTS = ['card_pay', 'mobile_input_create', 'user_input_create', 'video_pay'];
+const CHECKOUTS = [
+  'card_pay',
+  'mobile_input_create',
+  'user_input_create',
+  'video_pay',
+  'order_create',
+];
 
 test('one press is one payment', async ({ app, sandbox }) => {
   const action = 'card_pay';

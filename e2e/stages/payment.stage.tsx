@@ -22,7 +22,7 @@ const ROWS = [
 ];
 
 /** What the other checkouts place their orders with. */
-const ORDERS = ['mobile_input_create', 'user_input_create', 'video_pay'] as const;
+const ORDERS = ['mobile_input_create', 'user_input_create', 'video_pay', 'order_create'] as const;
 
 export default function Payment() {
   const { log, note } = useLog();
@@ -31,7 +31,14 @@ export default function Payment() {
       type: ['button', '订阅确认', '月度会员', '30.00', '￥', '', '立即支付'],
       items: [{ label: '支付方式', value: payType }],
       action,
-      fields: { money: '30', mobile: '13816620286', bouns_sum: '30.00', grade: '1' },
+      fields: {
+        money: '30',
+        mobile: '13816620286',
+        bouns_sum: '30.00',
+        grade: '1',
+        shop_id_str: '70004=1',
+        address_number: '4001',
+      },
       payType,
       bankKey: payType === 'bank' ? 'cmb-8821' : '',
       showResult: ({ number }) => note(`记录${number}`),
