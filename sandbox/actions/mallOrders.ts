@@ -2,15 +2,7 @@
 import type { DeliveryAddress } from '../../src/pages/mall/addresses/address';
 import type { OrderCheckedSummary } from '../../src/pages/mall/checkout/orderSummary';
 import type { MallOrderRecord, OrderCounts } from '../../src/pages/mall/orders/order';
-import {
-  type Actions,
-  done,
-  type Events,
-  page,
-  Refusal,
-  type Sent,
-  type UserCall,
-} from '../server/protocol';
+import { type Actions, done, page, Refusal, type Sent, type UserCall } from '../server/protocol';
 import { needsCheck } from '../world/checks';
 import { timeText } from '../world/clock';
 import {
@@ -40,7 +32,7 @@ import {
 import { isMember } from '../world/membership';
 import { payTypes } from '../world/payments';
 import { picture } from '../world/pictures';
-import { type User, users } from '../world/users';
+import type { User } from '../world/users';
 
 const STATES: MallState[] = ['unpaid', 'paid', 'sent', 'finished', 'returned'];
 const STATE_TEXTS = ['待支付', '待发货', '待收货', '已完成', '售后'];
@@ -195,14 +187,6 @@ export const actions: Actions = {
   order_cancel: change('订单已取消', cancel),
   order_cancel_back: change('退款已提交', refund),
   order_stop: change('售后申请已提交', sendBack, 'shop'),
-  order_request_send: change('已通知商铺发货', (order) => sendParcel(order)),
+  order_request_send: change('已通知商铺发货', sendParcel),
   order_request_back_money: change('退款已提交', (order) => refund(order, '代管商品退款')),
-};
-
-export const events: Events = {
-  /** The shop sends the oldest order that is paid. */
-  sendParcel({ user }: { user: string }) {
-    const order = mallOrdersOf(users().get(user)!).findLast(({ state }) => state === 'paid');
-    if (order) sendParcel(order);
-  },
 };

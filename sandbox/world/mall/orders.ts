@@ -169,10 +169,10 @@ export function refund(order: MallOrder, reason: string) {
   sendBack(order, reason);
 }
 
-export function sendParcel(order: MallOrder, carrier = '顺丰速运', parcel = `SF${Date.now()}`) {
+export function sendParcel(order: MallOrder) {
   if (order.state !== 'paid') throw new Refusal('该订单不能发货');
   moveOn(order, 'sent', 'sent');
-  Object.assign(order, { carrier, parcel, isKept: false });
+  Object.assign(order, { carrier: '顺丰速运', parcel: `SF${Date.now()}`, isKept: false });
 }
 
 /** How many of each goods the shops still have; what was ordered is no longer there. */

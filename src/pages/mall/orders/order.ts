@@ -59,5 +59,3 @@ export const orderCounts = {
 } as const;
 
 export type OrderCounts = Told<typeof orderCounts>;
-
-export const orderPage = { orderListArray: [mallOrder], ...orderCounts } as const;
