@@ -108,8 +108,8 @@ test('what was chosen stays chosen when the summary is loaded anew', async ({ ap
       },
     ],
   });
-  await app.page.mouse.wheel(0, -2000);
-  await app.drag({ x: 180, y: 100 }, { y: 300 });
+  await app.scroll(-2000);
+  await app.drag(app.text('支付方式'), { y: 300 });
   await expect(app.text('新绑定的银行卡')).toBeVisible();
   await expect(app.text('林晓雨（公司）')).toBeVisible();
   await app.tap('立即下单');
