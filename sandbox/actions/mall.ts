@@ -1,7 +1,8 @@
 // The mall as everybody sees it, guests included: its home, its categories, and the search for goods.
 import type { Category } from '../../src/pages/mall/group/category';
 import type { mallHome } from '../../src/pages/mall/home/mallHome';
-import { type GuestActions, page, type Sent } from '../server/protocol';
+import { type Events, type GuestActions, page, type Sent } from '../server/protocol';
+import { worldPart } from '../server/world';
 import { cartOf } from '../world/mall/cart';
 import { categories, findGoods } from '../world/mall/categories';
 import { cardOf, type Goods } from '../world/mall/goods';
@@ -32,6 +33,17 @@ function sorted(found: Goods[], field: string, way: string) {
   return found.sort(way === 'desc' ? (one, other) => order(other, one) : order);
 }
 
+/** So many goods the home shows at the least: the same ones again and again. */
+const least = worldPart(() => ({ count: 0 }));
+
+function repeated(found: readonly Goods[]): readonly Goods[] {
+  const rounds = found.length ? Math.ceil(least().count / found.length) : 0;
+  if (rounds <= 1) return found;
+  return Array.from({ length: rounds }, (_, round) =>
+    found.map((each) => ({ ...each, id: `${each.id}${round || ''}` })),
+  ).flat();
+}
+
 export const guestActions: GuestActions = {
   main_shop(call): Sent<typeof mallHome> & { goodsArray: object[] } {
     // The first tab recommends what sells best.
@@ -45,7 +57,7 @@ export const guestActions: GuestActions = {
       industryArray: [{ name: '推荐' }, ...categories.map(({ name }) => ({ name }))],
       server_img: picture('service', SERVICE),
       real_is_ok: call.user?.isVerified ? 3 : 0,
-      goodsArray: page(shown, call).map(cardOf),
+      goodsArray: page(repeated(shown), call).map(cardOf),
     };
   },
 
@@ -73,4 +85,10 @@ export const guestActions: GuestActions = {
       })),
     })),
   }),
+};
+
+export const events: Events = {
+  mall_grows({ count }: { count: number }) {
+    least().count = count;
+  },
 };

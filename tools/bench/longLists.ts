@@ -18,7 +18,10 @@ interface LongList {
 }
 
 /** Their rows come from the sandbox, page by page, as on any phone. */
-const LISTS: LongList[] = [{ name: 'the feed', screen: ['Dynamic'], filling: 'feed_grows' }];
+const LISTS: LongList[] = [
+  { name: 'the feed', screen: ['Dynamic'], filling: 'feed_grows' },
+  { name: 'the grid of goods', screen: ['ShopHomeQiv'], filling: 'mall_grows' },
+];
 
 const USER = { id: '100286', name: '林晓雨' } as const;
 const ROWS = 1000;
