@@ -51,6 +51,31 @@ test('nine pictures get through a poor line, each of them once', async ({ app, s
   expect(await sandbox.calls('po_add')).toHaveLength(1);
 });
 
+test('a post whose answer is lost is taken for published only when it is that very one', async ({
+  app,
+  sandbox,
+}) => {
+  await app.open({ user: '林晓雨' });
+  await app.go('DynamicRelease');
+  await field(app).fill('签到');
+  await sandbox.answer('po_add', { cut: 'before' });
+  await app.tap('发布');
+  await expect(app.text(/^Network Error/)).toBeVisible();
+  // Yesterday's says the same.
+  const yesterday = Math.floor(Date.now() / 1000) - 86_400;
+  const linkPoArray = [{ po_number: '1', po_content: '签到', po_time: yesterday }];
+  await sandbox.answer('link_po', { data: [{ linkPoArray }] });
+  await sandbox.answer('po_add', { cut: 'after' });
+  await app.tap('发布');
+  await sandbox.call('po_add', 2);
+
+  // Published for everybody meanwhile, which is not what the user asks for now.
+  await app.tap('朋友圈权限');
+  await app.tap('仅好友可见');
+  await app.tap('发布');
+  expect((await sandbox.call('po_add', 3)).fields.po_open).toBe('2');
+});
+
 test('a film is looked at, replaced, and sent once though the post is refused at first', async ({
   app,
   page,

@@ -20,7 +20,7 @@ import { type ChosenFilm, FilmUpload } from './release/FilmUpload';
 import { MediaField } from './release/MediaField';
 import { OptionRow } from './release/OptionRow';
 import { placeLabel, postPlace } from './release/place';
-import { type Draft, isPublished, publish } from './release/publish';
+import { type Draft, Publisher } from './release/publish';
 
 interface State {
   /** A key of `AUDIENCE`. */
@@ -42,8 +42,7 @@ export default class DynamicRelease extends Component<ScreenProps, State> implem
   private content = '';
   private readonly grid = createRef<ImageSelectHandle>();
   private readonly films = new FilmUpload();
-  /** No answer came: the post may have been published. */
-  private isUnsure = false;
+  private readonly publisher = new Publisher();
 
   /** The list of places and the map come back with it. */
   private get place() {
@@ -77,7 +76,7 @@ export default class DynamicRelease extends Component<ScreenProps, State> implem
 
   private async deliver() {
     const draft = await this.upload();
-    return draft !== null && this.send(draft);
+    return draft !== null && this.publisher.send(draft);
   }
 
   /** Null when something did not arrive. The next press sends only what is missing. */
@@ -101,22 +100,6 @@ export default class DynamicRelease extends Component<ScreenProps, State> implem
       if (pictureCount) grid.current!.upload(resolve, () => resolve(null));
       else resolve([]);
     });
-  }
-
-  private async send(draft: Draft) {
-    if (this.isUnsure) {
-      const hasArrived = await isPublished(draft);
-      if (hasArrived === null) return false;
-      this.isUnsure = false;
-      if (hasArrived) {
-        GOD.fn.msg('发布成功', 'success');
-        return true;
-      }
-    }
-    const answer = await publish(draft, () => {
-      this.isUnsure = true;
-    });
-    return answer !== null;
   }
 
   private readonly chooseAudience = () =>
