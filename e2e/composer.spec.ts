@@ -130,6 +130,11 @@ test('a post tells its place, or none', async ({ app, page, sandbox }) => {
   const lastPage = async () => (await sandbox.calls(SEARCH)).at(-1)!.fields.page_num;
   await expect.poll(lastPage).toBe('1');
   await app.scroll(-5000);
+  // The second of two quick taps doesn't leave the post as well.
+  await app.doubleTap(chosen.last());
+  await expect(chosen).toHaveCount(1);
+  await expect(app.text('退出此次编辑？')).toBeHidden();
+  await app.tap('上海市·上海博物馆');
   await app.tap('不显示位置');
   await page.getByRole('button', { name: '所在位置' }).tap();
   await page.getByRole('button', { name: '搜索' }).tap();

@@ -13,7 +13,7 @@ const KINDS = [
 export default function Records() {
   return (
     <TradeRecordList
-      navigation={{ goBack() {} }}
+      navigation={{ goBack() {}, isFocused: () => true }}
       title="商家结算中心"
       heading="商家结算账单"
       top={<Text>当前可用余额</Text>}

@@ -14,8 +14,11 @@ export interface BeforeRemoveEvent {
   data: { action: unknown };
 }
 
-/** Goes back from a page that has nothing to show; one that the user has left meanwhile closes nothing. */
-export function leavePage(navigation: Pick<ScreenNavigation, 'isFocused' | 'goBack'>) {
+/** What it takes to leave a page. */
+export type WayBack = Pick<ScreenNavigation, 'isFocused' | 'goBack'>;
+
+/** Goes back from a page. One that the user has left meanwhile closes nothing: a second quick press still meets it. */
+export function leavePage(navigation: WayBack) {
   if (navigation.isFocused()) navigation.goBack();
 }
 

@@ -19,6 +19,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 
+import { leavePage, type WayBack } from '@/app/screen';
 import { LinearGradient, type LinearGradientProps } from '@/platform/drawing/LinearGradient';
 
 import { Icon, type IconProps } from '../icon';
@@ -46,7 +47,7 @@ export interface HeaderBarProps {
   leftLabel?: string;
   rightLabel?: string;
   /** Goes back when the left zone is pressed. */
-  navigation?: { goBack(): void };
+  navigation?: WayBack;
   /** Colour of the strip and the bar; "transparent" also removes the bottom line. */
   theme?: string;
   border?: boolean;
@@ -187,7 +188,7 @@ export function HeaderBar(props: HeaderBarProps) {
   );
 }
 
-const wayBack = ({ navigation }: HeaderBarProps) => navigation && (() => navigation.goBack());
+const wayBack = ({ navigation }: HeaderBarProps) => navigation && (() => leavePage(navigation));
 
 const isArrow = (leftBar: HeaderBarProps['leftBar']): leftBar is Partial<IconProps> | undefined =>
   leftBar === undefined ||

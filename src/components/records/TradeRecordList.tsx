@@ -15,7 +15,7 @@ import { type ComponentProps, type ReactNode, useRef, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
-import type { ScreenNavigation } from '@/app/screen';
+import type { WayBack } from '@/app/screen';
 import type { Fields } from '@/app/server/Http';
 import type { Shape, Told } from '@/utils/shape';
 
@@ -29,7 +29,7 @@ interface Props<RowShape extends Shape> extends Omit<
   ComponentProps<typeof PagedList<RowShape>>,
   'ref' | 'fields' | 'ListHeaderComponent'
 > {
-  navigation: Pick<ScreenNavigation, 'goBack'>;
+  navigation: WayBack;
   title: string;
   /** Stands over the records. */
   heading?: string;

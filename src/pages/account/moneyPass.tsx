@@ -3,6 +3,7 @@ import { Component, createRef, type ReactNode, type Ref } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
+import type { WayBack } from '@/app/screen';
 import type { InputHandle } from '@/components/form/Input';
 import { HeaderBar } from '@/components/header/HeaderBar';
 import type { FormCheck } from '@/components/form/findFault';
@@ -12,7 +13,7 @@ import { MainButton } from '@/components/screen/MainButton';
 
 interface PageProps {
   title: string;
-  navigation: { goBack(): void };
+  navigation: WayBack;
   onSubmit(): void;
   children: ReactNode;
 }

@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { tint } from '@/app/look';
 import type { LoadMode } from '@/app/RefreshList';
-import type { ScreenProps } from '@/app/screen';
+import { leavePage, type ScreenProps } from '@/app/screen';
 import { Http } from '@/app/server/Http';
 import { HeaderBar } from '@/components/header/HeaderBar';
 import { Icon } from '@/components/icon';
@@ -90,7 +90,7 @@ export default class DynamicReleaseAddress extends Component<ScreenProps> {
                   name={address}
                   address={data.address}
                   isChosen
-                  onPress={() => navigation.goBack()}
+                  onPress={() => leavePage(navigation)}
                 />
               )}
             </>

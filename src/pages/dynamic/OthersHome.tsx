@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { afterFirst } from '@/app/afterFirst';
 import { tint } from '@/app/look';
-import type { ScreenHooks, ScreenProps } from '@/app/screen';
+import { leavePage, type ScreenHooks, type ScreenProps } from '@/app/screen';
 import { ask, readRecord } from '@/app/server/ask';
 import type { Answer } from '@/app/server/Http';
 import { RNImagePicker } from '@/components/media/RNImagePicker';
@@ -112,7 +112,7 @@ export default class OthersHome
     const isOwn = user_id === String(GOD.userinfo.username);
     return (
       <View style={styles.page}>
-        <HomeTopBar onBack={() => navigation.goBack()}>
+        <HomeTopBar onBack={() => leavePage(navigation)}>
           {isOwn ? (
             <>
               <TopButton

@@ -3,6 +3,7 @@ import { type ReactNode, type Ref, useCallback, useEffect, useState } from 'reac
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
+import type { WayBack } from '@/app/screen';
 import { ask } from '@/app/server/ask';
 import { HeaderBar } from '@/components/header/HeaderBar';
 import { ImageUri } from '@/components/media/ImageUri';
@@ -14,7 +15,7 @@ import { type GroupCardRecord, groupCardAnswer } from './group';
 type Answer = Told<typeof groupCardAnswer>;
 
 interface PageProps {
-  navigation: { goBack(): void };
+  navigation: WayBack;
   group_number: string;
   children(card: GroupCardRecord, linkUrl: string): ReactNode;
 }

@@ -3,6 +3,7 @@ import { type ReactNode, useLayoutEffect, useRef } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
+import type { WayBack } from '@/app/screen';
 import { FixedTitle } from '@/components/form/FieldTitle';
 import { FormField } from '@/components/form/FormField';
 import { FormScroll } from '@/components/form/FormScroll';
@@ -15,7 +16,7 @@ import { ToggleRow } from '@/components/screen/ToggleRow';
 interface PageProps {
   title: string;
   button: string;
-  navigation: { goBack(): void };
+  navigation: WayBack;
   onSubmit(): void;
   children: ReactNode;
 }

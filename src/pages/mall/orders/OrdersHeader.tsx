@@ -3,13 +3,14 @@ import { useRef } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
+import type { WayBack } from '@/app/screen';
 import { CountBadge } from '@/components/CountBadge';
 import { Input } from '@/components/form/Input';
 import { HeaderBar } from '@/components/header/HeaderBar';
 import { Icon } from '@/components/icon';
 
 interface Props {
-  navigation: { goBack(): void };
+  navigation: WayBack;
   /** Orders that went back. */
   returned: number;
   onReturned(): void;

@@ -3,6 +3,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { space } from '@/app/look';
+import type { WayBack } from '@/app/screen';
 import { ask } from '@/app/server/ask';
 import { HeaderBar } from '@/components/header/HeaderBar';
 import { Confirm } from '@/components/popup/Confirm';
@@ -11,7 +12,7 @@ import { oneAtATime } from '@/utils/timing';
 
 interface Props {
   title: string;
-  navigation: { goBack(): void };
+  navigation: WayBack;
   /** The way to a new card. */
   button: string | null;
   onAdd(): void;
