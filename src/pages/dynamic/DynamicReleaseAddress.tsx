@@ -36,7 +36,8 @@ export default class DynamicReleaseAddress extends Component<ScreenProps> {
   private async locate() {
     const { longitude, latitude, address, street } = await GOD.fn.location.get();
     if (!longitude || !latitude || !address) {
-      GOD.fn.msg('lang.system.local_error', 'warning');
+      // A phone may search for long, and the user have chosen by then.
+      if (this.props.navigation.isFocused()) GOD.fn.msg('lang.system.local_error', 'warning');
       return;
     }
     this.search = { query: street || address, longitude, latitude };
