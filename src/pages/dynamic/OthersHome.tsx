@@ -83,8 +83,14 @@ export default class OthersHome
 
   private async changeBanner(word1: string) {
     const fields = { word1, type: 'banner' };
-    if (await ask('update_user_info', fields, {}, { tellsSuccess: true }))
-      void this.list.current?.reload();
+    const reload = () => void this.list.current?.reload();
+    const answer = await ask(
+      'update_user_info',
+      fields,
+      {},
+      { tellsSuccess: true, unanswered: reload },
+    );
+    if (answer) reload();
   }
 
   private readonly joinBlack = oneAtATime(async () => {
