@@ -18,7 +18,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 
-import { space } from '@/app/look';
+import { space, tint } from '@/app/look';
 import { between } from '@/utils/between';
 
 import { FIGURES } from '../pay/figures';
@@ -85,6 +85,10 @@ export function Stepper({
     change(Number(key === '' ? digits.slice(0, -1) : digits + key) || 0);
   };
 
+  const format = (number: number) => (valueFormat ? valueFormat(number) : number);
+  // The keypad covers steppers that stand low.
+  const drawTyped = () => <Text style={[styles.typed, FIGURES]}>{format(latest.current)}</Text>;
+
   const style = StyleSheet.flatten([styles.row, rowProps.style]);
   const separator = showSeparator && (
     <View
@@ -118,10 +122,10 @@ export function Stepper({
         accessibilityRole="button"
         accessibilityLabel={`数量 ${shown}`}
         style={styles.number}
-        onPress={() => PopKeyboard.open(typeDigit, { dot: false })}
+        onPress={() => PopKeyboard.open(typeDigit, { dot: false, renderTop: drawTyped })}
       >
         <Text numberOfLines={1} style={[styles.text, FIGURES, valueStyle]}>
-          {valueFormat ? valueFormat(shown) : shown}
+          {format(shown)}
         </Text>
       </Pressable>
       {separator}
@@ -158,4 +162,5 @@ const styles = StyleSheet.create({
     marginHorizontal: space.near,
   },
   text: { fontSize: 13, color: '#333333' },
+  typed: { textAlign: 'center', lineHeight: 44, fontSize: 20, backgroundColor: tint.white },
 });
