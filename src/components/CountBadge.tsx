@@ -11,19 +11,25 @@ interface Props {
   style?: StyleProp<TextStyle>;
 }
 
-export const CountBadge = ({ count, most = Infinity, style }: Props) =>
-  count > 0 && (
-    <Text numberOfLines={1} style={[styles.badge, style]}>
-      {count > most ? `${most}+` : count}
+export function CountBadge({ count, most = Infinity, style }: Props) {
+  if (count <= 0) return null;
+  const text = count > most ? `${most}+` : String(count);
+  // What it lies on may be narrower than the figures, and would cut them off.
+  const minWidth = Math.max(HEIGHT, text.length * FIGURE + 2 * space.tight);
+  return (
+    <Text numberOfLines={1} style={[styles.badge, { minWidth }, style]}>
+      {text}
     </Text>
   );
+}
 
 const HEIGHT = 16;
+/** Width of one, at most. */
+const FIGURE = 7;
 
 const styles = StyleSheet.create({
   badge: {
     position: 'absolute',
-    minWidth: HEIGHT,
     height: HEIGHT,
     paddingHorizontal: space.tight,
     borderRadius: HEIGHT / 2,

@@ -133,7 +133,7 @@ export default class MallSearchList extends Component<ScreenProps, State> implem
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: tint.white },
-  badge: { top: -5, left: 14, fontSize: 10 },
+  badge: { top: -5, right: -8, fontSize: 10 },
   kind: {
     maxWidth: '60%',
     height: 25,
