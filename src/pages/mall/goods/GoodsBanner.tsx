@@ -7,7 +7,6 @@ import { goodsTint } from '@/components/goods/goodsTint';
 import { Icon } from '@/components/icon';
 import { ImageUri } from '@/components/media/ImageUri';
 import { FirstLoad } from '@/components/screen/FirstLoad';
-import { LinearGradient } from '@/platform/drawing/LinearGradient';
 import { useWindowSize } from '@/platform/layout/window';
 
 interface BannerPicture {
@@ -50,7 +49,6 @@ export function GoodsBanner({ pictures, isFailed, onRetry, onPress }: Props) {
           }
         />
       )}
-      <LinearGradient colors={['rgba(0,0,0,.4)', 'rgba(0,0,0,0)']} style={styles.shade} />
     </View>
   );
 }
@@ -66,6 +64,4 @@ const styles = StyleSheet.create({
   square: { backgroundColor: goodsTint.ground },
   picture: { width: '100%', height: '100%' },
   nothing: { alignItems: 'center', justifyContent: 'center', gap: space.apart, opacity: 0.1 },
-  /** Lets the white header be read on any picture. */
-  shade: { position: 'absolute', top: 0, left: 0, right: 0, height: 90, pointerEvents: 'none' },
 });

@@ -33,6 +33,9 @@ interface State {
   isFailed: boolean;
 }
 
+/** Lets the white header be read on any picture. */
+const SHADE = ['rgba(0,0,0,.4)', 'rgba(0,0,0,.15)'];
+const DOWNWARDS = { start: { x: 0, y: 0 }, end: { x: 0, y: 1 } };
 /** So far up the page has moved when its header no longer stands over the pictures alone. */
 const SHADE_FROM = 320;
 
@@ -123,6 +126,9 @@ export class GoodsPage extends Component<Props, State> {
           navigation={this.props.navigation}
           theme="rgba(0,0,0,.05)"
           border={false}
+          background={SHADE}
+          backgroundStyle={{ height: GOD.APP_TOP_HEIGHT }}
+          linearGradient={DOWNWARDS}
           leftBar={{ name: 'icon-left', size: 16, color: tint.white }}
           centerTitle="商品详情"
           centerTitleStyle={styles.title}

@@ -31,7 +31,7 @@ export const PriceBand = ({ goods, onShare }: Props) => (
         style={styles.gift}
       />
     )}
-    <View style={styles.prices}>
+    <View style={[styles.prices, goods.goods_is_gift === 1 && styles.besideGift]}>
       <Text numberOfLines={1} style={styles.price}>
         <Text style={styles.sign}>￥ </Text>
         {goods.goods_price}
@@ -74,6 +74,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     columnGap: space.near,
   },
+  besideGift: { paddingLeft: space.near },
   price: { maxWidth: '100%', fontSize: 25, lineHeight: 32, fontWeight: '700', color: tint.white },
   sign: { fontSize: 15 },
   share: {
@@ -84,7 +85,8 @@ const styles = StyleSheet.create({
     paddingLeft: space.apart,
     borderLeftWidth: 1,
     borderStyle: 'dashed',
-    borderLeftColor: 'rgba(255,255,255,.6)',
+    // An iPhone draws no dashes where the sides differ in colour.
+    borderColor: 'rgba(255,255,255,.6)',
   },
   word: { textAlign: 'center', fontSize: 12, lineHeight: 16, fontWeight: '600', color: tint.white },
   pressed: { opacity: 0.7 },
