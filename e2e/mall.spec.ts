@@ -35,6 +35,9 @@ test('a guest searches the mall, tab by tab, and opens a kind of goods', async (
   await expect(app.text('没有发现相关商品，试试其它的吧~')).toBeVisible();
   await app.tap('取消');
   await expect(app.text('冰糖橙三斤')).toBeAttached();
+  // A tab that is shown already loads anew.
+  await tab(app, '食品生鲜').tap();
+  expect((await sandbox.call('main_shop', 6)).fields).toMatchObject({ word: '', type: '4' });
 
   await app.tap('分类');
   await tab(app, '数码影音').tap();

@@ -1,6 +1,6 @@
 // The home of the mall: banners, tabs, and a grid of goods that can be searched. Two screens show it, each with a header
 // of its own.
-import { Component, type ReactElement } from 'react';
+import { Component, createRef, type ReactElement } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
@@ -8,11 +8,12 @@ import type { ScreenProps } from '@/app/screen';
 import { readRecord } from '@/app/server/ask';
 import type { Answer } from '@/app/server/Http';
 import { Banners } from '@/components/Banners';
+import type { GoodsCard } from '@/components/goods/goods';
 import { GoodsCell, GoodsCellBlank } from '@/components/goods/GoodsCell';
 import { goodsGrid } from '@/components/goods/goodsGrid';
 import { goodsTint } from '@/components/goods/goodsTint';
 import { MallSearchPop } from '@/components/goods/MallSearchPop';
-import { PagedList } from '@/components/RefreshList';
+import { PagedList, type PagedListHandle } from '@/components/RefreshList';
 import { overlay } from '@/platform/overlay/layers';
 import { read, type Told } from '@/utils/shape';
 
@@ -56,6 +57,8 @@ export class ShopQivChildren extends Component<MallHomeProps, State> {
     word: this.opened.word.trim(),
   };
 
+  private readonly list = createRef<PagedListHandle<GoodsCard>>();
+
   /** Once it has been shown, the card keeps its picture. */
   private card = { link_url: '' };
 
@@ -72,7 +75,14 @@ export class ShopQivChildren extends Component<MallHomeProps, State> {
     this.setState(shown);
   };
 
-  private readonly search = (word: string) => this.setState({ word: word.trim() });
+  /** Other goods are loaded by the list itself; the same ones have to be asked for. */
+  private show({ word, selectIndex }: Pick<State, 'word' | 'selectIndex'>) {
+    const isShown = word === this.state.word && selectIndex === this.state.selectIndex;
+    if (isShown) void this.list.current?.reload(true);
+    this.setState({ word, selectIndex });
+  }
+
+  private readonly search = (word: string) => this.show({ ...this.state, word: word.trim() });
 
   readonly onSearch = () => MallSearchPop.open(this.search, { value: this.state.word });
 
@@ -115,6 +125,7 @@ export class ShopQivChildren extends Component<MallHomeProps, State> {
         </View>
         <PagedList
           {...goodsGrid}
+          ref={this.list}
           action="main_shop"
           fields={{ word, type: selectIndex }}
           rows="goodsArray"
@@ -132,7 +143,7 @@ export class ShopQivChildren extends Component<MallHomeProps, State> {
               <IndustryTabs
                 industries={industryArray}
                 selected={selectIndex}
-                onSelect={(index) => this.setState({ selectIndex: index })}
+                onSelect={(index) => this.show({ ...this.state, selectIndex: index })}
                 onSearch={this.onSearch}
               />
             </>
