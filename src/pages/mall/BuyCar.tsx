@@ -66,11 +66,16 @@ export default class BuyCar extends Component<ScreenProps, State> implements Scr
     this.forceUpdate();
   };
 
+  private unselectAll() {
+    this.storeList.reset();
+    this.forceUpdate();
+  }
+
   /** Whatever comes of it, nothing can be ordered before the cart shows what the server holds. */
   private async change(fields: Change, tellsSuccess = false) {
     const wait = GOD.fn.loading.wait();
     const answer = await ask('buycar_update', fields, {}, { loading: false, tellsSuccess });
-    if (answer && fields.goods_mode !== 'update') this.storeList.reset();
+    if (answer && fields.goods_mode !== 'update') this.unselectAll();
     await this.reload();
     wait.end();
   }
@@ -106,8 +111,7 @@ export default class BuyCar extends Component<ScreenProps, State> implements Scr
       GOD.fn.msg('请选择商品', '', 'bottom');
       return;
     }
-    this.storeList.reset();
-    this.forceUpdate();
+    this.unselectAll();
     navigation.navigate('OrderChecked', { type: 'car', shop });
   };
 
