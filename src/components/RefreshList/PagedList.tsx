@@ -14,7 +14,8 @@
 // - `word` is what the user searches for. The rows stay until those of the new word have come.
 // - Rows are known by `key`, `id`, `_id` or `number`; where the server has another name for it, give `identify`.
 // - A row is drawn anew when its record or what it is given has changed. When it shows anything else: `extraData`.
-// - `placeholderItem` and `placeholder` stand in for the first rows; without them the loading layer does.
+// - `placeholderItem` and `placeholder` stand in for the first rows, or `ListLoadDataText` tells that they are on their
+//   way; without them the loading layer does.
 import { type Ref, useCallback, useEffect, useImperativeHandle, useRef } from 'react';
 
 import type { MessageType } from '@/app/fn';
@@ -137,7 +138,7 @@ export function PagedList<const RowShape extends Shape>(props: Props<RowShape>) 
   }));
 
   const asked = JSON.stringify([action, fields ?? {}]);
-  const { placeholderItem } = drawing;
+  const { placeholderItem, ListLoadDataText } = drawing;
   const isFirst = useRef(true);
   useEffect(() => {
     if (isFirst.current && known?.length) {
@@ -151,8 +152,8 @@ export function PagedList<const RowShape extends Shape>(props: Props<RowShape>) 
       list.current?.getRef()?.scrollToOffset({ offset: 0, animated: false });
     }
     isFirst.current = false;
-    // Placeholder rows tell by themselves that the list is on its way.
-    const wait = placeholderItem ? null : GOD.fn.loading.wait();
+    // The layer would cover what the list itself tells of its loading.
+    const wait = placeholderItem || ListLoadDataText ? null : GOD.fn.loading.wait();
     void load(null).finally(() => wait?.end());
   }, [asked]); // eslint-disable-line react-hooks/exhaustive-deps
 
