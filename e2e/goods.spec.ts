@@ -101,7 +101,9 @@ test('guests look at goods, and sign in to buy them', async ({ app, page }) => {
   await expect(app.text(/Qiv豆/)).toHaveCount(0);
   await page.getByRole('button', { name: '登录', exact: true }).press('Enter');
   await expect(app.text('请先登录')).toBeVisible();
-  await expect(app.field('手机号')).toBeVisible();
+  await app.signIn('13816620286');
+  await app.tap('立即购买');
+  await expect(app.text('合计：39.90')).toBeVisible();
 });
 
 test('the poster of a goods leads whoever scans it to the goods', async ({ app, page }) => {

@@ -31,8 +31,8 @@ export interface ScreenNavigation extends NavigationEvents {
   popToTop(): void;
   canGoBack(): boolean;
   isFocused(): boolean;
-  /** Of the navigator that shows the screen: "stack" or "tab". */
-  getState(): { type: string };
+  /** Of the navigator that shows the screen: "stack" or "tab", and its open screens. */
+  getState(): { type: string; routes: readonly ScreenProps['route'][] };
   setParams(params: object): void;
   dispatch(action: unknown): void;
 }

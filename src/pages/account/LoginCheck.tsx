@@ -4,6 +4,7 @@ import { Pressable, StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
 import { GodContext } from '@/app/GodContext';
+import { openNamedRoute } from '@/app/routes';
 import type { ScreenProps } from '@/app/screen';
 import { ask } from '@/app/server/ask';
 import type { CountDownHandle } from '@/components/form/CountDownButton';
@@ -103,9 +104,13 @@ export default class LoginCheck extends Component<ScreenProps, State> {
       GOD.fn.msg('登录失败，请重新获取验证码', 'error');
       return;
     }
-    await GodContext.ContextRef.signIn(() =>
-      GOD.navigationRef?.navigate('Index', { screen: 'Home' }),
-    ).finally(() => setTimeout(wait.end, SETTLE_TIME));
+    const { routes } = this.props.navigation.getState();
+    const before = routes[routes.findIndex(({ name }) => name === 'Login') - 1];
+    await GodContext.ContextRef.signIn(() => {
+      GOD.navigationRef?.navigate('Index', { screen: 'Home' });
+      // Guests go on with what they were asked to sign in for.
+      if (before && before.name !== 'Index') openNamedRoute(before.name, Object(before.params));
+    }).finally(() => setTimeout(wait.end, SETTLE_TIME));
   }
 
   override render() {
