@@ -106,7 +106,7 @@ const navigation: ScreenNavigation = {
   canGoBack: () => true,
   isFocused: () => true,
   addListener: () => () => {},
-  getState: () => ({ type: 'stack' }),
+  getState: () => ({ type: 'stack', routes: [] }),
 };
 
 type Node = NonNullable<ReturnType<typeof screen.toJSON>>;
