@@ -128,6 +128,8 @@ test('a shared code opens its goods over the mall', async ({ app, sandbox }) => 
   await app.tap('扫一扫');
   await app.choose([codeOf('https://orbelle.example/?GOODS=70002')], '相册');
   await expect.poll(() => app.place()).toEqual(['CommodityDetails', { number: '70002' }]);
+  // While something loads, the back key rests.
+  await expect(app.text('早安马克杯')).toBeVisible();
   await app.back();
   await expect(app.text('订单')).toBeVisible();
   await expect(app.text('透气网面鞋')).toBeVisible();
