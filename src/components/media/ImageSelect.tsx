@@ -148,7 +148,9 @@ export function ImageSelect(props: ImageSelectProps) {
       { title: '移除', onPress: () => remove(position) },
       { title: '取消' },
     ]);
-  const cell = { width: itemSize, height: itemSize };
+  // Whole for the same reason as a `rowPart`.
+  const side = Math.floor(itemSize);
+  const cell = { width: side, height: side };
   return (
     <View style={[styles.grid, { width: boxWidth }]}>
       {pictures.slice(0, maxLen).map(({ source }, position) => (
@@ -166,7 +168,7 @@ export function ImageSelect(props: ImageSelectProps) {
               thumb={thumb}
               resizeMode={resizeMode}
               style={styles.picture}
-              bgSize={itemSize * 0.4}
+              bgSize={side * 0.4}
             />
           </Pressable>
           <Pressable
@@ -183,7 +185,7 @@ export function ImageSelect(props: ImageSelectProps) {
         <PickTile
           title={btnTitle}
           icon="icon-df-picture"
-          size={itemSize}
+          size={side}
           style={props.itemStyle}
           textStyle={props.itemText}
           onPress={() => pick()}

@@ -8,6 +8,7 @@ import { FilmSign } from '@/components/video/FilmSign';
 import { useWindowSize } from '@/platform/layout/window';
 import { between } from '@/utils/between';
 import { imageThumb, imageUriSize, scaleChatImageSize, type Size } from '@/utils/picture';
+import { rowPart } from '@/utils/rowPart';
 
 import type { DynamicPost } from './post';
 
@@ -24,7 +25,7 @@ function useSizes(contentWidth?: number) {
   const { width } = useWindowSize();
   const content = contentWidth ?? width - FEED_MARGIN;
   const most = Math.min(width - SINGLE_MARGIN, content - 2 * GAP);
-  return { cell: content / 3 - 2 * GAP, most };
+  return { cell: rowPart(content, 3) - 2 * GAP, most };
 }
 
 /** Its own proportions within the bounds; a square while its size isn't known. */

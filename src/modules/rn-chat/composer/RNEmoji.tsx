@@ -179,7 +179,8 @@ const styles = StyleSheet.create({
   },
   signText: { fontSize: 24 },
   sticker: {
-    width: '20%',
+    // Phones find no room for the last one of five full fifths.
+    width: '19.99%',
     aspectRatio: 1,
     alignItems: 'center',
     justifyContent: 'center',

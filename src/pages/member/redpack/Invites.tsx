@@ -9,6 +9,7 @@ import { MiddleCutText } from '@/platform/drawing/MiddleCutText';
 import { SvgView } from '@/platform/drawing/SvgView';
 import { useLoop } from '@/platform/layout/useLoop';
 import { useWindowSize } from '@/platform/layout/window';
+import { rowPart } from '@/utils/rowPart';
 
 import { Card } from './Card';
 import { Face } from './Face';
@@ -62,7 +63,7 @@ export function Invites({ friends, sight, invite, openFriend }: Props) {
 }
 
 function Place({ friend, onPress }: { friend?: Friend; onPress(): void }) {
-  const width = (useWindowSize().width - 40) / 5;
+  const width = rowPart(useWindowSize().width - 40, 5);
   const side = width - 20;
   const name = friend?.nickname;
   return (
