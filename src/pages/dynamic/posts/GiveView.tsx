@@ -60,6 +60,7 @@ const styles = StyleSheet.create({
   button: {
     minWidth: 44,
     height: 32,
+    paddingHorizontal: space.tight,
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'center',
