@@ -4,8 +4,8 @@ import type { IncomingMessage, ServerResponse } from 'node:http';
 import { Answer, Reply, type Result } from './protocol';
 import { BUCKET } from './store';
 
-/** Addresses of the sandbox's own pictures and files stand in the world without its origin. */
-const OWN_ADDRESS = new RegExp(`^/(picture|${BUCKET})/`);
+/** Addresses of the sandbox's own pictures, films, pages and files stand in the world without its origin. */
+const OWN_ADDRESS = new RegExp(`^/(picture|video|page|${BUCKET})/`);
 
 export function toReply(result: Result, origin: string): Reply {
   if (result instanceof Reply) return result;
