@@ -2,6 +2,7 @@
 import { useEffect, useImperativeHandle, useReducer, useRef, useState } from 'react';
 import { Animated, type TextInput } from 'react-native';
 
+import { caretToEnd } from '@/platform/keyboard/caretToEnd';
 import { isNativeDriver } from '@/platform/layout/animation';
 import { reportFault } from '@/platform/system/faults';
 import { debounceFn, throttleFn } from '@/utils/timing';
@@ -98,7 +99,10 @@ export function useField(props: InputProps) {
   }, []);
 
   useEffect(() => {
-    if (latest.current.autoFocus) focus();
+    if (latest.current.autoFocus) {
+      caretToEnd(nativeInput.current);
+      focus();
+    }
     if (now.value !== '') report();
     return () => {
       clearTimeout(focusTimer.current);

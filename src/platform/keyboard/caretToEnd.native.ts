@@ -1,0 +1,2 @@
+/** Phones put it there themselves. */
+export function caretToEnd(_input: unknown) {}
