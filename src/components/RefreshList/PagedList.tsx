@@ -68,6 +68,8 @@ interface Props<RowShape extends Shape> extends Drawing<Told<RowShape>> {
 export interface AnsweredLoad {
   success: boolean;
   isFirstPage: boolean;
+  /** Time in ms: what has changed since then may be missing from the answer. */
+  askedAt: number;
 }
 
 const PAGE = 20;
@@ -91,6 +93,7 @@ export function PagedList<const RowShape extends Shape>(props: Props<RowShape>) 
       if (!model) return undefined;
       const isReload = mode !== false;
       if (isReload) reloadCount.current += 1;
+      const askedAt = Date.now();
       const result = await model.load(
         mode,
         pageSize,
@@ -112,7 +115,7 @@ export function PagedList<const RowShape extends Shape>(props: Props<RowShape>) 
         model.currentPage = Math.max(1, Math.floor(model.getList().length / pageSize)) + 1;
       }
       if (data.code !== null) {
-        latest.current.onAnswer?.(data, { success, isFirstPage: isReload });
+        latest.current.onAnswer?.(data, { success, isFirstPage: isReload, askedAt });
         const look = latest.current.refusal;
         if (!success && look !== null) GOD.fn.msg(refusalOf(data), look);
       }

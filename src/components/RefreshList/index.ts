@@ -5,6 +5,6 @@ export {
   RefreshStateBase,
 } from '@/app/RefreshList';
 export { FaintLogo, NothingFound } from './EmptyView';
-export { PagedList, type PagedListHandle } from './PagedList';
+export { type AnsweredLoad, PagedList, type PagedListHandle } from './PagedList';
 export type { RefreshListProps } from './props';
 export { RefreshList } from './RefreshList';

@@ -19,6 +19,8 @@ type CountedPost = Told<typeof countedPost>;
 const SECOND_THOUGHT = 600;
 
 const latest = new Map<string, CountedPost>();
+/** Since when each of them holds, in ms: the answer to an older question knows less. */
+const since = new Map<string, number>();
 const changes = createListeners<[]>();
 
 const countsOf = (post: CountedPost) => latest.get(post.po_number) ?? post;
@@ -55,6 +57,7 @@ class Like {
       const fields = { number: post.po_number, dynamic_user: post.po_user_id };
       const isTaken = await ask('link_po_like', fields, {}, { loading: false });
       if (isTaken) this.known = 1 - this.known;
+      since.set(post.po_number, Date.now());
     }
     this.settledPresses = presses;
   };
@@ -68,12 +71,15 @@ ownedByUser({
     for (const like of likes.values()) like.settle.cancel();
     likes.clear();
     latest.clear();
+    since.clear();
   },
 });
 
 /** Takes over what an answer tells, but for a like that the server hasn't heard of yet. */
-export function notePostCounts(posts: readonly CountedPost[]) {
+export function notePostCounts(posts: readonly CountedPost[], askedAt: number) {
   for (const { po_number, po_ask, po_like, po_is_like } of posts) {
+    if ((since.get(po_number) ?? 0) > askedAt) continue;
+    since.set(po_number, askedAt);
     const told = { po_number, po_ask, po_like, po_is_like };
     const isOpen = likes.get(po_number)?.isSettled === false;
     latest.set(po_number, isOpen ? { ...latest.get(po_number)!, po_ask } : told);

@@ -9,7 +9,7 @@ import type { Answer } from '@/app/server/Http';
 import { SvgButton } from '@/components/form/SvgButton';
 import { HeaderBar } from '@/components/header/HeaderBar';
 import { Confirm } from '@/components/popup/Confirm';
-import { PagedList, type PagedListHandle } from '@/components/RefreshList';
+import { type AnsweredLoad, PagedList, type PagedListHandle } from '@/components/RefreshList';
 import { overlay, type OverlayView } from '@/platform/overlay/layers';
 import { read } from '@/utils/shape';
 import { oneAtATime } from '@/utils/timing';
@@ -54,7 +54,7 @@ export class PostPage extends Component<Props, State> {
 
   private readonly takeAnswer = (
     answer: Answer,
-    { success, isFirstPage }: { success: boolean; isFirstPage: boolean },
+    { success, isFirstPage, askedAt }: AnsweredLoad,
   ) => {
     if (!success || !isFirstPage) return;
     const { poArray } = readRecord(answer, { poArray: [dynamicPost] });
@@ -64,7 +64,7 @@ export class PostPage extends Component<Props, State> {
       leavePage(this.props.navigation);
       return;
     }
-    notePostCounts([data]);
+    notePostCounts([data], askedAt);
     this.setState({ data, isMyself: data.po_user_id === GOD.userinfo.username });
   };
 

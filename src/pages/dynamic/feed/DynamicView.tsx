@@ -9,7 +9,7 @@ import type { ScreenHooks, ScreenProps } from '@/app/screen';
 import { readRecord } from '@/app/server/ask';
 import type { Answer } from '@/app/server/Http';
 import { Icon } from '@/components/icon';
-import { PagedList, type PagedListHandle } from '@/components/RefreshList';
+import { type AnsweredLoad, PagedList, type PagedListHandle } from '@/components/RefreshList';
 import { read } from '@/utils/shape';
 
 import { takeFeedChange } from '../feedChange';
@@ -46,9 +46,9 @@ export class DynamicView extends Component<Props> implements ScreenHooks {
     if (isOwnNews) model?.getRef()?.scrollToOffset({ offset: 0, animated: false });
   };
 
-  private readonly takeAnswer = (answer: Answer, { success }: { success: boolean }) => {
+  private readonly takeAnswer = (answer: Answer, { success, askedAt }: AnsweredLoad) => {
     if (!success) return;
-    notePostCounts(readRecord(answer, { linkPoArray: [countedPost] }).linkPoArray);
+    notePostCounts(readRecord(answer, { linkPoArray: [countedPost] }).linkPoArray, askedAt);
     this.props.onSuccess?.(answer);
   };
 
