@@ -122,7 +122,12 @@ export class PostPage extends Component<Props, State> {
 
   private async remove() {
     const fields = { number: this.props.number };
-    if (!(await ask('po_delete', fields, {}, { tellsSuccess: true }))) return;
+    // The post may be gone all the same: the page finds out, and so does the list that has led here.
+    const unanswered = () => {
+      noteFeedChange();
+      void this.list.current?.reload();
+    };
+    if (!(await ask('po_delete', fields, {}, { tellsSuccess: true, unanswered }))) return;
     noteFeedChange();
     leavePage(this.props.navigation);
   }
