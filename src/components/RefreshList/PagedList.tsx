@@ -68,7 +68,7 @@ interface Props<RowShape extends Shape> extends Drawing<Told<RowShape>> {
 export interface AnsweredLoad {
   success: boolean;
   isFirstPage: boolean;
-  /** Time in ms: what has changed since then may be missing from the answer. */
+  /** By `performance.now()`: what has changed since then may be missing from the answer. */
   askedAt: number;
 }
 
@@ -93,7 +93,7 @@ export function PagedList<const RowShape extends Shape>(props: Props<RowShape>) 
       if (!model) return undefined;
       const isReload = mode !== false;
       if (isReload) reloadCount.current += 1;
-      const askedAt = Date.now();
+      const askedAt = performance.now();
       const result = await model.load(
         mode,
         pageSize,

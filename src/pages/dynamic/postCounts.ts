@@ -19,7 +19,7 @@ type CountedPost = Told<typeof countedPost>;
 const SECOND_THOUGHT = 600;
 
 const latest = new Map<string, CountedPost>();
-/** Since when each of them holds, in ms: the answer to an older question knows less. */
+/** Since when each of them holds, by `performance.now()`: the answer to an older question knows less. */
 const since = new Map<string, number>();
 const changes = createListeners<[]>();
 
@@ -57,7 +57,7 @@ class Like {
       const fields = { number: post.po_number, dynamic_user: post.po_user_id };
       const isTaken = await ask('link_po_like', fields, {}, { loading: false });
       if (isTaken) this.known = 1 - this.known;
-      since.set(post.po_number, Date.now());
+      since.set(post.po_number, performance.now());
     }
     this.settledPresses = presses;
   };
