@@ -1,15 +1,21 @@
-import { rowPart } from './rowPart';
+import { rowPart, rowShare } from './rowPart';
 
-/** Phones add widths up in single precision. */
+const { fround } = Math;
+/** As phones do it, in single precision. */
 const sumOf = (part: number, count: number) =>
-  Array.from({ length: count }).reduce<number>((sum) => Math.fround(sum + Math.fround(part)), 0);
+  Array.from({ length: count }).reduce<number>((sum) => fround(sum + fround(part)), 0);
+const percentOf = (width: number, share: string) =>
+  fround(fround(fround(parseFloat(share)) * fround(width)) * fround(0.01));
 
 test.each([
   [1080 / 2.625 - 84, 3],
   [1080 / 2.75 - 40, 5],
+  [1220 / 3.5, 8],
   [306, 3],
 ])('a row of %d px holds %d equal parts', (width, count) => {
   const part = rowPart(width, count);
-  expect(sumOf(part, count)).toBeLessThanOrEqual(Math.fround(width));
-  expect(width - count * part).toBeLessThan(count);
+  const share = percentOf(width, rowShare(count));
+  expect(sumOf(part, count)).toBeLessThanOrEqual(fround(width));
+  expect(sumOf(share, count)).toBeLessThanOrEqual(fround(width));
+  expect(Math.min(part, share)).toBeGreaterThan(width / count - 1);
 });

@@ -148,7 +148,7 @@ export function ImageSelect(props: ImageSelectProps) {
       { title: '移除', onPress: () => remove(position) },
       { title: '取消' },
     ]);
-  // Whole for the same reason as a `rowPart`.
+  // Whole, as a `rowPart` is and for its reason.
   const side = Math.floor(itemSize);
   const cell = { width: side, height: side };
   return (

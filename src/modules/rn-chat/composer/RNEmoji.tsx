@@ -8,6 +8,7 @@ import { ownedByUser } from '@/app/session/ownership';
 import { Icon } from '@/components/icon';
 import { ImageUri } from '@/components/media/ImageUri';
 import { concealed } from '@/platform/layout/concealed';
+import { rowShare } from '@/utils/rowPart';
 import type { Told } from '@/utils/shape';
 
 import type { MediaBody } from '../records';
@@ -171,7 +172,7 @@ const styles = StyleSheet.create({
   pages: { flex: 1 },
   cells: { flexDirection: 'row', flexWrap: 'wrap', paddingBottom: space.edge },
   sign: {
-    width: '12.5%',
+    width: rowShare(8),
     aspectRatio: 1,
     alignItems: 'center',
     justifyContent: 'center',
@@ -179,8 +180,7 @@ const styles = StyleSheet.create({
   },
   signText: { fontSize: 24 },
   sticker: {
-    // Phones find no room for the last one of five full fifths.
-    width: '19.99%',
+    width: rowShare(5),
     aspectRatio: 1,
     alignItems: 'center',
     justifyContent: 'center',

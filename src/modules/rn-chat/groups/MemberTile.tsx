@@ -6,6 +6,7 @@ import { tint } from '@/app/look';
 import { Icon } from '@/components/icon';
 import { ImageUri } from '@/components/media/ImageUri';
 import { useWindowSize } from '@/platform/layout/window';
+import { rowShare } from '@/utils/rowPart';
 
 export const TILE_COLUMNS = 5;
 const GAP = 18;
@@ -65,7 +66,7 @@ const Tile = ({
 );
 
 const styles = StyleSheet.create({
-  tile: { width: `${100 / TILE_COLUMNS}%`, alignItems: 'center', paddingHorizontal: GAP / 2 },
+  tile: { width: rowShare(TILE_COLUMNS), alignItems: 'center', paddingHorizontal: GAP / 2 },
   pressed: { opacity: 0.7 },
   name: { maxWidth: '100%', fontSize: 12, lineHeight: 22, color: tint.faint },
   button: {

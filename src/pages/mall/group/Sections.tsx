@@ -4,6 +4,7 @@ import { Pressable, StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
 import { ImageUri } from '@/components/media/ImageUri';
+import { rowShare } from '@/utils/rowPart';
 
 import type { GoodsKind, Section } from './category';
 
@@ -46,7 +47,7 @@ const styles = StyleSheet.create({
   title: { paddingHorizontal: space.apart, fontSize: 14, fontWeight: 'bold', color: tint.ink },
   kinds: { flexDirection: 'row', flexWrap: 'wrap' },
   kind: {
-    width: `${100 / 3}%`,
+    width: rowShare(3),
     height: 100,
     alignItems: 'center',
     justifyContent: 'center',

@@ -5,6 +5,7 @@ import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { space, tint } from '@/app/look';
 import { Icon } from '@/components/icon';
 import { PopKeyboardInput } from '@/components/pay/PopKeyboardInput';
+import { rowShare } from '@/utils/rowPart';
 
 interface Tile {
   money_show: string;
@@ -80,7 +81,7 @@ const GAP = 5;
 
 const styles = StyleSheet.create({
   tiles: { flexDirection: 'row', flexWrap: 'wrap', padding: space.apart - GAP },
-  place: { width: `${100 / 3}%`, padding: GAP, paddingTop: GAP + 4 },
+  place: { width: rowShare(3), padding: GAP, paddingTop: GAP + 4 },
   tile: {
     height: 44,
     alignItems: 'center',
