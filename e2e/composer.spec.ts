@@ -126,6 +126,8 @@ test('a post tells its place, or none', async ({ app, page, sandbox }) => {
   const chosen = page.getByRole('button', { name: /^上海市·上海博物馆/ });
   await expect(chosen.last()).toHaveAttribute('aria-selected', 'true');
   await expect(app.text('人民广场')).toBeVisible();
+  // The page that slides away would still take the wheel.
+  await expect(app.text('发布动态')).toBeHidden();
   await app.scroll(3000);
   const lastPage = async () => (await sandbox.calls(SEARCH)).at(-1)!.fields.page_num;
   await expect.poll(lastPage).toBe('1');
