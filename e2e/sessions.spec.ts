@@ -23,7 +23,8 @@ test('conversations are searched for, and one is deleted', async ({ app, sandbox
   await tapTab(app);
   await expect(app.text('Qiv聊(1)')).toBeVisible();
   await expect(button(app, '通讯录')).toHaveText('2');
-  await expect(button(app, /王思琪/)).toHaveText(/昨[天晚]收到，拍得真好$/);
+  // The day before yesterday, for who looks soon after midnight.
+  await expect(button(app, /王思琪/)).toHaveText(/王思琪(昨.|周.|\d+月\d+日)收到，拍得真好$/);
 
   // The second tap must not bring a second pane.
   await app.doubleTap(app.text('搜索'));
