@@ -122,7 +122,7 @@ test('the user takes a post back, and the list of posts follows', async ({
   await expect(app.text('Qiv社交')).toHaveCount(1);
   const own = app.text(/^周末去看了海/);
   await own.scrollIntoViewIfNeeded();
-  const post = page.locator('div', { has: own, hasText: '9小时前' }).last();
+  const post = page.locator('div', { has: own, hasText: /小时前|昨天/ }).last();
   await post.getByRole('button', { name: /^评论/ }).tap();
   await app.tap('删除动态');
   await expect(app.text('确认删除这条动态码？')).toBeVisible();

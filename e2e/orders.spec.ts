@@ -197,7 +197,7 @@ test('an order goes back with a reason, or is sent by the shop that keeps it', a
   // The page below knows of it, too.
   await app.back();
   await expect(app.text('售后备注')).toBeVisible();
-  await expect(app.text('申请售后')).toBeHidden();
+  await expect(app.text('申请售后')).toHaveCount(0);
 
   // Another order takes the place of the one on show.
   await app.go('OrderDetails', { number: 'M500207' });
