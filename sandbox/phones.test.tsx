@@ -28,15 +28,6 @@ jest.mock('react-native-agora', () => ({}));
 jest.mock('react-native-compressor', () => ({}));
 jest.mock('qr', () => ({ encodeQR: () => [[true]] }));
 jest.mock('qr/decode.js', () => ({}));
-jest.mock('@shopify/flash-list/dist/recyclerview/utils/measureLayout', () => {
-  const size = (height: number) => () => ({ x: 0, y: 0, width: 390, height });
-  return {
-    ...jest.requireActual('@shopify/flash-list/dist/recyclerview/utils/measureLayout'),
-    measureParentSize: size(800),
-    measureFirstChildLayout: size(0),
-    measureItemLayout: size(80),
-  };
-});
 
 const BANK = { data: { name: '交通银行', number: '03010000' }, type: 'D' };
 const [group_number, user_id] = ['90002', '100357'];

@@ -2,6 +2,7 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 
 import { Icon, type IconProps } from '@/components/icon/Icon';
+import { RedDot } from '@/components/RedDot';
 
 import { tint } from '../look';
 import type { TabButton } from './BottomTabBar';
@@ -38,7 +39,7 @@ export function tabButton({ label, icon, needsLogin, hasDot }: TabLook): TabButt
         <View style={styles.icon}>
           <Icon {...(selected ? icon.selected : icon.plain)} />
           {hasDot && Number(tabBarBadge) === NEW_MESSAGES && (
-            <View style={styles.dot} testID="new-messages" />
+            <RedDot style={styles.dot} testID="new-messages" />
           )}
         </View>
         <Text numberOfLines={1} style={[styles.label, selected && styles.selected]}>
@@ -60,13 +61,5 @@ const styles = StyleSheet.create({
   icon: { height: 26, alignItems: 'center', justifyContent: 'center' },
   label: { fontSize: 11, lineHeight: 18, color: BLACK },
   selected: { color: GREEN },
-  dot: {
-    position: 'absolute',
-    top: -2,
-    right: -4,
-    width: 8,
-    height: 8,
-    borderRadius: 4,
-    backgroundColor: tint.red,
-  },
+  dot: { top: -2, right: -4 },
 });

@@ -6,16 +6,6 @@ import { RefreshControl, Text } from 'react-native';
 
 import { RefreshList, type RefreshListModel } from '.';
 
-// Nothing has a size here, and the kit draws only what fits.
-jest.mock('@shopify/flash-list/dist/recyclerview/utils/measureLayout', () => {
-  const size = (height: number) => () => ({ x: 0, y: 0, width: 390, height });
-  return {
-    ...jest.requireActual('@shopify/flash-list/dist/recyclerview/utils/measureLayout'),
-    measureParentSize: size(800),
-    measureFirstChildLayout: size(0),
-    measureItemLayout: size(80),
-  };
-});
 // The list is filled by hand here.
 jest.mock('@/app/server/Http', () => ({ Http: { CODE: {} } }));
 

@@ -1,12 +1,11 @@
 // A header whose search button lays a search field over it, status bar included.
 import { useState } from 'react';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
-
-import { tint } from '@/app/look';
+import { StyleSheet, View } from 'react-native';
 
 import { SearchBox } from '../form/SearchBox';
 import { Icon } from '../icon';
 import { HeaderBar, type HeaderBarProps } from './HeaderBar';
+import { SearchCover } from './SearchCover';
 
 interface Props extends HeaderBarProps {
   /** Gets the text once the typing has paused, and "" when the user is done with searching. */
@@ -28,30 +27,12 @@ export function SearchableHeader({ onSearch, ...header }: Props) {
         rightOnPress={() => setOpen(true)}
       />
       {isOpen && (
-        <View style={[styles.cover, { paddingTop: GOD.APP_STATUSBAR_HEIGHT }]}>
-          <Pressable accessibilityRole="button" style={styles.cancel} onPress={cancel}>
-            <Text style={styles.cancelText}>取消</Text>
-          </Pressable>
-          <View style={styles.field}>
-            <SearchBox placeholder="搜索" autoFocus onSearch={onSearch} />
-          </View>
-        </View>
+        <SearchCover color="#e5e5e5" onCancel={cancel}>
+          <SearchBox placeholder="搜索" autoFocus onSearch={onSearch} />
+        </SearchCover>
       )}
     </View>
   );
 }
 
-const styles = StyleSheet.create({
-  place: { zIndex: 10 },
-  cover: {
-    ...StyleSheet.absoluteFill,
-    zIndex: 11,
-    flexDirection: 'row',
-    alignItems: 'center',
-    paddingRight: 15,
-    backgroundColor: '#e5e5e5',
-  },
-  cancel: { alignSelf: 'stretch', justifyContent: 'center', paddingHorizontal: 15 },
-  cancelText: { fontSize: 15, color: tint.ink },
-  field: { flex: 1 },
-});
+const styles = StyleSheet.create({ place: { zIndex: 10 } });

@@ -7,6 +7,7 @@ import type { ScreenHooks, ScreenProps } from '@/app/screen';
 import { readRecord } from '@/app/server/ask';
 import type { Answer } from '@/app/server/Http';
 import { Icon } from '@/components/icon';
+import { RedDot } from '@/components/RedDot';
 import { asItCame, read, readOver, type Told } from '@/utils/shape';
 
 import { DynamicView } from './feed/DynamicView';
@@ -44,7 +45,7 @@ export default class Dynamic
             onPress: this.openOwnPage,
             bar: (
               <Icon name="icon-circle1" size={24} color={tint.ink}>
-                {hasNews && <View style={styles.dot} />}
+                {hasNews && <RedDot style={styles.dot} />}
               </Icon>
             ),
           }}
@@ -57,13 +58,5 @@ export default class Dynamic
 
 const styles = StyleSheet.create({
   page: { flex: 1 },
-  dot: {
-    position: 'absolute',
-    top: -4,
-    right: -4,
-    width: 8,
-    height: 8,
-    borderRadius: 4,
-    backgroundColor: tint.red,
-  },
+  dot: { top: -4, right: -4 },
 });

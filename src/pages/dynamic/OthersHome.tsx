@@ -16,8 +16,8 @@ import { noteFeedChange, takeFeedChange } from './feedChange';
 import { HomeBanner } from './home/HomeBanner';
 import { HomePost } from './home/HomePost';
 import { HomeTopBar, TopButton } from './home/HomeTopBar';
-import { NoPosts } from './home/NoPosts';
 import { type DynamicPost, dynamicPost, othersHomeInfo, type OthersHomeInfo } from './post';
+import { NoPosts } from './posts/NoPosts';
 
 const NOBODY = read({}, othersHomeInfo);
 
@@ -153,9 +153,9 @@ export default class OthersHome
               onUser={this.openUser}
             />
           }
-          LoadingComponent={<NoPosts text="圈子动态加载中" />}
+          LoadingComponent={<NoPosts text="圈子动态加载中" style={styles.none} />}
           EmptyMarginTop={60}
-          ListEmptyComponent={<NoPosts text="还没有圈子动态" />}
+          ListEmptyComponent={<NoPosts text="还没有圈子动态" style={styles.none} />}
           ListFooterComponentAfter={<View style={styles.end} />}
         />
       </View>
@@ -165,5 +165,6 @@ export default class OthersHome
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: tint.white },
+  none: { paddingTop: 60, paddingBottom: 120 },
   end: { height: 40 },
 });

@@ -10,6 +10,7 @@ import { PagedList, type PagedListHandle } from '@/components/RefreshList';
 
 import { groupNumberOf } from '../groups/group';
 import { PERSON_ROW, PersonRow } from '../people/PersonRow';
+import { searchRows } from '../searchRows';
 import { historyMessage, type HistoryMessageRecord } from './historyMessage';
 import { PopMsgDetail } from './PopMsgDetail';
 
@@ -24,11 +25,7 @@ export default class ChatMsgRecord
 
   onListenerDidFocus = afterFirst(() => this.list.current?.loadNext());
 
-  private readonly search = (word: string) => {
-    // Whoever is done with searching wants to see how things stand.
-    if (!word && !this.state.word) void this.list.current?.reload();
-    this.setState({ word });
-  };
+  private readonly search = searchRows(this, this.list);
 
   override render() {
     return (

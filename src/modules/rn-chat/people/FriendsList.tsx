@@ -12,6 +12,7 @@ import { Icon } from '@/components/icon';
 import { PagedList, type PagedListHandle } from '@/components/RefreshList';
 import { asItCame, readOver, type Told } from '@/utils/shape';
 
+import { searchRows } from '../searchRows';
 import { friend, friendCounts, friendId, type FriendRecord, signatureOf } from './friend';
 import { PERSON_ROW, PersonRow } from './PersonRow';
 
@@ -27,11 +28,7 @@ export default class FriendsList extends Component<ScreenProps, State> implement
   /** Brings the counts up to date, and the rows that may have come at the end. */
   onListenerDidFocus = afterFirst(() => this.list.current?.loadNext());
 
-  private readonly search = (word: string) => {
-    // Whoever is done with searching wants to see how things stand.
-    if (!word && !this.state.word) void this.list.current?.reload();
-    this.setState({ word });
-  };
+  private readonly search = searchRows(this, this.list);
 
   private readonly takeCounts = (answer: Answer, { success }: { success: boolean }) => {
     if (!success) return;

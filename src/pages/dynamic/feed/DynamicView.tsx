@@ -1,18 +1,16 @@
 // A list of posts, page by page. It loads anew only when it is pulled, when its screen was opened so, or when a post has
 // come or gone meanwhile.
 import { Component, createRef } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
 
 import { afterFirst } from '@/app/afterFirst';
-import { tint } from '@/app/look';
 import type { ScreenHooks, ScreenProps } from '@/app/screen';
 import { readRecord } from '@/app/server/ask';
 import type { Answer } from '@/app/server/Http';
-import { Icon } from '@/components/icon';
 import { type AnsweredLoad, PagedList, type PagedListHandle } from '@/components/RefreshList';
 import { read } from '@/utils/shape';
 
 import { takeFeedChange } from '../feedChange';
+import { NoPosts } from '../posts/NoPosts';
 import { type DynamicPost, dynamicPost } from '../post';
 import { countedPost, notePostCounts } from '../postCounts';
 import { DynamicItem, PlaceholderDynamicItem } from '../posts/DynamicItem';
@@ -69,6 +67,7 @@ export class DynamicView extends Component<Props> implements ScreenHooks {
   };
 
   override render() {
+    const place = { marginTop: GOD.WIN_HEIGHT / 5 };
     return (
       <PagedList
         ref={this.list}
@@ -83,23 +82,10 @@ export class DynamicView extends Component<Props> implements ScreenHooks {
         placeholderTag={`dynamic_${this.props.type}`}
         placeholderItem={PlaceholderDynamicItem}
         renderItem={this.drawPost}
-        LoadingComponent={<Notice text="圈子动态加载中" />}
-        ListEmptyComponent={<Notice text="还没有圈子动态" />}
+        LoadingComponent={<NoPosts text="圈子动态加载中" style={place} />}
+        ListEmptyComponent={<NoPosts text="还没有圈子动态" style={place} />}
         onAnswer={this.takeAnswer}
       />
     );
   }
 }
-
-const Notice = ({ text }: { text: string }) => (
-  <View style={[styles.notice, { marginTop: GOD.WIN_HEIGHT / 5 }]}>
-    <Icon name="icon-df-diy-empty-ufo" size={184} style={styles.picture} />
-    <Text style={styles.text}>{text}</Text>
-  </View>
-);
-
-const styles = StyleSheet.create({
-  notice: { alignItems: 'center' },
-  picture: { opacity: 0.2 },
-  text: { fontSize: 14, color: tint.faint },
-});

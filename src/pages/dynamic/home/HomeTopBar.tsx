@@ -5,6 +5,7 @@ import { Pressable, StyleSheet, View } from 'react-native';
 import { space, tint } from '@/app/look';
 import { SvgButton } from '@/components/form/SvgButton';
 import { HeaderLeftIcon } from '@/components/header/HeaderBar';
+import { RedDot } from '@/components/RedDot';
 
 interface Props {
   onBack(): void;
@@ -37,7 +38,7 @@ interface ButtonProps {
 export const TopButton = ({ title, color, hasNews = false, onPress }: ButtonProps) => (
   <View>
     <SvgButton type={2} width={70} height={24} title={title} color={color} onPress={onPress} />
-    {hasNews && <View aria-label={`${title}有新消息`} style={styles.dot} />}
+    {hasNews && <RedDot aria-label={`${title}有新消息`} style={styles.dot} />}
   </View>
 );
 
@@ -62,14 +63,5 @@ const styles = StyleSheet.create({
     backgroundColor: 'rgba(0,0,0,.35)',
   },
   buttons: { flexDirection: 'row', gap: 5 },
-  dot: {
-    position: 'absolute',
-    top: -3,
-    right: 0,
-    width: 8,
-    height: 8,
-    borderRadius: 4,
-    backgroundColor: '#fa5251',
-    pointerEvents: 'none',
-  },
+  dot: { top: -3, right: 0 },
 });

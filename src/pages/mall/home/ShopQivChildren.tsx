@@ -1,7 +1,7 @@
 // The home of the mall: banners, tabs, and a grid of goods that can be searched. Two screens show it, each with a header
 // of its own.
 import { Component, createRef, type ReactElement } from 'react';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
 import type { ScreenProps } from '@/app/screen';
@@ -13,6 +13,7 @@ import { GoodsCell, GoodsCellBlank } from '@/components/goods/GoodsCell';
 import { goodsGrid } from '@/components/goods/goodsGrid';
 import { goodsTint } from '@/components/goods/goodsTint';
 import { MallSearchPop } from '@/components/goods/MallSearchPop';
+import { SearchCover } from '@/components/header/SearchCover';
 import { PagedList, type PagedListHandle } from '@/components/RefreshList';
 import { overlay } from '@/platform/overlay/layers';
 import { read, type Told } from '@/utils/shape';
@@ -111,16 +112,13 @@ export class ShopQivChildren extends Component<MallHomeProps, State> {
             />
           )}
           {word !== '' && (
-            <View style={[styles.searchBar, { paddingTop: GOD.APP_STATUSBAR_HEIGHT }]}>
-              <Pressable
-                accessibilityRole="button"
-                style={styles.cancel}
-                onPress={() => this.search('')}
-              >
-                <Text style={styles.cancelText}>取消</Text>
-              </Pressable>
+            <SearchCover
+              color={goodsTint.red}
+              textColor={tint.white}
+              onCancel={() => this.search('')}
+            >
               <SearchButton word={word} onSearch={this.search} />
-            </View>
+            </SearchCover>
           )}
         </View>
         <PagedList
@@ -157,15 +155,5 @@ export class ShopQivChildren extends Component<MallHomeProps, State> {
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: tint.white },
   head: { zIndex: 10 },
-  searchBar: {
-    ...StyleSheet.absoluteFill,
-    zIndex: 11,
-    flexDirection: 'row',
-    alignItems: 'center',
-    paddingRight: space.edge,
-    backgroundColor: goodsTint.red,
-  },
-  cancel: { alignSelf: 'stretch', justifyContent: 'center', paddingHorizontal: 15 },
-  cancelText: { fontSize: 15, color: tint.white },
   banners: { paddingTop: space.apart, paddingHorizontal: 15 },
 });

@@ -7,6 +7,7 @@ import type { WayBack } from '@/app/screen';
 import { CountBadge } from '@/components/CountBadge';
 import { Input } from '@/components/form/Input';
 import { HeaderBar } from '@/components/header/HeaderBar';
+import { SearchCover } from '@/components/header/SearchCover';
 import { Icon } from '@/components/icon';
 
 interface Props {
@@ -51,33 +52,28 @@ function SearchBar({ onCancel, onSearch }: { onCancel(): void; onSearch(word: st
   const typed = useRef('');
   const search = () => onSearch(typed.current);
   return (
-    <View style={[styles.cover, { paddingTop: GOD.APP_STATUSBAR_HEIGHT }]}>
-      <Pressable accessibilityRole="button" style={styles.cancel} onPress={onCancel}>
-        <Text style={styles.cancelText}>取消</Text>
-      </Pressable>
-      <View style={styles.field}>
-        <Input
-          autoFocus
-          placeholder="搜索"
-          style={styles.box}
-          input={{ style: styles.text }}
-          inputProps={{ returnKeyType: 'search', onSubmitEditing: search }}
-          getValue={(text) => {
-            typed.current = text;
-          }}
-          addonSuffix={
-            <Pressable
-              accessibilityRole="button"
-              accessibilityLabel="搜索"
-              style={styles.search}
-              onPress={search}
-            >
-              <Icon name="icon-df-search" size={20} color={tint.soft} />
-            </Pressable>
-          }
-        />
-      </View>
-    </View>
+    <SearchCover color={tint.white} onCancel={onCancel}>
+      <Input
+        autoFocus
+        placeholder="搜索"
+        style={styles.box}
+        input={{ style: styles.text }}
+        inputProps={{ returnKeyType: 'search', onSubmitEditing: search }}
+        getValue={(text) => {
+          typed.current = text;
+        }}
+        addonSuffix={
+          <Pressable
+            accessibilityRole="button"
+            accessibilityLabel="搜索"
+            style={styles.search}
+            onPress={search}
+          >
+            <Icon name="icon-df-search" size={20} color={tint.soft} />
+          </Pressable>
+        }
+      />
+    </SearchCover>
   );
 }
 
@@ -89,16 +85,6 @@ const styles = StyleSheet.create({
   titleText: { flexShrink: 1, fontSize: 16, fontWeight: 'bold', color: tint.ink },
   returned: { fontSize: 14, lineHeight: 30, color: tint.ink },
   badge: { top: 0, right: -10 },
-  cover: {
-    ...StyleSheet.absoluteFill,
-    zIndex: 11,
-    flexDirection: 'row',
-    alignItems: 'center',
-    backgroundColor: tint.white,
-  },
-  cancel: { alignSelf: 'stretch', justifyContent: 'center', paddingHorizontal: space.edge },
-  cancelText: { fontSize: 15, color: tint.ink },
-  field: { flex: 1, paddingRight: space.edge },
   box: { height: FIELD, borderRadius: FIELD / 2, backgroundColor: tint.panel },
   text: { minHeight: FIELD, paddingLeft: space.apart, fontSize: 14 },
   search: { paddingHorizontal: space.apart, height: FIELD, justifyContent: 'center' },
