@@ -58,6 +58,17 @@ const OPENED: { [Name in RouteName]?: Routes[Name] } = {
   CommodityDetails: { number: '70001' },
   OrderChecked: { type: 'goods', shop: [{ goods: '70001', sum: 2 }] },
   OrderDetails: { number: 'M500205' },
+  Store: { number: '6101' },
+  StoreParticulars: { number: '6101' },
+  MerchantDetailOnline: { number: '6127' },
+  ThirdGoodsDetails: { number: '90001', platform: 'selected' },
+  ThirdView: { url: 'https://orbelle.example/' },
+  MerchantApplicationFirst: { applyType: 2 },
+  MerchantApplicationSecond: { applyType: 2, info: {} },
+  MerchantApplicationThirdly: { applyType: 2, info: {} },
+  MerchBusiJoinB: { data: {} },
+  MerchBusiJoinC: { data: {} },
+  MerchBusiJoinD: { wechat_check_url: '', tips4: '' },
 };
 
 const lin = ACCOUNTS[0];

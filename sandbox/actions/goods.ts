@@ -14,6 +14,7 @@ import { pathOf } from '../server/request';
 import { isMember } from '../world/membership';
 import { cartOf, groupsOf, quantityOf } from '../world/mall/cart';
 import { goodsOf, pointsOf } from '../world/mall/goods';
+import { shopOf } from '../world/mall/shops';
 import { goodsPage } from '../world/mall/goodsPage';
 
 const CHANGED = '购物车已更新';
@@ -53,7 +54,8 @@ export const actions: Actions = {
 
 export const guestActions: GuestActions = {
   goods_show({ field, origin }: Call): Sent<typeof goodsDetail> {
-    const { id, shop, price, memberPrice, category, ...goods } = goodsOf(field('goods_id'));
+    const { id, price, memberPrice, category, ...goods } = goodsOf(field('goods_id'));
+    const shop = shopOf(goods.shop.id);
     const points = pointsOf(price);
     return {
       goodsBannerArray: [goods.picture, ...goods.morePictures].map((imgsrc) => ({ imgsrc })),

@@ -52,6 +52,9 @@ export const discoverGroups = (origin: string): Sent<typeof groups> => [
       tile('邀友抽奖', 'RedPack', 'gift'),
       tile('奖励记录', 'RewardsRecord', 'reward'),
       tile('股权记录', 'StockRecord', 'stock'),
+      tile('编辑商家信息', 'OfflineEditShopInformation', 'shop', {
+        param: { shop_type: 'store' },
+      }),
       tile('使用帮助', `${origin}/page/help`, 'help', { page_type: 'newweb' }),
     ],
   },

@@ -141,17 +141,39 @@ interface BuiltRoutes {
   MallOrder: { index?: number } | undefined;
   OrderDetails: { number: string; item?: object };
   MallOrderAfter: Plain;
+
+  Discover: Plain;
+  Store: { number: string };
+  StoreParticulars: { number: string };
+  /** With the place of the tab that shows again at each visit. */
+  MerchantDetailOnline: { number: string; index?: number };
+  PaymentRecord: Plain;
+  /** Which storefront, and a word to search for. */
+  ShopHome: { type?: string; word?: string } | undefined;
+  /** A goods, and the code of the platform that it comes from. */
+  ThirdGoodsDetails: { number: string; platform: string };
+  /** With the place of the tab that shows first. */
+  ThirdOrder: { index?: number } | undefined;
+  ThirdView: { url: string; title?: string; isToken?: false };
+
+  MerchantApplication: Plain;
+  /** 1 applies for a shop online, 2 for one in a street. True sends a returned application again. */
+  MerchantApplicationFirst: { applyType: 1 | 2; edit?: true };
+  MerchantApplicationSecond: { applyType: 1 | 2; info: object };
+  MerchantApplicationThirdly: { applyType: 1 | 2; info: object };
+  MerchantApplicationResult: Plain;
+  OfflineEditShopInformation: { shop_type?: string } | undefined;
+  MerchBusiJoinStatus: Plain;
+  MerchBusiJoinA: Plain;
+  /** What the steps before have gathered. */
+  MerchBusiJoinB: { data: object };
+  MerchBusiJoinC: { data: object };
+  MerchBusiJoinD: { wechat_check_url: string; tips4: string };
+  MerchBusiProceeds: Plain;
 }
 
 /** Their screens are still to come: until then they open nothing. */
 type PlannedRoute = Words<`
-  Discover Store StoreParticulars MerchantDetailOnline PaymentRecord ShopHome ThirdGoodsDetails
-  ThirdOrder ThirdView
-
-  MerchantApplication MerchantApplicationFirst MerchantApplicationSecond MerchantApplicationThirdly
-  MerchantApplicationResult OfflineEditShopInformation MerchBusiJoinStatus MerchBusiJoinA
-  MerchBusiJoinB MerchBusiJoinC MerchBusiJoinD MerchBusiProceeds
-
   MerchantCenter MerchantClearingenCenter Receipt ManagerOrder ManagerOrderAfter ManagerOrderDetail
   GoodsManager GoodsRelease PhantomStockShopCenter ContributionShopCenter
 

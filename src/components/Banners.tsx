@@ -7,29 +7,33 @@ import { Carousel, type DotColors } from './Carousel';
 import { Icon } from './icon';
 import { ImageUri } from './media/ImageUri';
 
-interface Banner {
-  banner_img: string;
-}
-
 interface Props {
-  banners: readonly Banner[];
+  /** Their addresses. Without any there is one slide, with the logo. */
+  pictures: readonly string[];
   dotColors?: DotColors;
 }
 
 const HEIGHT = 140;
 const THUMB = 1000;
+const NONE = [''];
 
-export const Banners = ({ banners, dotColors }: Props) => (
-  <Carousel dots items={banners} renderItem={drawBanner} height={HEIGHT} dotColors={dotColors} />
+export const Banners = ({ pictures, dotColors }: Props) => (
+  <Carousel
+    dots
+    items={pictures.length ? pictures : NONE}
+    renderItem={drawBanner}
+    height={HEIGHT}
+    dotColors={dotColors}
+  />
 );
 
-const drawBanner = ({ banner_img }: Banner) =>
-  banner_img === '' ? (
+const drawBanner = (picture: string) =>
+  picture === '' ? (
     <View style={[styles.slide, styles.empty]}>
       <Icon name="icon-diy-logo" size={60} style={styles.logo} />
     </View>
   ) : (
-    <ImageUri source={{ uri: banner_img }} thumb={THUMB} style={styles.slide} radius={10} />
+    <ImageUri source={{ uri: picture }} thumb={THUMB} style={styles.slide} radius={10} />
   );
 
 const styles = StyleSheet.create({

@@ -2,6 +2,7 @@
 import type { GoodsCard } from '../../../src/components/goods/goods';
 import { Refusal, type Sent } from '../../server/protocol';
 import { picture } from '../pictures';
+import { industryNameOf } from './industries';
 import { type Shop, shops } from './shops';
 
 export interface Goods {
@@ -50,35 +51,78 @@ const CATALOGUE = `
 文化娱乐/艺术/画材/painting/小熊书店/学院级颜料，附教程。/油画入门套装 159.00 139.00/便携水彩盒 89.00/数字油画 45.00 39.00/台式小画架 69.00
 `;
 
+/** What the shops around the corner offer, by what they do: its motif and what is true of all, then as above. */
+const OFFERS = `
+餐饮美食/bowl/到店出示订单即可使用，免预约。/五十元代金券 45.00/双人套餐 128.00 118.00/四人聚餐 268.00 248.00/工作日午餐 32.00/招牌外带 58.00 52.00
+咖啡甜品/cup/到店出示订单即可兑换。/招牌饮品券 22.00 19.00/双人下午茶 78.00/五杯通兑券 99.00 89.00/甜品任选 26.00
+鲜花绿植/plant/到店自选，免费包装。/当季花束 68.00 59.00/桌面小盆栽 29.90/一月四束 228.00 198.00/换盆服务 35.00
+美容美发/mirror/需提前一天预约。/单次体验 88.00 78.00/三次套餐 238.00/周末焕新 168.00 148.00
+生活服务/lamp/上门服务限本市。/单次服务券 39.00/三次服务券 99.00 89.00/加急处理 20.00
+休闲娱乐/painting/周末与节假日通用。/单人入场券 68.00 58.00/双人票 128.00 108.00/体验课 49.90/月卡 299.00 269.00
+食品生鲜/fruit/当天自提，过夜退款。/早市蔬菜篮 29.90 26.90/时令水果盒 39.90/一周五次套餐 139.00 125.00
+`;
+
 const FIRST_ID = 70_001;
+const FIRST_OFFER_ID = 71_001;
 
 /** Spreads numbers that look as if they had come by themselves. */
 const spread = (index: number, step: number, range: number) => (index * step) % range;
 
-export const goods: readonly Goods[] = CATALOGUE.trim()
-  .split('\n')
-  .flatMap((line) => {
-    const [top = '', section = '', kind = '', motif, shopName, about = '', ...offers] =
-      line.split('/');
-    const shop = shops.find(({ name }) => name === shopName)!;
-    return offers.map((offer) => {
-      const [name = '', price = '', memberPrice = ''] = offer.split(' ');
-      return { name, about, price, memberPrice, shop, category: [top, section, kind], motif };
-    });
-  })
-  .map(({ motif, category, ...offer }, index) => ({
+type Listed = Omit<Goods, 'id' | 'picture' | 'morePictures' | 'isGift' | 'sales' | 'mark'> & {
+  motif: string;
+};
+
+const numbered =
+  (firstId: number) =>
+  ({ motif, ...offer }: Listed, index: number): Goods => ({
     ...offer,
-    id: String(FIRST_ID + index),
-    category: category as [string, string, string],
+    id: String(firstId + index),
     picture: picture('goods', `${motif}-${index}`),
     morePictures: ['b', 'e'].map((variant) => picture('goods', `${motif}-${index}${variant}`)),
     isGift: offer.shop.hasGifts && index % 5 === 0,
     sales: 12 + spread(index, 389, 2400),
     mark: 4 + spread(index, 7, 10) / 10,
-  }));
+  });
+
+function readOffer(offer: string) {
+  const [name = '', price = '', memberPrice = ''] = offer.split(' ');
+  return { name, price, memberPrice };
+}
+
+/** What the mall lists. */
+export const goods: readonly Goods[] = CATALOGUE.trim()
+  .split('\n')
+  .flatMap((line) => {
+    const [top = '', section = '', kind = '', motif = '', shopName, about = '', ...offers] =
+      line.split('/');
+    const shop = shops.find(({ name }) => name === shopName)!;
+    return offers.map((offer): Listed => {
+      return { ...readOffer(offer), about, shop, category: [top, section, kind], motif };
+    });
+  })
+  .map(numbered(FIRST_ID));
+
+/** To be had in the shops alone. */
+const offers: readonly Goods[] = shops
+  .filter((shop) => shop.hasPremises && !goods.some((each) => each.shop === shop))
+  .flatMap((shop) => {
+    const industry = industryNameOf(shop.industry);
+    const line = OFFERS.trim()
+      .split('\n')
+      .find((each) => each.startsWith(`${industry}/`))!;
+    const [, motif = '', about = '', ...own] = line.split('/');
+    return own.map((offer): Listed => {
+      return { ...readOffer(offer), about, shop, category: ['到店', industry, '优惠券'], motif };
+    });
+  })
+  .map(numbered(FIRST_OFFER_ID));
+
+export const allGoods = [...goods, ...offers];
+
+export const goodsOfShop = ({ id }: Shop) => allGoods.filter(({ shop }) => shop.id === id);
 
 export function goodsOf(id: string) {
-  const found = goods.find((each) => each.id === id);
+  const found = allGoods.find((each) => each.id === id);
   if (!found) throw new Refusal('商品不存在或已下架');
   return found;
 }

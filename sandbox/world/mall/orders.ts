@@ -9,7 +9,7 @@ import { buy, payTypeNameOf } from '../payments';
 import { type User, users } from '../users';
 import { type Address, addressesOf, addressOf } from './addresses';
 import { type Basket, cartOf, readBasket, sumsOf } from './cart';
-import { goods, goodsOf } from './goods';
+import { allGoods, goodsOf } from './goods';
 import { shops } from './shops';
 
 export type MallState = 'unpaid' | 'paid' | 'sent' | 'finished' | 'returned';
@@ -181,7 +181,7 @@ const STOCK = 200;
 export function needStock(basket: Basket) {
   const ordered = (id: string) =>
     orders().reduce((sum, order) => sum + (order.goods.get(id) ?? 0), 0);
-  const missing = goods.find(({ id }) => (basket.get(id) ?? 0) + ordered(id) > STOCK);
+  const missing = allGoods.find(({ id }) => (basket.get(id) ?? 0) + ordered(id) > STOCK);
   if (missing) throw new Refusal(`${missing.name}库存不足`);
 }
 

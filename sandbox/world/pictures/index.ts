@@ -5,6 +5,7 @@ import { drawAvatar } from './avatar';
 import { drawBank } from './bank';
 import { drawGoods } from './goods';
 import { type Chance, createChance } from './paint';
+import { drawCode, drawLicence } from './papers';
 import { drawPay } from './pay';
 import { drawPoster } from './poster';
 import { drawBanner, drawPost, drawShop } from './scenes';
@@ -23,6 +24,8 @@ const KINDS = {
   banner: { width: 750, height: 320, draw: drawBanner },
   bank: { width: 80, height: 80, draw: drawBank },
   pay: { width: 80, height: 80, draw: drawPay },
+  licence: { width: 600, height: 420, draw: drawLicence },
+  code: { width: 600, height: 600, draw: drawCode },
   poster: { width: 918, height: 1344, draw: drawPoster },
   service: { width: 614, height: 823, draw: drawService },
   sticker: { width: 200, height: 200, draw: drawSticker },

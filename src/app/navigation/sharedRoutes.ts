@@ -28,4 +28,6 @@ export const sharedRoutes = {
   MallOrder: lazyScreen(() => import('@/pages/mall/MallOrder')),
   OrderDetails: lazyScreen(() => import('@/pages/mall/OrderDetails')),
   MallOrderAfter: lazyScreen(() => import('@/pages/mall/MallOrderAfter')),
+  StoreParticulars: lazyScreen(() => import('@/pages/store/StoreParticulars')),
+  MerchantDetailOnline: lazyScreen(() => import('@/pages/store/MerchantDetailOnline')),
 };

@@ -11,6 +11,7 @@ import { useWindowSize } from '@/platform/layout/window';
 import { KeyboardSpacer } from '../screen/KeyboardSpacer';
 import { usePull } from '../screen/PullScroll';
 import { EnterKey, EnterKeyContext } from './enterKey';
+import { RevealContext } from './FormSpot';
 
 interface Props {
   onSubmit(): void;
@@ -34,16 +35,20 @@ export function FormScroll(props: Props) {
   /** Where the content begins. The kit tells of scrolling too late to reckon with. */
   const start = useRef<View>(null);
 
-  const showField = async () => {
-    const field = focusedField();
+  /** Above the window may lie the beginning of a long text, whose end is being written. */
+  const reveal = async (part: View | null, isAboveToo: boolean) => {
     const frame = scroller.current as unknown as View | null;
-    if (!field || !frame || !start.current) return;
-    const [inner, outer, content] = await Promise.all([field, frame, start.current].map(placeOf));
-    const hidden = inner!.top + inner!.height + ROOM - (outer!.top + outer!.height);
+    if (!part || !frame || !start.current) return;
+    const [inner, outer, content] = await Promise.all([part, frame, start.current].map(placeOf));
+    const below = inner!.top + inner!.height + ROOM - (outer!.top + outer!.height);
+    const above = isAboveToo ? inner!.top - ROOM - outer!.top : 0;
+    const way = below > 0 ? below : Math.min(above, 0);
     // At once: the focus of the next field would end a slow scroll half-way.
-    const y = outer!.top - content!.top + hidden;
-    if (hidden > 0) scroller.current?.scrollTo({ y, animated: false });
+    const y = Math.max(0, outer!.top - content!.top + way);
+    if (way !== 0) scroller.current?.scrollTo({ y, animated: false });
   };
+  const showField = () => void reveal(focusedField(), false);
+  const showPart = useRef((part: View | null) => void reveal(part, true)).current;
 
   return (
     <EnterKeyContext value={enterKey}>
@@ -57,7 +62,7 @@ export function FormScroll(props: Props) {
         onFocus={showField}
       >
         <View ref={start} collapsable={false} style={styles.start} />
-        {children}
+        <RevealContext value={showPart}>{children}</RevealContext>
       </ScrollView>
       {footer && <Footer>{footer}</Footer>}
       <KeyboardSpacer onChange={showField} />

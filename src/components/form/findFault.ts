@@ -1,12 +1,12 @@
-import type { InputHandle } from './Input';
+import type { FormPlace } from './FormSpot';
 
 export type FormCheck = [
   isFine: boolean,
   warning: string,
-  field?: { readonly current: Pick<InputHandle, 'focus'> | null },
+  field?: { readonly current: FormPlace | null },
 ];
 
-/** Warns about the first check that fails, and puts the user into its field. */
+/** Warns about the first check that fails, and leads the user to its field. */
 export function findFault(checks: readonly FormCheck[]) {
   const fault = checks.find(([isFine]) => !isFine);
   if (!fault) return false;

@@ -45,7 +45,7 @@ interface State {
 
 export default class FnAd extends Component<ScreenProps, State> {
   override state: State = {
-    offer: { ...read({}, videoOffer), bannerArray: [{ banner_img: '' }] },
+    offer: read({}, videoOffer),
   };
 
   private readonly list = createRef<PagedListHandle<Row>>();
@@ -114,7 +114,7 @@ export default class FnAd extends Component<ScreenProps, State> {
           renderItem={drawReward}
           ListHeaderComponent={
             <View style={styles.head}>
-              <Banners banners={bannerArray} />
+              <Banners pictures={bannerArray.map(({ banner_img }) => banner_img)} />
               <WatchButton
                 title={is_view_video_txt}
                 isCalling={this.canWatch}

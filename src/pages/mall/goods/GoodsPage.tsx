@@ -6,6 +6,7 @@ import { space, tint } from '@/app/look';
 import type { ScreenProps } from '@/app/screen';
 import { ask } from '@/app/server/ask';
 import { HeaderBar, type HeaderBarHandle } from '@/components/header/HeaderBar';
+import { headerShade } from '@/components/header/headerShade';
 import { ImageZoomViewer } from '@/components/media/ImageZoomViewer';
 import { PullScroll } from '@/components/screen/PullScroll';
 import { overlay, type OverlayView } from '@/platform/overlay/layers';
@@ -61,7 +62,7 @@ export class GoodsPage extends Component<Props, State> {
   };
 
   private readonly onScroll = (offset: number) =>
-    this.header.current?.setTheme(offset >= SHADE_FROM ? 'rgba(21,21,25,.3)' : 'transparent');
+    this.header.current?.setTheme(headerShade(offset, SHADE_FROM));
 
   private readonly showImage = (picture: GoodsDetail['goodsBannerArray'][number]) => {
     const pictures = this.state.goods.goodsBannerArray.filter(({ imgsrc }) => imgsrc !== '');

@@ -2,9 +2,9 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
-import { goodsTint } from '@/components/goods/goodsTint';
 import { Icon } from '@/components/icon';
 import { ImageUri } from '@/components/media/ImageUri';
+import { ShopTags } from '@/components/shop/ShopTags';
 
 import type { GoodsDetail } from './goodsDetail';
 
@@ -17,11 +17,6 @@ const UNSET = ['', '0', 'false'];
 
 export function ShopRow({ goods, onPress }: Props) {
   const { shop_banner_show, shop_name, shop_address_show, shop_vip } = goods;
-  const tags = [
-    UNSET.includes(shop_vip) ? '' : '礼包商家',
-    goods.view_type_txt,
-    goods.post_type_txt,
-  ].filter(Boolean);
   return (
     <Pressable
       accessibilityRole="button"
@@ -49,13 +44,11 @@ export function ShopRow({ goods, onPress }: Props) {
             </Text>
           </View>
         )}
-        <View style={[styles.line, styles.tags]}>
-          {tags.map((tag, index) => (
-            <Text key={index} numberOfLines={1} style={styles.tag}>
-              {tag}
-            </Text>
-          ))}
-        </View>
+        <ShopTags
+          hasGifts={!UNSET.includes(shop_vip)}
+          tags={[goods.view_type_txt, goods.post_type_txt]}
+          style={styles.tags}
+        />
       </View>
       <View style={styles.way}>
         <Icon name="icon-diy-IntoTheShop" size={18} />
@@ -81,16 +74,6 @@ const styles = StyleSheet.create({
   line: { flexDirection: 'row', alignItems: 'center', gap: space.tight },
   address: { flex: 1, fontSize: 12, lineHeight: 16, color: tint.faint },
   tags: { height: 16, overflow: 'hidden' },
-  tag: {
-    flexShrink: 1,
-    paddingHorizontal: 5,
-    borderRadius: 3,
-    overflow: 'hidden',
-    fontSize: 10,
-    lineHeight: 16,
-    color: goodsTint.red,
-    backgroundColor: 'rgba(225,75,74,.1)',
-  },
   way: { alignItems: 'center', gap: space.tight },
   wayText: { fontSize: 11, color: tint.soft },
 });

@@ -38,8 +38,6 @@ interface State extends Pick<
   word: string;
 }
 
-/** Stands in the place of the banners while there are none. */
-const NO_BANNERS = [{ banner_img: '' }];
 const DOTS = ['#f1f1f1', '#ecbdbe'] as const;
 
 export class ShopQivChildren extends Component<MallHomeProps, State> {
@@ -51,7 +49,7 @@ export class ShopQivChildren extends Component<MallHomeProps, State> {
   });
 
   override state: State = {
-    bannerArray: NO_BANNERS,
+    bannerArray: [],
     industryArray: [],
     server_img: '',
     selectIndex: this.opened.index,
@@ -136,7 +134,10 @@ export class ShopQivChildren extends Component<MallHomeProps, State> {
           ListHeaderComponent={
             <>
               <View style={styles.banners}>
-                <Banners banners={bannerArray.length ? bannerArray : NO_BANNERS} dotColors={DOTS} />
+                <Banners
+                  pictures={bannerArray.map(({ banner_img }) => banner_img)}
+                  dotColors={DOTS}
+                />
               </View>
               <IndustryTabs
                 industries={industryArray}

@@ -1,0 +1,42 @@
+// A part of a form that is no text field: a picture, a choice. A check that fails there brings it into sight.
+import {
+  createContext,
+  type ReactNode,
+  type Ref,
+  useContext,
+  useImperativeHandle,
+  useRef,
+} from 'react';
+import { type StyleProp, View, type ViewStyle } from 'react-native';
+
+import { keyboard } from '@/platform/keyboard/keyboard';
+
+import type { InputHandle } from './Input';
+
+/** Scrolls the form to one of its parts. */
+export const RevealContext = createContext((_part: View | null) => {});
+
+/** What `findFault` needs of the field in question. */
+export type FormPlace = Pick<InputHandle, 'focus'>;
+
+interface Props {
+  ref?: Ref<FormPlace>;
+  style?: StyleProp<ViewStyle>;
+  children: ReactNode;
+}
+
+export function FormSpot({ ref, style, children }: Props) {
+  const reveal = useContext(RevealContext);
+  const part = useRef<View>(null);
+  useImperativeHandle(ref, () => ({
+    focus() {
+      keyboard.dismiss();
+      reveal(part.current);
+    },
+  }));
+  return (
+    <View ref={part} collapsable={false} style={style}>
+      {children}
+    </View>
+  );
+}

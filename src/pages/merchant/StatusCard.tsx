@@ -1,0 +1,72 @@
+// What a user may apply for, and below it how far the application is.
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+
+import { space, tint } from '@/app/look';
+import { Icon } from '@/components/icon';
+
+interface Action {
+  title: string;
+  onPress(): void;
+}
+
+interface Props {
+  title: string;
+  text: string;
+  /** The whole upper part does it. */
+  action?: Action | null;
+  /** How far it is, and what there is to do about it. */
+  state?: { title: string; text: string; action?: Action | null } | null;
+}
+
+export const StatusCard = ({ title, text, action, state }: Props) => (
+  <View style={[styles.card, { backgroundColor: GOD.Theme.theme }]}>
+    <Pressable
+      accessibilityRole={action ? 'button' : undefined}
+      disabled={!action}
+      style={({ pressed }) => [styles.panel, pressed && styles.pressed]}
+      onPress={action?.onPress}
+    >
+      <View style={styles.row}>
+        <Icon name="icon-diy-OnlineBusinesses" size={26} />
+        <Text numberOfLines={1} style={styles.title}>
+          {title}
+        </Text>
+        {action && <Lead title={action.title} color={GOD.Theme.theme} />}
+      </View>
+      <Text style={styles.text}>{text}</Text>
+    </Pressable>
+    {state && (
+      <View style={styles.state}>
+        <View style={styles.row}>
+          <Text style={[styles.title, styles.light]}>{state.title}</Text>
+          {state.action && (
+            <Pressable accessibilityRole="button" hitSlop={10} onPress={state.action.onPress}>
+              <Lead title={state.action.title} color={tint.white} />
+            </Pressable>
+          )}
+        </View>
+        {state.text !== '' && <Text style={[styles.text, styles.light]}>{state.text}</Text>}
+      </View>
+    )}
+  </View>
+);
+
+const Lead = ({ title, color }: { title: string; color: string }) => (
+  <View style={styles.lead}>
+    <Text style={[styles.leadText, { color }]}>{title}</Text>
+    <Icon name="icon-right" size={12} color={color} />
+  </View>
+);
+
+const styles = StyleSheet.create({
+  card: { borderRadius: 12, overflow: 'hidden' },
+  panel: { gap: space.near, padding: space.edge, borderRadius: 12, backgroundColor: tint.white },
+  pressed: { backgroundColor: tint.pressed },
+  row: { flexDirection: 'row', alignItems: 'center', gap: space.near },
+  title: { flex: 1, fontSize: 16, lineHeight: 22, fontWeight: '600', color: tint.ink },
+  text: { fontSize: 13, lineHeight: 20, color: tint.soft },
+  light: { color: tint.white },
+  lead: { flexDirection: 'row', alignItems: 'center', gap: space.tight },
+  leadText: { fontSize: 14 },
+  state: { gap: space.tight, paddingVertical: space.apart, paddingHorizontal: space.edge },
+});
