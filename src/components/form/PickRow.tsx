@@ -1,0 +1,63 @@
+// A field of a form whose value is chosen, not typed.
+import type { ReactNode, Ref } from 'react';
+import { Pressable, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
+
+import { space, tint } from '@/app/look';
+
+import { Icon } from '../icon';
+import { type FormPlace, FormSpot } from './FormSpot';
+
+interface Props {
+  ref?: Ref<FormPlace>;
+  /** Its name, for who can't see what stands before it. */
+  name: string;
+  /** "" shows the placeholder. */
+  value: string;
+  placeholder?: string;
+  /** Stands before the value. */
+  label?: ReactNode;
+  icon?: string;
+  /** Without it the value is there to be read. */
+  onPress?: () => void;
+  style?: StyleProp<ViewStyle>;
+}
+
+export function PickRow(props: Props) {
+  const { ref, name, value, placeholder, label, icon = 'icon-down', onPress, style } = props;
+  return (
+    <FormSpot ref={ref}>
+      <Pressable
+        accessibilityRole={onPress && 'button'}
+        accessibilityLabel={name}
+        accessibilityValue={{ text: value }}
+        disabled={!onPress}
+        style={({ pressed }) => [styles.row, style, pressed && styles.pressed]}
+        onPress={onPress}
+      >
+        {label}
+        <View style={styles.grow}>
+          <Text numberOfLines={2} style={[styles.value, value === '' && styles.placeholder]}>
+            {value || placeholder}
+          </Text>
+        </View>
+        {onPress && <Icon name={icon} size={14} color={tint.hint} />}
+      </Pressable>
+    </FormSpot>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: space.near,
+    minHeight: 48,
+    paddingVertical: space.near,
+    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderBottomColor: tint.line,
+  },
+  pressed: { backgroundColor: tint.pressed },
+  grow: { flex: 1 },
+  value: { fontSize: 15, lineHeight: 20, color: tint.ink },
+  placeholder: { color: tint.hint },
+});
