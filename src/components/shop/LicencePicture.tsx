@@ -24,7 +24,12 @@ export const LicencePicture = ({ picture, caption, onPress }: Props) => (
       {picture === '' ? (
         <Icon name="icon-diy-BusinessLicense" height={100} />
       ) : (
-        <ImageUri source={{ uri: picture }} thumb={400} style={styles.picture} />
+        <ImageUri
+          source={{ uri: picture }}
+          thumb={400}
+          resizeMode="contain"
+          style={styles.picture}
+        />
       )}
     </Pressable>
     {caption !== undefined && <Text style={styles.caption}>{caption}</Text>}
