@@ -106,20 +106,24 @@ function profileOfApplication(sent: Record<string, string>): Partial<Profile> {
   };
 }
 
-function profileOf(user: User): Partial<Profile> {
+/** Without a kind it is the one that the user has. */
+function profileOf(user: User, kind: string): Partial<Profile> {
   const shop = shopOfUser(user);
-  if (shop) return profileOfShop(shop);
-  return profileOfApplication(applicationOf(user)?.sent ?? {});
+  const profile = shop
+    ? profileOfShop(shop)
+    : profileOfApplication(applicationOf(user)?.sent ?? {});
+  return kind === '' || profile.shop_type === kind ? profile : {};
 }
 
 export const actions: Actions = {
   shop_set_init: ({
     user,
+    field,
   }): Sent<typeof applyState> &
     Partial<Profile> &
     Sent<typeof percentageBounds> &
     Sent<typeof industryList> => ({
-    ...profileOf(user),
+    ...profileOf(user, field('shop_type')),
     ...statesOf(user),
     ...BOUNDS,
     resultData: industries,

@@ -1,15 +1,252 @@
-import { Component } from 'react';
-import { View } from 'react-native';
+// What an open shop may still change of what it tells its customers.
+import { Component, createRef } from 'react';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
 
-import type { ScreenProps } from '@/app/screen';
+import { space, tint } from '@/app/look';
+import {
+  type BeforeRemoveEvent,
+  leavePage,
+  type ScreenHooks,
+  type ScreenProps,
+} from '@/app/screen';
+import { ask } from '@/app/server/ask';
+import { FormScroll } from '@/components/form/FormScroll';
+import { PickRow } from '@/components/form/PickRow';
 import { HeaderBar } from '@/components/header/HeaderBar';
+import { PillButton } from '@/components/header/PillButton';
+import { Icon } from '@/components/icon';
+import { ImageUri } from '@/components/media/ImageUri';
+import { Confirm } from '@/components/popup/Confirm';
+import { FirstLoad } from '@/components/screen/FirstLoad';
+import { LicenceSection } from '@/components/shop/LicenceSection';
+import { read } from '@/utils/shape';
+import { oneAtATime } from '@/utils/timing';
 
-export default class OfflineEditShopInformation extends Component<ScreenProps> {
-  override render() {
+import { FIXED_NOTE, SideLabel } from './profile/FieldLabel';
+import { FormCard, FormRows } from './profile/FormCard';
+import { HoursRow } from './profile/HoursRow';
+import { IndustryRow, pickIndustry } from './profile/IndustryRow';
+import { Introduction } from './profile/Introduction';
+import { leaveForm } from './profile/leaveForm';
+import { ShopPhotos, type ShopPhotosHandle } from './profile/ShopPhotos';
+import { SideField } from './profile/SideField';
+import { uploadPicture } from './profile/uploadPicture';
+import {
+  type IndustryEntry,
+  industries,
+  photosOf,
+  type ShopProfile,
+  shopProfile,
+} from './shopProfile';
+
+interface State {
+  /** Null until it has been loaded. What the user is typing is not in it. */
+  profile: ShopProfile | null;
+  list: readonly IndustryEntry[];
+  /** The banner as it lies on the phone, once another one has been picked. */
+  banner: string;
+  isFailed: boolean;
+  /** How often the profile has come: its values take the place of all others. */
+  fillings: number;
+}
+
+const TITLE = '编辑商家信息';
+const MOST = 100;
+
+export default class OfflineEditShopInformation
+  extends Component<ScreenProps, State>
+  implements ScreenHooks
+{
+  static readonly SAFE_VIEW = tint.panel;
+
+  override state: State = { profile: null, list: [], banner: '', isFailed: false, fillings: 0 };
+
+  private start: ShopProfile | null = null;
+  private typed: Partial<ShopProfile> = {};
+  private readonly photos = createRef<ShopPhotosHandle>();
+
+  /** Null until there is something to save. */
+  private get profile(): ShopProfile | null {
+    return this.state.profile && { ...this.state.profile, ...this.typed };
+  }
+
+  override componentDidMount() {
+    // Who tends to a shop stands in it, and the shops nearby are looked for from there.
+    void GOD.fn.location.get();
+    void this.getData(true);
+  }
+
+  onListenerBeforeRemove(event: BeforeRemoveEvent) {
+    const { profile, start } = this;
+    if (profile && start) leaveForm(event, this.props.navigation, profile, start);
+  }
+
+  private readonly getData = async (loading = false) => {
+    const shape = { ...shopProfile, ...industries };
+    const answer = await ask('shop_set_init', {}, shape, { owner: this, loading });
+    if (!answer) {
+      this.setState({ isFailed: true });
+      return;
+    }
+    const { resultData: list, ...profile } = answer;
+    // A shop that doesn't say of what kind it is keeps the kind under which it was opened.
+    profile.shop_type ||= read(this.props.route.params, { shop_type: '' }).shop_type;
+    this.start = profile;
+    this.typed = {};
+    this.setState(({ fillings }) => ({ profile, list, banner: '', fillings: fillings + 1 }));
+  };
+
+  private readonly change = (change: Partial<ShopProfile>) =>
+    this.setState(({ profile }) => ({ profile: profile && { ...profile, ...change } }));
+
+  private readonly openUpload = () =>
+    uploadPicture((path, local) => {
+      this.change({ shop_banner: path });
+      this.setState({ banner: local });
+    });
+
+  private readonly onSubmit = () => {
+    if (this.state.profile) Confirm.open(TITLE, () => this.onHandle());
+    else void this.getData(true);
+  };
+
+  private readonly onHandle = oneAtATime(async () => {
+    const { photos } = this;
+    const pictures = photos.current ? await photos.current.store() : [this.profile!.shop_banner];
+    if (!pictures) return;
+    const profile = this.profile!;
+    const fields = {
+      shop_phone: profile.shop_phone,
+      hangye: profile.shop_hangye,
+      shop_hangye: profile.shop_hangye,
+      shop_content: profile.shop_content,
+      shop_open_time: profile.shop_open_time,
+      shop_end_time: profile.shop_end_time,
+      shop_img: pictures.join(','),
+    };
+    if (!(await ask('shop_update', fields, {}, { tellsSuccess: true }))) return;
+    this.start = this.profile;
+    leavePage(this.props.navigation);
+  });
+
+  private drawForm(profile: ShopProfile) {
+    const { list, banner, fillings } = this.state;
     return (
-      <View>
-        <HeaderBar navigation={this.props.navigation} centerTitle="OfflineEditShopInformation" />
+      <View key={fillings} style={styles.cards}>
+        {profile.shop_type === 'shop' && (
+          <Banner picture={banner || profile.shop_banner} onPress={this.openUpload} />
+        )}
+        {profile.shop_type === 'store' && (
+          <ShopPhotos
+            ref={this.photos}
+            photos={photosOf(profile)}
+            onChange={(photos) => {
+              this.typed.shopBannerArray = photos.map((imgsrc) => ({ imgsrc }));
+            }}
+          />
+        )}
+        <FormRows>
+          <PickRow
+            name="店铺名称"
+            label={<SideLabel title="店铺名称" note={FIXED_NOTE} />}
+            value={profile.shop_name}
+          />
+          <IndustryRow
+            industry={profile.shop_hangye}
+            list={list}
+            onPress={() => pickIndustry(list, (shop_hangye) => this.change({ shop_hangye }))}
+          />
+        </FormRows>
+        <FormCard>
+          <LicenceSection
+            picture={profile.shop_card}
+            note={`（${FIXED_NOTE}）`}
+            caption="营业执照照片"
+          />
+        </FormCard>
+        <FormRows>
+          <HoursRow hours={profile} onChange={this.change} />
+          <SideField
+            label="联系方式"
+            placeholder="请输入联系方式"
+            type="number-pad"
+            defaultValue={profile.shop_phone}
+            getValue={(text) => {
+              this.typed.shop_phone = text;
+            }}
+          />
+          <PickRow
+            name="商家地址"
+            label={<SideLabel title="商家地址" note={FIXED_NOTE} />}
+            value={profile.shop_address_show}
+          />
+        </FormRows>
+        <Introduction
+          text={profile.shop_content}
+          most={MOST}
+          onChange={(text) => {
+            this.typed.shop_content = text;
+          }}
+        />
+      </View>
+    );
+  }
+
+  override render() {
+    const { profile, isFailed } = this.state;
+    return (
+      <View style={styles.page}>
+        <HeaderBar
+          centerTitle={TITLE}
+          navigation={this.props.navigation}
+          rightBar={<PillButton title="完成" onPress={this.onSubmit} />}
+        />
+        <FormScroll
+          contentContainerStyle={styles.content}
+          onRefresh={this.getData}
+          onSubmit={this.onSubmit}
+        >
+          {profile && this.drawForm(profile)}
+          {!profile && isFailed && (
+            <FirstLoad isLoading={false} onRetry={() => void this.getData(true)} />
+          )}
+        </FormScroll>
       </View>
     );
   }
 }
+
+const Banner = ({ picture, onPress }: { picture: string; onPress(): void }) => (
+  <FormCard>
+    <Pressable accessibilityRole="button" style={styles.banner} onPress={onPress}>
+      <View style={styles.tile}>
+        {picture === '' ? (
+          <Icon name="icon-df-add" size={32} color={tint.hint} />
+        ) : (
+          <ImageUri source={{ uri: picture }} thumb={200} style={styles.picture} />
+        )}
+      </View>
+      <Text style={styles.caption}>点击替换图片</Text>
+    </Pressable>
+  </FormCard>
+);
+
+const TILE = 110;
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: tint.panel },
+  content: { flexGrow: 1 },
+  cards: { gap: space.apart, padding: space.apart },
+  banner: { alignSelf: 'center', alignItems: 'center', gap: space.near },
+  tile: {
+    width: TILE,
+    height: TILE,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 8,
+    overflow: 'hidden',
+    backgroundColor: tint.panel,
+  },
+  picture: { width: TILE, height: TILE },
+  caption: { fontSize: 12, color: tint.faint },
+});

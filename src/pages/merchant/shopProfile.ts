@@ -58,8 +58,8 @@ export const industryName = (list: readonly IndustryEntry[], industry: string) =
 export const photosOf = ({ shopBannerArray }: Pick<ShopProfile, 'shopBannerArray'>) =>
   shopBannerArray.map(({ imgsrc }) => imgsrc);
 
-/** What the steps of an application hand on. The server takes these in this order. */
-const application = {
+/** What an application tells. The server takes these in this order. */
+export const applicationForm = {
   shop_type: '',
   shop_name: '',
   shop_card: '',
@@ -79,13 +79,16 @@ const application = {
   shop_bouns_percentage: '',
 } as const;
 
-export const shopApplication = { ...application, ...percentageBounds } as const;
+export type ApplicationForm = Told<typeof applicationForm>;
+
+/** What its steps hand on. */
+export const shopApplication = { ...applicationForm, ...percentageBounds } as const;
 
 export type ShopApplication = Told<typeof shopApplication>;
 
 /** The request that applies for a shop, but for the password and the check. */
 export function applicationFields(info: ShopApplication, signature: string): Fields {
-  const names = Object.keys(application) as (keyof typeof application)[];
+  const names = Object.keys(applicationForm) as (keyof ApplicationForm)[];
   return {
     ...Object.fromEntries(names.map((name) => [name, info[name]])),
     shop_img: info.shop_img.join(','),
