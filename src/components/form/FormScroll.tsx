@@ -25,6 +25,8 @@ interface Props {
 
 /** Kept between the field in use and the keyboard. */
 const ROOM = 20;
+/** Kept above it, for the message that tells what is wrong with it. */
+const MESSAGE_ROOM = 60;
 
 export function FormScroll(props: Props) {
   const { onSubmit, onRefresh, footer, children, contentContainerStyle } = props;
@@ -35,13 +37,14 @@ export function FormScroll(props: Props) {
   /** Where the content begins. The kit tells of scrolling too late to reckon with. */
   const start = useRef<View>(null);
 
-  /** Above the window may lie the beginning of a long text, whose end is being written. */
-  const reveal = async (part: View | null, isAboveToo: boolean) => {
+  /** What reaches into the window from above may stay so: a long text, say, whose end is being written. */
+  const reveal = async (part: View | null, isWhole: boolean) => {
     const frame = scroller.current as unknown as View | null;
     if (!part || !frame || !start.current) return;
     const [inner, outer, content] = await Promise.all([part, frame, start.current].map(placeOf));
     const below = inner!.top + inner!.height + ROOM - (outer!.top + outer!.height);
-    const above = isAboveToo ? inner!.top - ROOM - outer!.top : 0;
+    const isOut = inner!.top + inner!.height <= outer!.top;
+    const above = isWhole || isOut ? inner!.top - MESSAGE_ROOM - outer!.top : 0;
     const way = below > 0 ? below : Math.min(above, 0);
     // At once: the focus of the next field would end a slow scroll half-way.
     const y = Math.max(0, outer!.top - content!.top + way);
