@@ -236,7 +236,13 @@ test('a shop online has a banner, and a shop of no kind the one it was opened wi
   app,
   sandbox,
 }) => {
-  const shop = { shop_name: '小熊书店', shop_banner: '/picture/banner/sea.svg' };
+  const shop = {
+    shop_name: '小熊书店',
+    // Older shops have the name there.
+    shop_hangye: '旧书',
+    resultData: [{ code: 7, name: '旧书' }],
+    shop_banner: '/picture/banner/sea.svg',
+  };
   const shopBannerArray = ['a', 'b'].map((name) => ({ imgsrc: `/picture/shop/${name}.svg` }));
   await sandbox.answer('shop_set_init', { data: [{ ...shop, shop_type: 'shop' }] });
   await sandbox.answer('shop_set_init', { data: [{ ...shop, shopBannerArray }] });
@@ -253,11 +259,12 @@ test('a shop online has a banner, and a shop of no kind the one it was opened wi
     [() => expect(photos(app)).toHaveCount(2), /\/shop\/a.svg,.*\/shop\/b.svg$/],
   ] as const) {
     await app.go('OfflineEditShopInformation', { shop_type: 'store' });
+    await expect(app.text('旧书')).toBeVisible();
     await mend();
     await button(app, '完成').tap();
     await app.tap('确认');
     await expect(app.text('小熊书店')).toHaveCount(0);
     const { fields } = (await sandbox.calls('shop_update')).at(-1)!;
-    expect(fields.shop_img).toMatch(sent);
+    expect(fields).toMatchObject({ shop_img: expect.stringMatching(sent), hangye: '旧书' });
   }
 });
