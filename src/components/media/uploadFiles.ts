@@ -1,11 +1,12 @@
 // The app's way to send pictures: counts up in the loading layer, and settles once whatever becomes of it.
+import type { ActionAlias } from '@/app/server/actionTable';
 import { Http } from '@/app/server/Http';
 import type { UploadAnswer, UploadEntry, UploadOptions } from '@/app/server/upload';
 import { never, ownedByUser } from '@/app/session/ownership';
 
 import { countingWait } from './countingWait';
 
-const ALIAS = 'image@upload_image_file';
+const PICTURES = 'image@upload_image_file';
 
 /** One at a time: a second press finds the first one's files under way. */
 const upload = ownedByUser({
@@ -16,6 +17,8 @@ const upload = ownedByUser({
 });
 
 interface UploadSettings {
+  /** Who takes the form; it may answer with other data. */
+  alias?: ActionAlias;
   /** Further fields of a form. */
   fields?: Record<string, unknown>;
   /** Runs out of sight, beside any other; whoever asks for it keeps it from running twice. */
@@ -26,10 +29,10 @@ interface UploadSettings {
 export async function uploadFiles(
   entries: UploadEntry | UploadEntry[],
   options: UploadOptions,
-  { fields = {}, isSilent = false }: UploadSettings = {},
+  { alias = PICTURES, fields = {}, isSilent = false }: UploadSettings = {},
 ): Promise<UploadAnswer | null> {
   const send = async (count?: (percent: number) => void) => {
-    const { data } = await Http.upload(ALIAS, entries, fields, options, count);
+    const { data } = await Http.upload(alias, entries, fields, options, count);
     return data.code === null ? null : (data as UploadAnswer);
   };
   if (isSilent) return send();
