@@ -1,15 +1,186 @@
+// The first step towards a payment contract: who runs the business, as their identity card tells.
 import { Component } from 'react';
-import { View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
-import type { ScreenProps } from '@/app/screen';
+import { tint } from '@/app/look';
+import type { BeforeRemoveEvent, ScreenHooks, ScreenProps } from '@/app/screen';
+import { ask } from '@/app/server/ask';
+import { TimePicker } from '@/components/form/TimePicker';
 import { HeaderBar } from '@/components/header/HeaderBar';
+import { ActionSheet } from '@/components/popup/ActionSheet';
+import { confirmLeaving } from '@/components/screen/confirmLeaving';
+import { FirstLoad } from '@/components/screen/FirstLoad';
+import { oneAtATime } from '@/utils/timing';
 
-export default class MerchBusiJoinA extends Component<ScreenProps> {
+import { application } from './contract/application';
+import { EmblemSide, PortraitSide } from './contract/IdentitySketch';
+import { contractRecord } from './contract/record';
+import {
+  Card,
+  CARD_PROPORTION,
+  ChoiceRow,
+  DocumentCell,
+  Documents,
+  TextRow,
+} from './contract/rows';
+import { type Need, StepForm } from './contract/StepForm';
+import { StepPage } from './contract/StepPage';
+
+interface State {
+  /** Without what the server has, saving would wipe it out. */
+  isLoaded: boolean;
+  isFailed: boolean;
+}
+
+const NEEDS: readonly Need[] = [
+  ['请上传证件头像面照片', 'cert_front_pic'],
+  ['请上传证件国徽面照片', 'cert_back_pic'],
+  ['请输入姓名', 'cert_name'],
+  ['请输入证件号码', 'cert_no'],
+  ['请输入证件地址', 'cert_addr'],
+  ['请输入手机号', 'mobile_no'],
+  ['请输入邮箱', 'contact_email'],
+  ['请选择证件有效期', 'cert_begin_date'],
+];
+
+/** By how the server knows them. */
+const VALIDITY = ['非长期', '长期'] as const;
+const FOREVER = 1;
+const FIRST_YEAR = 1900;
+/** Of the last day of a card, after this one. */
+const YEARS_AHEAD = 49;
+
+export default class MerchBusiJoinA extends Component<ScreenProps, State> implements ScreenHooks {
+  static readonly SAFE_VIEW = tint.panel;
+
+  override state: State = { isLoaded: false, isFailed: false };
+
+  private readonly form = new StepForm(this);
+
+  override componentDidMount() {
+    void this.getData();
+  }
+
+  private readonly getData = async () => {
+    this.setState({ isFailed: false });
+    const record = await ask('huifu_mer_join_init', { shop_type: 'store' }, contractRecord);
+    if (record) application.begin(record);
+    this.setState({ isLoaded: record !== null, isFailed: record === null });
+  };
+
+  onListenerBeforeRemove(event: BeforeRemoveEvent) {
+    if (!this.state.isLoaded || !application.isChanged) return;
+    const button = { text: '退出', color: tint.red };
+    confirmLeaving(event, this.props.navigation, '资料还未保存，确定退出吗？', button);
+  }
+
+  private readonly onSubmit = oneAtATime(async () => {
+    if (!(await this.form.save(1, NEEDS))) return;
+    this.props.navigation.navigate('MerchBusiJoinB', { data: application.record });
+  });
+
+  private readonly pickValidity = () =>
+    ActionSheet.show(
+      '期限类型',
+      VALIDITY.map((title, cert_validity_type) => ({
+        title,
+        onPress: () => this.form.choose({ cert_validity_type }),
+      })),
+    );
+
+  private readonly pickDay = (name: 'cert_begin_date' | 'cert_end_date', yearsAhead = 0) => {
+    const numberOfYears = new Date().getFullYear() - FIRST_YEAR + 1 + yearsAhead;
+    TimePicker.open(application.record[name], (day) => this.form.choose({ [name]: day }), {
+      type: 'date',
+      pickProps: { startYear: FIRST_YEAR, numberOfYears },
+    });
+  };
+
   override render() {
+    const { navigation } = this.props;
+    if (this.state.isLoaded) return this.renderForm();
     return (
-      <View>
-        <HeaderBar navigation={this.props.navigation} centerTitle="MerchBusiJoinA" />
+      <View style={styles.page}>
+        <HeaderBar centerTitle="收款签约" navigation={navigation} />
+        <FirstLoad isLoading={!this.state.isFailed} onRetry={this.getData} />
       </View>
     );
   }
+
+  private renderForm() {
+    const { form } = this;
+    const { tips1, cert_validity_type, cert_begin_date, cert_end_date } = application.record;
+    const isForever = cert_validity_type === FOREVER;
+    return (
+      <StepPage
+        step={1}
+        hint={tips1 || '请填写真实有效的信息，并仔细核对'}
+        navigation={this.props.navigation}
+        onSubmit={this.onSubmit}
+      >
+        <Documents>
+          <DocumentCell form={form} name="cert_front_pic" proportion={CARD_PROPORTION}>
+            <PortraitSide />
+          </DocumentCell>
+          <DocumentCell form={form} name="cert_back_pic" proportion={CARD_PROPORTION}>
+            <EmblemSide />
+          </DocumentCell>
+        </Documents>
+        <Card>
+          <TextRow form={form} name="cert_name" label="姓名" placeholder="请输入姓名" />
+          <TextRow
+            form={form}
+            name="cert_no"
+            label="证件号码"
+            placeholder="请输入证件号码"
+            type="email-address"
+          />
+          <TextRow
+            form={form}
+            name="cert_addr"
+            isLong
+            label="证件地址"
+            placeholder="请输入证件地址"
+          />
+          <TextRow
+            form={form}
+            name="mobile_no"
+            label="手机号码"
+            placeholder="请输入手机号"
+            type="phone-pad"
+            allowClear
+          />
+          <TextRow
+            form={form}
+            name="contact_email"
+            label="联系邮箱"
+            placeholder="请输入邮箱"
+            type="email-address"
+          />
+          <ChoiceRow
+            ref={form.place('cert_validity_type')}
+            label="期限类型"
+            value={VALIDITY[isForever ? FOREVER : 0]}
+            onPress={this.pickValidity}
+          />
+          <ChoiceRow
+            ref={form.place('cert_begin_date')}
+            label="有效期限自"
+            value={cert_begin_date}
+            placeholder="点击选择开始时间"
+            onPress={() => this.pickDay('cert_begin_date')}
+          />
+          <ChoiceRow
+            ref={form.place('cert_end_date')}
+            label="有效期限至"
+            value={isForever ? VALIDITY[FOREVER] : cert_end_date}
+            placeholder="点击选择截止时间"
+            onPress={isForever ? undefined : () => this.pickDay('cert_end_date', YEARS_AHEAD)}
+          />
+        </Card>
+      </StepPage>
+    );
+  }
 }
+
+const styles = StyleSheet.create({ page: { flex: 1, backgroundColor: tint.panel } });

@@ -1,15 +1,120 @@
+// The last step towards a payment contract: the card to which the takings go. It hands the application in.
 import { Component } from 'react';
-import { View } from 'react-native';
 
+import { tint } from '@/app/look';
 import type { ScreenProps } from '@/app/screen';
-import { HeaderBar } from '@/components/header/HeaderBar';
+import { SelectList } from '@/components/form/SelectList';
+import { PickAddress } from '@/components/Region/PickAddress';
+import { oneAtATime } from '@/utils/timing';
+
+import { application, SUBMISSION } from './contract/application';
+import {
+  Card,
+  CARD_PROPORTION,
+  ChoiceRow,
+  DocumentCell,
+  Documents,
+  TextRow,
+} from './contract/rows';
+import { type Need, StepForm } from './contract/StepForm';
+import { StepPage } from './contract/StepPage';
+
+const NEEDS: readonly Need[] = [
+  ['请上传结算卡正面照片', 'settle_card_front_pic'],
+  ['请上传结算卡反面照片', 'settle_card_back_pic'],
+  ['请输入银行账户号', 'card_no'],
+  ['请选择银行开户地区', 'card_prov_id', 'card_area_id'],
+  ['请选择银行', 'bank_code'],
+  ['请输入结算人手机号', 'mp'],
+];
 
 export default class MerchBusiJoinC extends Component<ScreenProps> {
+  static readonly SAFE_VIEW = tint.panel;
+
+  private readonly form = new StepForm(this);
+
+  constructor(props: ScreenProps) {
+    super(props);
+    application.take(props.route.params);
+    const { mp, mobile_no } = application.record;
+    if (!mp) application.suggest({ mp: mobile_no });
+  }
+
+  private readonly onSubmit = oneAtATime(async () => {
+    if (!(await this.form.save(SUBMISSION, NEEDS))) return;
+    this.props.navigation.navigate('MerchBusiJoinStatus');
+  });
+
+  private readonly pickRegion = () =>
+    PickAddress.open(
+      ({ province, city }) =>
+        this.form.choose({
+          card_prov_id: province.value,
+          card_area_id: city.value,
+          card_code_addr: `${province.label}-${city.label}`,
+        }),
+      { level: 2 },
+    );
+
+  private readonly onOpenBank = () =>
+    SelectList.open({
+      title: '银行名称',
+      data: application.record.debitCard,
+      left: 'name',
+      right: 'number',
+      success: (_name, { number }) => this.form.choose({ bank_code: number }),
+    });
+
   override render() {
+    const { form } = this;
+    const { tips3, cert_name, card_code_addr, bank_code, debitCard } = application.record;
     return (
-      <View>
-        <HeaderBar navigation={this.props.navigation} centerTitle="MerchBusiJoinC" />
-      </View>
+      <StepPage
+        step={3}
+        hint={tips3 || '请填写结算信息，为避免结算失败，请仔细核对银行名称、账号、开户行等信息'}
+        button="提交申请"
+        navigation={this.props.navigation}
+        onSubmit={this.onSubmit}
+      >
+        <Card>
+          <ChoiceRow label="银行账户类型" value="对私法人" />
+        </Card>
+        <Documents>
+          <DocumentCell form={form} name="settle_card_front_pic" proportion={CARD_PROPORTION} />
+          <DocumentCell form={form} name="settle_card_back_pic" proportion={CARD_PROPORTION} />
+        </Documents>
+        <Card>
+          <ChoiceRow label="银行账户名" value={cert_name} placeholder="请输入银行账户名" />
+          <TextRow
+            form={form}
+            name="card_no"
+            label="银行账户号"
+            placeholder="请输入银行账户号"
+            type="number-pad"
+          />
+          <ChoiceRow
+            ref={form.place('card_prov_id')}
+            label="银行开户地区"
+            value={card_code_addr}
+            placeholder="请选择银行开户地区"
+            onPress={this.pickRegion}
+          />
+          <ChoiceRow
+            ref={form.place('bank_code')}
+            label="银行名称"
+            value={debitCard.find(({ number }) => number === bank_code)?.name ?? ''}
+            placeholder="请选择银行名称"
+            onPress={this.onOpenBank}
+          />
+          <TextRow
+            form={form}
+            name="mp"
+            label="结算人手机号"
+            placeholder="请输入结算人手机号"
+            type="number-pad"
+          />
+        </Card>
+      </StepPage>
     );
   }
 }

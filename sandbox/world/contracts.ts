@@ -1,0 +1,76 @@
+// The contracts with the payment processor under which users collect payments. An application is looked at for a while:
+// the first one comes back, with the second one the user still has to confirm who they are.
+import { ContractState } from '../../src/pages/merchant/contract/payContractStatus';
+import type { ContractDraft } from '../../src/pages/merchant/contract/record';
+import { Refusal } from '../server/protocol';
+import { worldPart } from '../server/world';
+import type { User } from './users';
+
+export type Draft = Partial<Record<keyof ContractDraft, string>>;
+
+interface Contract {
+  draft: Draft;
+  state: number;
+  /** How often the application has been handed in. */
+  round: number;
+  /** Of the state, in ms. */
+  since: number;
+}
+
+/** In ms. */
+const WAIT = 20_000;
+
+const contracts = worldPart(() => new Map<string, Contract>());
+
+/** What comes next by itself. */
+function nextState({ state, round }: Contract) {
+  const { returned, checking, authorising, inForce } = ContractState;
+  if (state === checking) return round === 1 ? returned : authorising;
+  return state === authorising ? inForce : state;
+}
+
+export function contractOf({ id, phone }: User): Contract {
+  const known = contracts().get(id);
+  const contract = known ?? {
+    draft: { mobile_no: phone },
+    state: ContractState.none,
+    round: 0,
+    since: 0,
+  };
+  if (!known) contracts().set(id, contract);
+  const next = nextState(contract);
+  if (next !== contract.state && Date.now() - contract.since >= WAIT) {
+    Object.assign(contract, { state: next, since: Date.now() });
+  }
+  return contract;
+}
+
+/** For who doesn't want to wait. */
+export function endWaits() {
+  for (const contract of contracts().values()) contract.since = 0;
+}
+
+type Rule = [member: keyof ContractDraft, rule: RegExp, refusal: string];
+
+const PHONE = /^1\d{10}$/;
+const PERSON: Rule[] = [
+  ['cert_no', /^\d{17}[\dX]$/i, '证件号码不正确，请核对后重试'],
+  ['mobile_no', PHONE, '手机号码不正确，请核对后重试'],
+  ['contact_email', /^\S+@\S+\.\S+$/, '联系邮箱不正确，请核对后重试'],
+];
+const CARD: Rule[] = [
+  ['card_no', /^\d{15,19}$/, '银行账户号不正确，请核对后重试'],
+  ['mp', PHONE, '结算人手机号不正确，请核对后重试'],
+];
+
+export function saveDraft(user: User, draft: Draft, isSubmission: boolean) {
+  const contract = contractOf(user);
+  if (contract.state >= ContractState.checking) throw new Refusal('申请已提交，请勿重复操作');
+  for (const [member, rule, refusal] of isSubmission ? [...PERSON, ...CARD] : PERSON) {
+    if (!rule.test(draft[member] ?? '')) throw new Refusal(refusal);
+  }
+  contract.draft = draft;
+  if (!isSubmission) return;
+  const round = contract.round + 1;
+  Object.assign(contract, { round, state: ContractState.checking, since: Date.now() });
+}

@@ -1,0 +1,76 @@
+// What a step does with its part of the application: checks it, has pictures taken for it, and saves it.
+import { type Component, createRef, type RefObject } from 'react';
+
+import type { ScreenProps } from '@/app/screen';
+import { Http } from '@/app/server/Http';
+import { findFault } from '@/components/form/findFault';
+import type { FormPlace } from '@/components/form/FormSpot';
+import { type PickedImage, RNImagePicker } from '@/components/media/RNImagePicker';
+import { uploadFiles } from '@/components/media/uploadFiles';
+import { keyboard } from '@/platform/keyboard/keyboard';
+import { read } from '@/utils/shape';
+
+import { application, type SaveStep } from './application';
+import { type ContractDraft, type DocumentName, DOCUMENTS } from './record';
+
+/** What has to be there, and what is said when it isn't. The user is led to the first of the names. */
+export type Need = readonly [warning: string, ...names: (keyof ContractDraft)[]];
+
+type Place = RefObject<FormPlace | null>;
+
+const SIZE = { maxWidth: 1500, maxHeight: 1500 };
+
+export class StepForm {
+  private readonly places: Partial<Record<keyof ContractDraft, Place>> = {};
+
+  constructor(private readonly screen: Component<ScreenProps>) {}
+
+  /** For the `ref` of a field. */
+  place(name: keyof ContractDraft): Place {
+    return (this.places[name] ??= createRef<FormPlace>());
+  }
+
+  /** Typed texts go into the application directly: their fields show them by themselves. */
+  choose(part: Partial<ContractDraft>) {
+    application.set(part);
+    this.screen.forceUpdate();
+  }
+
+  /** Whether to go on: the step is complete and saved, and the user is still there. */
+  async save(step: SaveStep, needs: readonly Need[]) {
+    const { navigation } = this.screen.props;
+    if (!navigation.isFocused()) return false;
+    const hasFault = findFault(
+      needs.map(([warning, ...names]) => [
+        names.every((name) => application.record[name] !== ''),
+        warning,
+        this.place(names[0]!),
+      ]),
+    );
+    if (hasFault) return false;
+    keyboard.dismiss();
+    return (await application.save(step)) && navigation.isFocused();
+  }
+
+  takePicture(name: DocumentName) {
+    RNImagePicker.open((picture, isThere) => void this.send(name, picture, isThere), SIZE);
+  }
+
+  private async send(name: DocumentName, picture: PickedImage, isThere: boolean) {
+    const id = isThere && (await upload(name, picture));
+    if (!id) {
+      GOD.fn.msg('上传失败，重新上传', 'error');
+      return;
+    }
+    application.pictures = { ...application.pictures, [name]: picture.file };
+    this.choose({ [name]: id });
+  }
+}
+
+/** Under which id the server has it; "" when it doesn't. */
+async function upload(name: DocumentName, picture: PickedImage) {
+  const settings = { alias: '@huifu_upload_file', fields: DOCUMENTS[name] } as const;
+  const answer = await uploadFiles(picture, { isOSS: false }, settings);
+  if (answer?.code !== Http.CODE.successCode) return '';
+  return read(answer.data, { file_id: '' }).file_id;
+}

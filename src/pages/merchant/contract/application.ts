@@ -1,0 +1,79 @@
+// The application for a payment contract. The open steps work on this one, so that going back and forth loses nothing.
+// It holds numbers of identity and bank cards: it leaves memory with the login, and is kept nowhere else.
+import { ask } from '@/app/server/ask';
+import { ownedByUser } from '@/app/session/ownership';
+import { read } from '@/utils/shape';
+
+import { ContractState, payContractStatus, stateOf } from './payContractStatus';
+import {
+  type ContractDraft,
+  type ContractRecord,
+  contractRecord,
+  type DocumentName,
+  DRAFT_NAMES,
+} from './record';
+
+/** How the server knows the steps. The last one hands the application in. */
+export type SaveStep = 1 | 2 | typeof SUBMISSION;
+export const SUBMISSION = 99;
+
+class ContractApplication {
+  record: ContractRecord = read({}, contractRecord);
+  /** Those taken on this phone, where they can be shown. */
+  pictures: Partial<Record<DocumentName, string>> = {};
+  /** As the server has it. */
+  private saved = this.record;
+
+  begin(record: ContractRecord) {
+    this.record = record;
+    this.saved = record;
+    this.pictures = {};
+  }
+
+  /** What the step before has handed on. */
+  take(params: unknown) {
+    this.record = read(params, { data: contractRecord }).data;
+  }
+
+  set(part: Partial<ContractDraft>) {
+    this.record = { ...this.record, ...part };
+  }
+
+  /** Fills in what the user need not save. */
+  suggest(part: Partial<ContractDraft>) {
+    this.set(part);
+    this.saved = { ...this.saved, ...part };
+  }
+
+  get isChanged() {
+    return DRAFT_NAMES.some((name) => this.record[name] !== this.saved[name]);
+  }
+
+  async save(step: SaveStep) {
+    const { record } = this;
+    const draft = Object.fromEntries(DRAFT_NAMES.map((name) => [name, record[name]]));
+    let isUnanswered = false;
+    const unanswered = () => {
+      isUnanswered = true;
+    };
+    const fields = { ...draft, is_save: step };
+    const options = { tellsSuccess: true, unanswered };
+    const isSaved =
+      (await ask('huifu_mer_join_save', fields, {}, options)) !== null ||
+      (step === SUBMISSION && isUnanswered && (await isHandedIn()));
+    if (isSaved) this.saved = record;
+    return isSaved;
+  }
+
+  reset() {
+    this.begin(read({}, contractRecord));
+  }
+}
+
+export const application = ownedByUser(new ContractApplication());
+
+/** Without an answer it is the contract's state that tells. */
+async function isHandedIn() {
+  const status = await ask('pay_set_init', {}, payContractStatus, { refusal: null });
+  return status !== null && stateOf(status) >= ContractState.checking;
+}
