@@ -31,8 +31,8 @@ const TEXTS: Record<number, [title: string, text: string]> = {
 };
 
 const BANNERS = [
-  ['cup', '把小店开到街坊的手机里'],
-  ['plant', '线上线下，一起生长'],
+  ['cup', '小店开进手机里'],
+  ['plant', '线上线下都开张'],
 ] as const;
 
 const BOUNDS: Sent<typeof percentageBounds> = {

@@ -1,15 +1,133 @@
+// Where a user applies for a shop of their own, sees how far that is, and finds the shop's back office later.
 import { Component } from 'react';
-import { View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
-import type { ScreenProps } from '@/app/screen';
+import { afterFirst } from '@/app/afterFirst';
+import { space, tint } from '@/app/look';
+import type { ScreenHooks, ScreenProps } from '@/app/screen';
+import { ask } from '@/app/server/ask';
+import { Banners } from '@/components/Banners';
 import { HeaderBar } from '@/components/header/HeaderBar';
+import { Icon } from '@/components/icon';
+import { PullScroll } from '@/components/screen/PullScroll';
+import { ScreenGlow } from '@/components/screen/ScreenGlow';
+import { read } from '@/utils/shape';
 
-export default class MerchantApplication extends Component<ScreenProps> {
-  override render() {
+import { draft } from './apply/draft';
+import { Shortcuts } from './apply/Shortcuts';
+import { APPROVED, type ApplyState, applyState, mayApply, RETURNED, tellsOf } from './applyState';
+import type { ShopKind } from './shopProfile';
+import { StatusCard } from './StatusCard';
+
+interface Offer {
+  kind: ShopKind;
+  applyType: 1 | 2;
+  title: string;
+  text: string;
+}
+
+const OFFERS: Offer[] = [
+  {
+    kind: 'shop',
+    applyType: 1,
+    title: '线上商家',
+    text: '入驻成为Orbelle线上商家，享受贴心服务，新商家全面扶持，快速上手店铺运营',
+  },
+  {
+    kind: 'store',
+    applyType: 2,
+    title: '线下商家',
+    text: '入驻成为Orbelle线下商家，更多流量曝光，帮助您快速引流，快速上手店铺运营',
+  },
+];
+
+export default class MerchantApplication
+  extends Component<ScreenProps, ApplyState>
+  implements ScreenHooks
+{
+  override state = read({}, applyState);
+
+  override componentDidMount() {
+    void this.getData(true);
+  }
+
+  private readonly reload = afterFirst(() => this.getData());
+
+  onListenerFocus() {
+    // Whoever is here has left the steps of an application.
+    draft.reset();
+    this.reload();
+  }
+
+  private readonly getData = async (loading = false) => {
+    const answer = await ask('shop_set_init', {}, applyState, { owner: this, loading });
+    if (answer) this.setState(answer);
+  };
+
+  private drawCard({ kind, applyType, title, text }: Offer) {
+    const { navigation } = this.props;
+    const { isOffered, state, ...told } = tellsOf(this.state, kind);
+    const apply = () => {
+      if (isOffered) navigation.navigate('MerchantApplicationFirst', { applyType });
+      else GOD.fn.msg('暂未开放，请联系客服', 'info');
+    };
+    const applyAgain = () =>
+      navigation.navigate('MerchantApplicationFirst', { applyType, edit: true });
     return (
-      <View>
-        <HeaderBar navigation={this.props.navigation} centerTitle="MerchantApplication" />
+      <StatusCard
+        key={kind}
+        title={title}
+        text={text}
+        action={mayApply(this.state) ? { title: '立即申请', onPress: apply } : null}
+        state={
+          state > 0
+            ? {
+                ...told,
+                action: state === RETURNED ? { title: '重新提交', onPress: applyAgain } : null,
+              }
+            : null
+        }
+      />
+    );
+  }
+
+  override render() {
+    const { navigation } = this.props;
+    const { bannerArray } = this.state;
+    const shop = OFFERS.find(({ kind }) => tellsOf(this.state, kind).state === APPROVED);
+    return (
+      <View style={styles.page}>
+        <ScreenGlow />
+        <HeaderBar
+          theme="transparent"
+          centerTitle="商家入驻"
+          leftBar={{ name: 'icon-left' }}
+          navigation={navigation}
+          rightBar={<Icon name="icon-refresh1" size={20} color={tint.ink} />}
+          rightLabel="刷新"
+          rightOnPress={() => void this.getData(true)}
+        />
+        <PullScroll onRefresh={this.getData} contentContainerStyle={styles.content}>
+          <Banners pictures={bannerArray.map(({ number }) => number)} />
+          {shop && <Shortcuts kind={shop.kind} navigation={navigation} />}
+          {OFFERS.map((offer) => this.drawCard(offer))}
+          <Icon
+            name="icon-diy-service"
+            size={52}
+            style={styles.service}
+            onPress={() => {
+              if (GOD.fn.isLogin()) navigation.navigate('CustomerService');
+            }}
+            touchArgs={{ accessibilityLabel: '联系客服' }}
+          />
+        </PullScroll>
       </View>
     );
   }
 }
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: tint.page },
+  content: { gap: space.apart, padding: space.apart },
+  service: { alignSelf: 'flex-end' },
+});

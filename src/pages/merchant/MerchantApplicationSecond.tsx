@@ -1,15 +1,90 @@
+// The second step to a shop of one's own: which share of its prices it gives away.
 import { Component } from 'react';
-import { View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 
+import { space, tint } from '@/app/look';
 import type { ScreenProps } from '@/app/screen';
-import { HeaderBar } from '@/components/header/HeaderBar';
+import { Slider } from '@/components/form/Slider';
+import { Icon } from '@/components/icon';
+import { read } from '@/utils/shape';
 
-export default class MerchantApplicationSecond extends Component<ScreenProps> {
+import { draft } from './apply/draft';
+import { StepPage, stepParams } from './apply/StepPage';
+
+interface State {
+  /** In percent. */
+  share: number;
+}
+
+export default class MerchantApplicationSecond extends Component<ScreenProps, State> {
+  private get params() {
+    return read(this.props.route.params, stepParams);
+  }
+
+  override state: State = { share: draft.share ?? this.params.info.discount_percentage_default };
+
+  private readonly setShare = (share: number) => {
+    draft.share = share;
+    this.setState({ share });
+  };
+
+  private readonly onNext = () => {
+    const { share } = this.state;
+    const { applyType, info } = this.params;
+    if (share <= 0) {
+      GOD.fn.msg('请设置让利比例', 'warning');
+      return;
+    }
+    this.props.navigation.navigate('MerchantApplicationThirdly', {
+      applyType: applyType === 1 ? 1 : 2,
+      info: {
+        ...info,
+        shop_money_percentage: String(share),
+        shop_bouns_percentage: String(info.bouns_percentage_default),
+      },
+    });
+  };
+
   override render() {
+    const { applyType, info } = this.params;
     return (
-      <View>
-        <HeaderBar navigation={this.props.navigation} centerTitle="MerchantApplicationSecond" />
-      </View>
+      <StepPage
+        navigation={this.props.navigation}
+        applyType={applyType}
+        step={2}
+        button="下一步"
+        hasHeaderButton
+        onNext={this.onNext}
+      >
+        <View style={styles.card}>
+          <View style={styles.row}>
+            <Text style={styles.label}>综合商品让利</Text>
+            <Slider
+              label="综合商品让利"
+              min={info.discount_percentage_min}
+              max={info.discount_percentage_max}
+              step={info.step_length}
+              value={this.state.share}
+              onChange={this.setShare}
+              style={styles.slider}
+            />
+            <Text style={styles.label}>%</Text>
+          </View>
+          <View style={styles.tips}>
+            <Icon name="icon-f-about" size={15} color={tint.faint} />
+            <Text style={styles.tipsText}>{info.tips}</Text>
+          </View>
+        </View>
+      </StepPage>
     );
   }
 }
+
+const styles = StyleSheet.create({
+  card: { gap: space.near, padding: space.edge, borderRadius: 12, backgroundColor: tint.white },
+  row: { flexDirection: 'row', alignItems: 'center', gap: space.tight },
+  label: { fontSize: 15, fontWeight: '600', color: tint.ink },
+  slider: { flex: 1 },
+  tips: { flexDirection: 'row', gap: space.near },
+  tipsText: { flex: 1, fontSize: 12, lineHeight: 18, color: tint.faint },
+});

@@ -1,15 +1,154 @@
+// The last step to a shop of one's own: the signature, and the payment password that sends it all.
 import { Component } from 'react';
-import { View } from 'react-native';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
 
+import { space, tint } from '@/app/look';
 import type { ScreenProps } from '@/app/screen';
-import { HeaderBar } from '@/components/header/HeaderBar';
+import { ask } from '@/app/server/ask';
+import { Icon } from '@/components/icon';
+import { ImageUri } from '@/components/media/ImageUri';
+import { PopPay } from '@/components/pay/PopPay';
+import { postPayment } from '@/components/pay/postPayment';
+import { read } from '@/utils/shape';
+import { oneAtATime } from '@/utils/timing';
 
-export default class MerchantApplicationThirdly extends Component<ScreenProps> {
+import { draft, type Signature } from './apply/draft';
+import { openSignaturePad } from './apply/signaturePad';
+import { SignatureTitle } from './apply/SignatureTitle';
+import { StepPage, stepParams } from './apply/StepPage';
+import { applyState, RETURNED, tellsOf } from './applyState';
+import { applicationFields } from './shopProfile';
+
+interface State {
+  signature: Signature | null;
+}
+
+const AGREEMENT = '商家服务协议';
+
+export default class MerchantApplicationThirdly extends Component<ScreenProps, State> {
+  override state: State = { signature: draft.signature };
+
+  /** An answer got lost: the server may have the application or not. */
+  private isUncertain = false;
+
+  private get params() {
+    return read(this.props.route.params, stepParams);
+  }
+
+  private readonly openFull = () =>
+    openSignaturePad((signature) => {
+      draft.sign(signature);
+      this.setState({ signature });
+    });
+
+  private readonly onSubmit = oneAtATime(async () => {
+    const { signature } = this.state;
+    if (!signature) {
+      GOD.fn.msg('请完成签名', 'warning');
+      return;
+    }
+    if (!this.isUncertain || (await this.isStillToSend())) this.confirm(signature);
+  });
+
+  private confirm({ path }: Signature) {
+    const { navigation } = this.props;
+    PopPay.open([
+      {
+        type: ['password', '支付密码'],
+        machine: true,
+        onPress: (event) =>
+          postPayment(
+            event,
+            'shop_set',
+            {
+              ...applicationFields(this.params.info, path),
+              trade_password: event.value,
+              ...event.token,
+            },
+            {
+              onSuccess() {
+                PopPay.close();
+                // No way back leads into what has been sent.
+                navigation.navigate('MerchantApplication');
+                navigation.navigate('MerchantApplicationResult');
+              },
+              unanswered: '未收到提交结果，请以审核进度为准',
+              showRecord: this.findOut,
+            },
+          ),
+      },
+    ]);
+  }
+
+  private readonly findOut = async () => {
+    this.isUncertain = true;
+    if (await this.isStillToSend()) GOD.fn.msg('申请未送达，请重新提交', 'warning');
+  };
+
+  /** Shows the application if the server has it. Else the user loses nothing of what is filled in. */
+  private async isStillToSend() {
+    const told = await ask('shop_set_init', {}, applyState, { owner: this });
+    if (!told) return false;
+    this.isUncertain = false;
+    const { state } = tellsOf(told, this.params.applyType === 1 ? 'shop' : 'store');
+    if (state === 0 || state === RETURNED) return true;
+    this.props.navigation.navigate('MerchantApplication');
+    return false;
+  }
+
   override render() {
+    const { navigation } = this.props;
+    const { signature } = this.state;
     return (
-      <View>
-        <HeaderBar navigation={this.props.navigation} centerTitle="MerchantApplicationThirdly" />
-      </View>
+      <StepPage
+        navigation={navigation}
+        applyType={this.params.applyType}
+        step={3}
+        button="提交申请"
+        onNext={this.onSubmit}
+      >
+        <View style={styles.card}>
+          <SignatureTitle />
+          <Pressable accessibilityRole="button" style={styles.box} onPress={this.openFull}>
+            {signature && (
+              <ImageUri
+                source={{ uri: signature.picture }}
+                resizeMode="contain"
+                accessibilityLabel="签名"
+                style={styles.picture}
+              />
+            )}
+            <Icon name="icon-full" size={20} color={tint.soft} style={styles.full} />
+            <Text style={styles.again}>重新签名</Text>
+          </Pressable>
+        </View>
+        <Text style={styles.agreement}>
+          提交申请代表您已阅读同意
+          <Text
+            accessibilityRole="link"
+            style={styles.link}
+            onPress={() => navigation.navigate('RuleView', { title: AGREEMENT, type: 'rule' })}
+          >
+            《{AGREEMENT}》
+          </Text>
+        </Text>
+      </StepPage>
     );
   }
 }
+
+const styles = StyleSheet.create({
+  card: { gap: space.apart, padding: space.edge, borderRadius: 12, backgroundColor: tint.white },
+  box: { width: '100%', height: 260, borderRadius: 10, backgroundColor: tint.panel },
+  picture: { width: '100%', height: '100%' },
+  full: { position: 'absolute', top: space.apart, right: space.apart },
+  again: {
+    position: 'absolute',
+    right: space.apart,
+    bottom: space.apart,
+    fontSize: 12,
+    color: tint.link,
+  },
+  agreement: { fontSize: 12, lineHeight: 18, color: tint.faint },
+  link: { color: tint.link },
+});

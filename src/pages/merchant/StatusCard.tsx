@@ -19,7 +19,7 @@ interface Props {
 }
 
 export const StatusCard = ({ title, text, action, state }: Props) => (
-  <View style={[styles.card, { backgroundColor: GOD.Theme.theme }]}>
+  <View>
     <Pressable
       accessibilityRole={action ? 'button' : undefined}
       disabled={!action}
@@ -36,7 +36,7 @@ export const StatusCard = ({ title, text, action, state }: Props) => (
       <Text style={styles.text}>{text}</Text>
     </Pressable>
     {state && (
-      <View style={styles.state}>
+      <View style={[styles.state, { backgroundColor: GOD.Theme.theme }]}>
         <View style={styles.row}>
           <Text style={[styles.title, styles.light]}>{state.title}</Text>
           {state.action && (
@@ -58,9 +58,17 @@ const Lead = ({ title, color }: { title: string; color: string }) => (
   </View>
 );
 
+const ROUND = 12;
+
 const styles = StyleSheet.create({
-  card: { borderRadius: 12, overflow: 'hidden' },
-  panel: { gap: space.near, padding: space.edge, borderRadius: 12, backgroundColor: tint.white },
+  panel: {
+    gap: space.near,
+    padding: space.edge,
+    borderRadius: ROUND,
+    backgroundColor: tint.white,
+    // Its corners lie on the state.
+    zIndex: 1,
+  },
   pressed: { backgroundColor: tint.pressed },
   row: { flexDirection: 'row', alignItems: 'center', gap: space.near },
   title: { flex: 1, fontSize: 16, lineHeight: 22, fontWeight: '600', color: tint.ink },
@@ -68,5 +76,13 @@ const styles = StyleSheet.create({
   light: { color: tint.white },
   lead: { flexDirection: 'row', alignItems: 'center', gap: space.tight },
   leadText: { fontSize: 14 },
-  state: { gap: space.tight, paddingVertical: space.apart, paddingHorizontal: space.edge },
+  state: {
+    gap: space.tight,
+    marginTop: -ROUND,
+    paddingTop: ROUND + space.apart,
+    paddingBottom: space.apart,
+    paddingHorizontal: space.edge,
+    borderBottomLeftRadius: ROUND,
+    borderBottomRightRadius: ROUND,
+  },
 });

@@ -16,7 +16,7 @@ export const StepStrip = ({ steps, current }: Props) => (
   <View style={styles.strip}>
     {steps.map((name, index) => {
       const isReached = index < current;
-      const color = isReached ? GOD.Theme.theme : tint.hint;
+      const color = isReached ? GOD.Theme.theme : tint.blank;
       return (
         <View
           key={name}
@@ -25,11 +25,13 @@ export const StepStrip = ({ steps, current }: Props) => (
         >
           <View style={styles.way}>
             <View style={[styles.line, { backgroundColor: color }, !index && styles.unseen]} />
-            <Text style={[styles.number, { backgroundColor: color }]}>{`0${index + 1}`}</Text>
+            <Text
+              style={[styles.number, { backgroundColor: color }, !isReached && styles.ahead]}
+            >{`0${index + 1}`}</Text>
             <View
               style={[
                 styles.line,
-                { backgroundColor: index + 1 < current ? GOD.Theme.theme : tint.hint },
+                { backgroundColor: index + 1 < current ? GOD.Theme.theme : tint.blank },
                 index === steps.length - 1 && styles.unseen,
               ]}
             />
@@ -62,5 +64,6 @@ const styles = StyleSheet.create({
     fontWeight: '600',
     color: tint.white,
   },
+  ahead: { color: tint.faint },
   name: { fontSize: 13, color: tint.faint },
 });

@@ -1,5 +1,7 @@
 // How far the user is on the way to a shop of their own, as the server tells it.
-import type { Told } from '@/utils/shape';
+import { asItCame, type Told } from '@/utils/shape';
+
+import type { ShopKind } from './shopProfile';
 
 export const applyState = {
   /** 1: applications are open. */
@@ -10,7 +12,8 @@ export const applyState = {
   createShopMsg: '',
   /** The same for a shop in a street. */
   createStore: -1,
-  createStoreState: -1,
+  /** Here a text "0" says that there is something. */
+  createStoreState: asItCame,
   createStoreStateTxt: '',
   createStoreMsg: '',
   createCompanyState: -1,
@@ -18,3 +21,26 @@ export const applyState = {
 } as const;
 
 export type ApplyState = Told<typeof applyState>;
+
+export const APPROVED = 1;
+export const RETURNED = 2;
+
+/** What the server tells of one kind of shop. */
+export const tellsOf = (told: ApplyState, kind: ShopKind) =>
+  kind === 'shop'
+    ? {
+        isOffered: told.createShop === 1,
+        state: told.createShopState,
+        title: told.createShopStateTxt,
+        text: told.createShopMsg,
+      }
+    : {
+        isOffered: told.createStore === 1,
+        state: Number(told.createStoreState ?? -1),
+        title: told.createStoreStateTxt,
+        text: told.createStoreMsg,
+      };
+
+/** Whoever has applied for one kind can't apply for another. */
+export const mayApply = ({ createCompanyState, createShopState, createStoreState }: ApplyState) =>
+  createCompanyState === 0 && createShopState === 0 && createStoreState === 0;

@@ -1,0 +1,122 @@
+// A whole number that a thumb sets on its way along a line. The thumb shows it.
+import { useRef, useState } from 'react';
+import { PanResponder, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
+
+import { tint } from '@/app/look';
+import { dragStyle } from '@/platform/touch/dragStyle';
+import { between } from '@/utils/between';
+
+interface SliderProps {
+  label: string;
+  min: number;
+  max: number;
+  step?: number;
+  /** May lie outside the range, until the thumb is moved. */
+  value: number;
+  /** Called when the thumb is let go somewhere else than it was. */
+  onChange(value: number): void;
+  style?: StyleProp<ViewStyle>;
+}
+
+const shareOf = ({ min, max }: SliderProps, value: number) =>
+  max > min ? between((value - min) / (max - min), 0, 1) : 0;
+
+function valueAt({ min, max, step = 1 }: SliderProps, share: number) {
+  const length = step > 0 ? step : 1;
+  return between(min + length * Math.round((share * (max - min)) / length), min, max);
+}
+
+export function Slider(props: SliderProps) {
+  const { label, min, max, style } = props;
+  const latest = useRef(props);
+  latest.current = props;
+  const width = useRef(0);
+  /** Under the finger; null while there is none. */
+  const [held, setHeld] = useState<number | null>(null);
+  const [responder] = useState(() => {
+    let now = 0;
+    let start = 0;
+    const end = () => {
+      setHeld(null);
+      if (now !== latest.current.value) latest.current.onChange(now);
+    };
+    return PanResponder.create({
+      onStartShouldSetPanResponder: () => true,
+      onPanResponderTerminationRequest: () => false,
+      onPanResponderGrant() {
+        now = latest.current.value;
+        start = shareOf(latest.current, now);
+        setHeld(now);
+      },
+      onPanResponderMove(_event, { dx }) {
+        if (!width.current) return;
+        now = valueAt(latest.current, between(start + dx / width.current, 0, 1));
+        setHeld(now);
+      },
+      onPanResponderRelease: end,
+      onPanResponderTerminate: end,
+    });
+  });
+
+  const value = held ?? props.value;
+  const filled = `${shareOf(props, value) * 100}%` as const;
+  const { theme } = GOD.Theme;
+  return (
+    <View
+      role="slider"
+      aria-label={label}
+      aria-valuemin={min}
+      aria-valuemax={max}
+      aria-valuenow={value}
+      style={[styles.area, style]}
+    >
+      <View
+        style={styles.track}
+        onLayout={({ nativeEvent }) => {
+          width.current = nativeEvent.layout.width;
+        }}
+      >
+        <View style={[styles.fill, { width: filled, backgroundColor: theme }]} />
+        <View style={[dragStyle, styles.grip, { left: filled }]} {...responder.panHandlers}>
+          <View
+            style={[styles.thumb, { backgroundColor: theme }, held !== null && styles.heldThumb]}
+          >
+            <Text numberOfLines={1} style={styles.value}>
+              {value}
+            </Text>
+          </View>
+        </View>
+      </View>
+    </View>
+  );
+}
+
+const TRACK = 6;
+const THUMB = 32;
+/** What a finger finds. */
+const GRIP = 48;
+
+const styles = StyleSheet.create({
+  area: { height: GRIP, justifyContent: 'center', paddingHorizontal: THUMB / 2 },
+  track: { height: TRACK, borderRadius: TRACK / 2, backgroundColor: tint.blank },
+  fill: { height: '100%', borderRadius: TRACK / 2 },
+  grip: {
+    position: 'absolute',
+    top: (TRACK - GRIP) / 2,
+    width: GRIP,
+    height: GRIP,
+    marginLeft: -GRIP / 2,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  thumb: {
+    width: THUMB,
+    height: THUMB,
+    borderRadius: THUMB / 2,
+    alignItems: 'center',
+    justifyContent: 'center',
+    boxShadow: '0 2px 6px rgba(0,0,0,.2)',
+  },
+  heldThumb: { transform: [{ scale: 1.15 }] },
+  value: { fontSize: 13, fontWeight: '600', color: tint.white },
+});
