@@ -82,7 +82,8 @@ test('what the later steps have been told is kept until the application is left'
 
   await submit.tap();
   await expect(app.text('请完成签名')).toBeVisible();
-  await app.tap('重新签名');
+  await app.doubleTap(app.text('重新签名'));
+  await expect(page.getByTestId('signature')).toHaveCount(1);
   await app.tap('完成签名');
   await expect(app.text('请书写您的签名')).toBeVisible();
   // An upload that has stored nothing is no signature, and the drawing stays.
@@ -177,17 +178,22 @@ test('after a lost answer the server is asked, and nothing filled in gets lost',
     shop_img: ['store/a.png', 'store/b.png'],
   });
   await signAndSubmit(app);
+  const closeMessage = () => page.getByTestId('message-shade').tap({ position: { x: 9, y: 9 } });
   await sandbox.answer('shop_set', { cut: 'before' });
+  await confirm(app);
+  await expect(app.text('未收到提交结果，请以审核进度为准')).toBeVisible();
+  await expect(app.text('申请未送达，请重新提交')).toBeVisible();
+  await closeMessage();
+
+  await submit.tap();
+  await sandbox.answer('shop_set', { cut: 'after' });
   await sandbox.answer('shop_set_init', { status: 502 });
   await confirm(app);
   await expect(app.text('未收到提交结果，请以审核进度为准')).toBeVisible();
-  await page.getByTestId('message-shade').tap({ position: { x: 9, y: 9 } });
+  await closeMessage();
   await expect(submit).toBeVisible();
-
-  // Still not known: the server is asked before the sheet opens again.
+  // The sheet doesn't open before the server has said what it knows.
   await submit.tap();
-  await sandbox.answer('shop_set', { cut: 'after' });
-  await confirm(app);
   await expect(app.text('审核中')).toBeVisible();
   await expect(submit).toBeHidden();
   const sent = await sandbox.calls('shop_set');
