@@ -51,6 +51,11 @@ interface Props<RowShape extends Shape> extends Drawing<Told<RowShape>> {
   action: ActionName;
   /** Others than before load the list anew, and what was asked with the former ones is dropped. */
   fields?: Fields;
+  /**
+   * Further ones as they are at a reload, where the phone is, say: a change of them alone loads nothing. The pages that
+   * follow are asked for with those of the rows on show.
+   */
+  fieldsOfReload?(): Fields;
   /** Sent as the field of that name. */
   word?: string;
   /** Member of the answer that holds the rows, and the shape of a row. */
@@ -78,12 +83,14 @@ const MOST_ROWS = 300;
 
 export function PagedList<const RowShape extends Shape>(props: Props<RowShape>) {
   const { ref, action, fields, word, rows, row, pageSize = PAGE, known, ...others } = props;
-  const { refusal = 'error', onAnswer, ...drawing } = others;
+  const { refusal = 'error', onAnswer, fieldsOfReload, ...drawing } = others;
   const list = useRef<RefreshListModel<Told<RowShape>>>(null);
   /** First pages that are on their way. */
   const reloadCount = useRef(0);
-  const latest = useRef({ fields, word, refusal, onAnswer });
-  latest.current = { fields, word, refusal, onAnswer };
+  /** What `fieldsOfReload` gave for the rows on show. */
+  const shownFields = useRef<Fields>(undefined);
+  const latest = useRef({ fields, fieldsOfReload, word, refusal, onAnswer });
+  latest.current = { fields, fieldsOfReload, word, refusal, onAnswer };
 
   /** False when it has failed; what came too late counts as neither. */
   const load = useCallback(
@@ -93,6 +100,7 @@ export function PagedList<const RowShape extends Shape>(props: Props<RowShape>) 
       if (!model) return undefined;
       const isReload = mode !== false;
       if (isReload) reloadCount.current += 1;
+      const furtherFields = isReload ? asked.fieldsOfReload?.() : shownFields.current;
       const askedAt = performance.now();
       const result = await model.load(
         mode,
@@ -100,6 +108,7 @@ export function PagedList<const RowShape extends Shape>(props: Props<RowShape>) 
         `@${action}`,
         {
           ...asked.fields,
+          ...furtherFields,
           ...(asked.word !== undefined && { word: asked.word }),
           ...(pages > 1 && { pagesize: pages * pageSize }),
         },
@@ -111,6 +120,7 @@ export function PagedList<const RowShape extends Shape>(props: Props<RowShape>) 
       if (isReload) reloadCount.current -= 1;
       if (!result) return undefined;
       const { success, data } = result;
+      if (success) shownFields.current = furtherFields;
       if (success && pages > 1) {
         model.currentPage = Math.max(1, Math.floor(model.getList().length / pageSize)) + 1;
       }
