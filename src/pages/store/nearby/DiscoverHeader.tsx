@@ -1,0 +1,103 @@
+// The header of the shops around: the city they are in, and the search bar that covers it on demand.
+import { useRef } from 'react';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+
+import { space, tint } from '@/app/look';
+import { Input } from '@/components/form/Input';
+import { HeaderBar } from '@/components/header/HeaderBar';
+import { SearchCover } from '@/components/header/SearchCover';
+import { Icon } from '@/components/icon';
+
+interface Props {
+  /** "" until the phone has been found. */
+  city: string;
+  onCity(): void;
+  isSearching: boolean;
+  onOpenSearch(): void;
+  onCancelSearch(): void;
+  onSearch(word: string): void;
+}
+
+export const DiscoverHeader = ({ city, onCity, isSearching, ...search }: Props) => (
+  <View style={styles.place}>
+    <HeaderBar
+      theme={GOD.Theme.theme}
+      border={false}
+      barFlex={[1, 1, 1]}
+      leftBar={null}
+      centerBar={
+        <View>
+          <Text numberOfLines={1} style={styles.title}>
+            附近店铺
+          </Text>
+          <Icon name="icon-diy-discover-dot" size={12} style={styles.dot} />
+        </View>
+      }
+      rightBar={
+        <View style={styles.buttons}>
+          <Pressable
+            accessibilityRole="button"
+            accessibilityLabel="搜索店铺"
+            hitSlop={space.near}
+            onPress={search.onOpenSearch}
+          >
+            <Icon name="icon-df-search" size={20} color={tint.white} />
+          </Pressable>
+          <Pressable
+            accessibilityRole="button"
+            hitSlop={space.near}
+            style={styles.city}
+            onPress={onCity}
+          >
+            <Text numberOfLines={2} style={styles.cityText}>
+              {city || '定位中'}
+            </Text>
+            <Icon name="icon-down" size={10} color={tint.white} />
+          </Pressable>
+        </View>
+      }
+    />
+    {isSearching && <SearchBar {...search} />}
+  </View>
+);
+
+function SearchBar({ onCancelSearch, onSearch }: Pick<Props, 'onCancelSearch' | 'onSearch'>) {
+  const typed = useRef('');
+  return (
+    <SearchCover color={GOD.Theme.theme} textColor={tint.white} onCancel={onCancelSearch}>
+      <Input
+        autoFocus
+        placeholder="搜索"
+        style={styles.field}
+        input={{ style: styles.fieldText }}
+        getValue={(text) => {
+          typed.current = text;
+        }}
+        addonSuffix={
+          <Pressable
+            accessibilityRole="button"
+            accessibilityLabel="搜索"
+            style={styles.search}
+            onPress={() => onSearch(typed.current)}
+          >
+            <Icon name="icon-df-search" size={20} color={tint.soft} />
+          </Pressable>
+        }
+      />
+    </SearchCover>
+  );
+}
+
+const FIELD = 34;
+
+const styles = StyleSheet.create({
+  place: { zIndex: 10 },
+  title: { fontSize: 17, lineHeight: 24, fontWeight: 'bold', color: tint.white },
+  dot: { position: 'absolute', right: -12, bottom: 2 },
+  buttons: { flexDirection: 'row', alignItems: 'center', gap: space.apart, maxWidth: '100%' },
+  city: { flexShrink: 1, flexDirection: 'row', alignItems: 'center', gap: space.tight },
+  cityText: { flexShrink: 1, fontSize: 12, lineHeight: 17, color: tint.white },
+  field: { height: FIELD, borderRadius: FIELD / 2, backgroundColor: tint.white },
+  fieldText: { minHeight: FIELD, paddingLeft: space.apart, fontSize: 14 },
+  search: { height: FIELD, justifyContent: 'center', paddingHorizontal: space.apart },
+});

@@ -1,0 +1,84 @@
+// What the user can do at the shops around: pay one, look at what was paid, and run one.
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+
+import { space, tint } from '@/app/look';
+import type { ScreenNavigation } from '@/app/screen';
+import { Icon } from '@/components/icon';
+
+import { ScanQRCode } from './ScanQRCode';
+
+interface Props {
+  navigation: ScreenNavigation;
+  /** 0: the user may apply for a shop; 1: has one; below 0: not known. */
+  shopState: number;
+}
+
+export function EntryCards({ navigation, shopState }: Props) {
+  const openShop = () => {
+    if (shopState < 0 || !GOD.fn.isReal()) return;
+    navigation.navigate(shopState === 0 ? 'MerchantApplication' : 'MerchantCenter');
+  };
+  const entries = [
+    { title: '扫一扫', icon: 'icon-scan2', color: '#07c160', open: () => ScanQRCode.open() },
+    {
+      title: '消费账单',
+      icon: 'icon-record',
+      color: tint.orange,
+      open: () => navigation.navigate('PaymentRecord'),
+    },
+    {
+      title: shopState === 1 ? '商家中心' : '商家入驻',
+      icon: 'icon-homes5',
+      color: '#3d8bff',
+      open: openShop,
+    },
+  ];
+  return (
+    <View style={styles.card}>
+      {entries.map(({ title, icon, color, open }) => (
+        <Pressable
+          key={icon}
+          accessibilityRole="button"
+          style={({ pressed }) => [styles.cell, pressed && styles.pressed]}
+          onPress={() => GOD.fn.isLogin() && open()}
+        >
+          <View style={[styles.circle, { backgroundColor: color }]}>
+            <Icon name={icon} size={22} color={tint.white} />
+          </View>
+          <Text numberOfLines={1} style={styles.title}>
+            {title}
+          </Text>
+        </Pressable>
+      ))}
+    </View>
+  );
+}
+
+const CIRCLE = 42;
+
+const styles = StyleSheet.create({
+  card: {
+    flexDirection: 'row',
+    paddingVertical: space.near,
+    borderRadius: 12,
+    backgroundColor: tint.white,
+    // A banner may be as white.
+    boxShadow: '0 0 8px rgba(0,0,0,.06)',
+  },
+  cell: {
+    flex: 1,
+    alignItems: 'center',
+    gap: 6,
+    paddingVertical: 6,
+    paddingHorizontal: space.tight,
+  },
+  pressed: { opacity: 0.7 },
+  circle: {
+    width: CIRCLE,
+    height: CIRCLE,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: CIRCLE / 2,
+  },
+  title: { maxWidth: '100%', fontSize: 13, color: tint.ink },
+});

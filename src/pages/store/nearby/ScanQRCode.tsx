@@ -1,0 +1,56 @@
+// Scans the code by which a shop is paid, and hands it over to the payment. The user's own code is at hand as well.
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+
+import { tint } from '@/app/look';
+import { openNamedRoute } from '@/app/routes';
+import { Icon } from '@/components/icon';
+import { QRScanner } from '@/components/QRScanner';
+import { anyRequest } from '@/utils/url';
+
+export class ScanQRCode {
+  static open() {
+    void QRScanner.open(pay, {
+      centerBar: GOD.fn.isLogin(false) ? <PassportButton /> : undefined,
+    });
+  }
+}
+
+function pay(text: string) {
+  const { number, ID: user = '', money = '' } = anyRequest(text);
+  if (!number) GOD.fn.msg('lang.system.scan_fail', 'warning');
+  else if (GOD.fn.isReal()) openNamedRoute('ConfirmPayment', { number, user, money });
+}
+
+const PassportButton = () => (
+  <Pressable
+    accessibilityRole="button"
+    style={styles.button}
+    onPress={() => {
+      QRScanner.close();
+      GOD.navigationRef?.navigate('Invitation');
+    }}
+  >
+    <View style={styles.round}>
+      <Icon name="icon-qrcode" size={22} color={tint.white} />
+    </View>
+    <Text numberOfLines={1} style={styles.title}>
+      我的护照码
+    </Text>
+  </Pressable>
+);
+
+const ROUND = 46;
+
+/** As the buttons beside it. */
+const styles = StyleSheet.create({
+  button: { maxWidth: '33%', alignItems: 'center', gap: 6 },
+  round: {
+    width: ROUND,
+    height: ROUND,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: ROUND / 2,
+    backgroundColor: 'rgba(0,0,0,.4)',
+  },
+  title: { maxWidth: '100%', fontSize: 12, color: tint.white },
+});

@@ -1,0 +1,177 @@
+// The shops around the user, of one kind or of all. Above them: a banner, the ways onward, and the kinds of shops, which
+// stay in sight.
+import {
+  type ComponentProps,
+  type Ref,
+  useCallback,
+  useEffect,
+  useImperativeHandle,
+  useRef,
+  useState,
+  useSyncExternalStore,
+} from 'react';
+import {
+  type LayoutChangeEvent,
+  type NativeScrollEvent,
+  type NativeSyntheticEvent,
+  StyleSheet,
+  View,
+} from 'react-native';
+
+import { space, tint } from '@/app/look';
+import type { LocationRecord } from '@/app/records';
+import type { ScreenNavigation } from '@/app/screen';
+import { readRecord } from '@/app/server/ask';
+import { Banners } from '@/components/Banners';
+import { PagedList, type PagedListHandle } from '@/components/RefreshList';
+import { createListeners } from '@/platform/listeners';
+import { read } from '@/utils/shape';
+
+import { CATEGORY_BAR, CategoryBar } from './CategoryBar';
+import { EntryCards } from './EntryCards';
+import { type LinkShop, nearbyOffer, nearbyShop } from './nearbyShops';
+import { ShopCard, ShopCardBlank } from './ShopCard';
+
+export interface StoreListHandle {
+  /** Shows the shops of a city that match a word. Whoever comes back finds the list where it was left. */
+  onRefresh(city?: string, word?: string, isReturn?: boolean): void;
+}
+
+interface Props {
+  ref?: Ref<StoreListHandle>;
+  navigation: ScreenNavigation;
+  /** Where the phone is; read whenever the list loads. */
+  location: Readonly<Pick<LocationRecord, 'latitude' | 'longitude'>>;
+}
+
+const UNKNOWN = -1;
+
+const idOf = ({ shop_id }: LinkShop) => shop_id;
+
+export function StoreList({ ref, navigation, location }: Props) {
+  const [offer, setOffer] = useState({ ...read({}, nearbyOffer), shop_is_ok: UNKNOWN });
+  const [wanted, setWanted] = useState({ city: '', word: '' });
+  const [industry, setIndustry] = useState('');
+  const [place] = useState(createBarPlace);
+  const list = useRef<PagedListHandle<LinkShop>>(null);
+  /** Other than the wanted one once the phone has been found in a city. */
+  const city = useRef('');
+
+  useImperativeHandle(ref, () => ({
+    onRefresh(nextCity = '', word = '', isReturn = false) {
+      city.current = nextCity;
+      const isShown = nextCity === wanted.city && word === wanted.word;
+      if (isReturn || isShown) void list.current?.reload(!isReturn);
+      else setWanted({ city: nextCity, word });
+    },
+  }));
+
+  const select = (code: string) => {
+    if (code === industry) void list.current?.reload(true);
+    setIndustry(code);
+  };
+  // Other shops begin at the top of the list; below a pinned bar, that is where the bar stands.
+  useEffect(() => {
+    if (!place.isPinned()) return;
+    list.current?.model()?.getRef()?.scrollToOffset({ offset: place.top(), animated: false });
+  }, [industry, place]);
+
+  const drawShop = useCallback(
+    ({ item }: { item: LinkShop }) => (
+      <ShopCard
+        shop={item}
+        onPress={() => navigation.navigate('Store', { number: item.shop_id })}
+      />
+    ),
+    [navigation],
+  );
+
+  const { bannerArray, IndustryArrayShow: categories, shop_is_ok } = offer;
+  const bar = { categories, selected: industry, onSelect: select };
+  return (
+    <View style={styles.page}>
+      <PagedList
+        ref={list}
+        action="link_shop"
+        fields={{ ...wanted, industry }}
+        fieldsOfReload={() => ({
+          city: city.current,
+          map_latitude: location.latitude,
+          map_longitude: location.longitude,
+        })}
+        rows="linkShopArray"
+        row={nearbyShop}
+        identify={idOf}
+        EmptyMarginTop={40}
+        ListEmptyComponentText={GOD.fn.lang('system.list_null')}
+        placeholder={10}
+        placeholderTag="store-list"
+        placeholderItem={ShopCardBlank}
+        renderItem={drawShop}
+        onAnswer={(answer, { success }) => {
+          if (!success) return;
+          const told = readRecord(answer, nearbyOffer);
+          GOD.userinfo.real_is_ok = told.real_is_ok;
+          setOffer(told);
+        }}
+        onScroll={place.onScroll}
+        ListHeaderComponent={
+          <View onLayout={place.onLayout}>
+            <View style={styles.top}>
+              <Banners pictures={bannerArray.map(({ banner_img }) => banner_img)} />
+              <View style={styles.entries}>
+                <EntryCards navigation={navigation} shopState={shop_is_ok} />
+              </View>
+            </View>
+            {categories.length > 0 ? <CategoryBar {...bar} /> : <View style={styles.noBar} />}
+          </View>
+        }
+      />
+      {categories.length > 0 && <PinnedBar {...bar} place={place} />}
+    </View>
+  );
+}
+
+type BarPlace = ReturnType<typeof createBarPlace>;
+
+/** Follows the bar at the end of the list's header, which is pinned once it has reached the top edge. */
+function createBarPlace() {
+  const { add: subscribe, emit } = createListeners();
+  let [top, offset] = [Infinity, 0];
+  return {
+    subscribe,
+    isPinned: () => offset >= top,
+    /** Offset of the list at which the bar is pinned. */
+    top: () => top,
+    onLayout({ nativeEvent }: LayoutChangeEvent) {
+      top = nativeEvent.layout.height - CATEGORY_BAR;
+      emit();
+    },
+    onScroll({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) {
+      offset = Math.floor(nativeEvent.contentOffset.y);
+      emit();
+    },
+  };
+}
+
+/** Comes with the very frame in which the list's own bar goes; a state would bring it one later. */
+function PinnedBar({ place, ...bar }: { place: BarPlace } & ComponentProps<typeof CategoryBar>) {
+  const isPinned = useSyncExternalStore(place.subscribe, place.isPinned);
+  return isPinned && <CategoryBar {...bar} style={styles.pinned} />;
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  top: { paddingTop: space.apart, paddingHorizontal: space.apart },
+  /** Over the lower edge of the banner, but not over its dots. */
+  entries: { marginTop: -5 },
+  noBar: { height: space.apart },
+  pinned: {
+    position: 'absolute',
+    top: 0,
+    left: 0,
+    right: 0,
+    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderBottomColor: tint.line,
+  },
+});
