@@ -14,7 +14,8 @@ interface Props {
 
 export const ShopTags = ({ hasGifts, tags, style }: Props) => (
   <View style={[styles.row, style]}>
-    {[hasGifts ? '礼包商家' : '', ...tags].filter(Boolean).map((tag, index) => (
+    {hasGifts && <Text style={[styles.tag, styles.gifts]}>礼包商家</Text>}
+    {tags.filter(Boolean).map((tag, index) => (
       <Text key={index} numberOfLines={1} style={styles.tag}>
         {tag}
       </Text>
@@ -34,4 +35,5 @@ const styles = StyleSheet.create({
     color: goodsTint.red,
     backgroundColor: 'rgba(225,75,74,.1)',
   },
+  gifts: { flexShrink: 0 },
 });

@@ -1,9 +1,9 @@
 // The shop's own page about a goods, as tall as it says it is.
 import { useState } from 'react';
-import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
 
 import { tint } from '@/app/look';
-import { LinearGradient } from '@/platform/drawing/LinearGradient';
+import { GoodsHeading } from '@/components/goods/GoodsHeading';
 import { useWindowSize } from '@/platform/layout/window';
 import { WebView } from '@/platform/web/WebView';
 
@@ -15,15 +15,7 @@ export function GoodsBody({ url }: { url: string }) {
   const [isLoaded, setLoaded] = useState(false);
   return (
     <View style={styles.block}>
-      <View style={styles.heading}>
-        <LinearGradient
-          colors={['rgba(225,75,74,0)', 'rgba(225,75,74,.3)', 'rgba(225,75,74,0)']}
-          start={{ x: 0, y: 0 }}
-          end={{ x: 1, y: 0 }}
-          style={styles.stroke}
-        />
-        <Text style={styles.title}>商品详情</Text>
-      </View>
+      <GoodsHeading title="商品详情" />
       <View style={{ height: Math.max(width, height) }}>
         <WebView
           uri={url}
@@ -40,8 +32,5 @@ export function GoodsBody({ url }: { url: string }) {
 
 const styles = StyleSheet.create({
   block: { backgroundColor: tint.white },
-  heading: { alignSelf: 'center', alignItems: 'center', paddingVertical: 14 },
-  stroke: { position: 'absolute', bottom: 14, width: 160, height: 9 },
-  title: { fontSize: 16, lineHeight: 24, fontWeight: '700', color: tint.ink },
   waiting: { ...StyleSheet.absoluteFill, pointerEvents: 'none' },
 });

@@ -1,0 +1,69 @@
+// The bar at the bottom of a goods or a shop: small ways at the left, and the red button for what most come for.
+import type { ReactNode } from 'react';
+import { Pressable, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
+
+import { space, tint } from '@/app/look';
+
+import { goodsTint } from '../goods/goodsTint';
+import { Icon } from '../icon';
+
+export const ShopBar = ({ children }: { children: ReactNode }) => (
+  <View style={styles.bar}>{children}</View>
+);
+
+interface ButtonProps {
+  icon?: string;
+  title: string;
+  style?: StyleProp<ViewStyle>;
+  onPress(): void;
+}
+
+export const BarChoice = ({ icon = '', title, style, onPress }: ButtonProps) => (
+  <Pressable
+    accessibilityRole="button"
+    style={({ pressed }) => [styles.choice, pressed && styles.pressed, style]}
+    onPress={onPress}
+  >
+    <Icon name={icon} size={16} />
+    <Text style={styles.choiceText}>{title}</Text>
+  </Pressable>
+);
+
+export const RedButton = ({ icon, title, style, onPress }: ButtonProps) => (
+  <Pressable
+    accessibilityRole="button"
+    style={({ pressed }) => [styles.button, pressed && styles.pressed, style]}
+    onPress={onPress}
+  >
+    {icon && <Icon name={icon} size={18} />}
+    <Text style={styles.buttonText}>{title}</Text>
+  </Pressable>
+);
+
+const styles = StyleSheet.create({
+  bar: {
+    height: 54,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: space.tight,
+    paddingHorizontal: space.near,
+    borderTopWidth: StyleSheet.hairlineWidth,
+    borderTopColor: tint.line,
+    backgroundColor: tint.white,
+  },
+  choice: { alignItems: 'center', gap: space.tight, paddingHorizontal: space.near },
+  choiceText: { fontSize: 11, color: tint.soft },
+  pressed: { opacity: 0.7 },
+  button: {
+    minWidth: 130,
+    height: 40,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 6,
+    paddingHorizontal: space.edge,
+    borderRadius: 20,
+    backgroundColor: goodsTint.red,
+  },
+  buttonText: { fontSize: 15, fontWeight: '600', color: tint.white },
+});
