@@ -1,0 +1,60 @@
+// The goods of one kind that an online shop sells.
+import { Component, createRef } from 'react';
+
+import { afterFirst } from '@/app/afterFirst';
+import { leavePage, type ScreenProps } from '@/app/screen';
+import { readRecord } from '@/app/server/ask';
+import type { Answer } from '@/app/server/Http';
+import type { GoodsCard } from '@/components/goods/goods';
+import { GoodsCell } from '@/components/goods/GoodsCell';
+import { PagedList, type PagedListHandle } from '@/components/RefreshList';
+import type { Told } from '@/utils/shape';
+
+import { shopDetail, shopNumberOf } from './shopDetail';
+import { shopGrid } from './shopGrid';
+
+const { shop_banner_show, shop_name, shop_vip } = shopDetail;
+
+/** What the head of the page tells. */
+export const shopHead = {
+  shop_banner_show,
+  shop_name,
+  shop_vip,
+  shop_address_show: '',
+} as const;
+
+interface Props extends ScreenProps {
+  /** The kind by its number; "" for all. */
+  type: number | '';
+  onSuccess(head: Told<typeof shopHead>): void;
+}
+
+export class MerchatDetailList extends Component<Props> {
+  private readonly list = createRef<PagedListHandle<GoodsCard>>();
+
+  /** Told by the page when the user comes back to it. */
+  onListenerDidFocus = afterFirst(() => this.list.current?.reload());
+
+  /** A shop that can't be shown any more is left, unless the user has done so meanwhile. */
+  private readonly takeAnswer = (answer: Answer, { success }: { success: boolean }) => {
+    if (success) this.props.onSuccess(readRecord(answer, shopHead));
+    else leavePage(this.props.navigation);
+  };
+
+  override render() {
+    const { type, route } = this.props;
+    const number = shopNumberOf(route);
+    return (
+      <PagedList
+        {...shopGrid}
+        ref={this.list}
+        fields={{ shop_number: number, type }}
+        placeholderTag={`store2-goods-list-${type}-${number}`}
+        onAnswer={this.takeAnswer}
+        renderItem={({ item, index }) => (
+          <GoodsCell hasGiftMark hasPoints item={item} index={index} />
+        )}
+      />
+    );
+  }
+}

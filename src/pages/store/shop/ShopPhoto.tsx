@@ -1,0 +1,38 @@
+// One of a shop's photos, which opens the gallery of all; the logo where there is none.
+import { Pressable, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+
+import { tint } from '@/app/look';
+import { ImageUri } from '@/components/media/ImageUri';
+
+import { type Photo, showImage } from './shopDetail';
+
+interface Props {
+  photos: readonly Photo[];
+  index: number;
+  style: StyleProp<ViewStyle>;
+}
+
+export function ShopPhoto({ photos, index, style }: Props) {
+  const { imgsrc } = photos[index]!;
+  return (
+    <Pressable
+      accessibilityRole="button"
+      accessibilityLabel={`店铺照片${index + 1}`}
+      disabled={imgsrc === ''}
+      style={[styles.photo, style]}
+      onPress={() => showImage(photos, index)}
+    >
+      <ImageUri
+        source={{ uri: imgsrc }}
+        thumb={300}
+        resizeMode="cover"
+        bgSize={40}
+        style={StyleSheet.absoluteFill}
+      />
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  photo: { borderRadius: 8, overflow: 'hidden', backgroundColor: tint.panel },
+});

@@ -1,0 +1,13 @@
+// The grid of a shop's goods. Until they have come, as many blanks stand there as the shop had goods at the last visit.
+import { GoodsCellBlank } from '@/components/goods/GoodsCell';
+import { goodsGrid } from '@/components/goods/goodsGrid';
+
+export const shopGrid = {
+  ...goodsGrid,
+  action: 'shop_show',
+  rows: 'goodsArray',
+  placeholder: 4,
+  placeholderItem: ({ index }: { index: number }) => <GoodsCellBlank index={index} />,
+  isLoadingComponent: false,
+  EmptyMarginTop: 40,
+} as const;
