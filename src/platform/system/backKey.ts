@@ -24,6 +24,7 @@ function guard() {
 
 function listen() {
   addEventListener('pointerdown', guard, true);
+  addEventListener('keydown', guard, true);
   addEventListener('popstate', () => {
     isGuarded = false;
     if (press()) guard();
@@ -31,7 +32,6 @@ function listen() {
   const answerEscape = (event: KeyboardEvent) => {
     // Escape in an input method belongs to the input method.
     if (event.key !== 'Escape' || event.isComposing) return;
-    guard();
     if (press()) event.preventDefault();
   };
   // Text fields keep their keys to themselves.
