@@ -10,8 +10,8 @@ import { Http } from '@/app/server/Http';
 import { FormField } from '@/components/form/FormField';
 import { FormScroll } from '@/components/form/FormScroll';
 import { HeaderBar } from '@/components/header/HeaderBar';
-import { Icon } from '@/components/icon';
 import { PopPay } from '@/components/pay/PopPay';
+import { HintLine } from '@/components/screen/HintLine';
 import { MainButton } from '@/components/screen/MainButton';
 import { keyboard } from '@/platform/keyboard/keyboard';
 
@@ -45,10 +45,7 @@ export default class VipUpgrade extends Component<ScreenProps> {
       <View style={styles.page}>
         <HeaderBar theme={tint.white} centerTitle="账户升级" navigation={this.props.navigation} />
         <FormScroll onSubmit={keyboard.dismiss} contentContainerStyle={styles.content}>
-          <View style={styles.notice}>
-            <Icon name="icon-f-about" size={18} color={GOD.Theme.yellow} />
-            <Text style={styles.noticeText}>请正确填写相关信息</Text>
-          </View>
+          <HintLine text="请正确填写相关信息" />
           <View style={styles.card}>
             <FormField
               label="手机号"
@@ -95,8 +92,6 @@ const tell = (text: string | null, type: MessageType) => GOD.fn.msg(text, type, 
 const styles = StyleSheet.create({
   page: { flex: 1 },
   content: { flexGrow: 1, gap: space.apart, padding: space.apart },
-  notice: { flexDirection: 'row', alignItems: 'center', gap: space.near },
-  noticeText: { flex: 1, fontSize: 13, color: tint.soft },
   card: { gap: 24, padding: space.edge, borderRadius: 12, backgroundColor: tint.white },
   buttons: { flexDirection: 'row', gap: space.apart },
   button: { flex: 1 },

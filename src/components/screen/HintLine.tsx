@@ -1,0 +1,18 @@
+// What there is to know before a form is filled in.
+import { StyleSheet, Text, View } from 'react-native';
+
+import { space, tint } from '@/app/look';
+
+import { Icon } from '../icon';
+
+export const HintLine = ({ text }: { text: string }) => (
+  <View style={styles.line}>
+    <Icon name="icon-f-about" size={18} color={GOD.Theme.yellow} />
+    <Text style={styles.text}>{text}</Text>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  line: { flexDirection: 'row', alignItems: 'center', gap: space.near },
+  text: { flex: 1, fontSize: 13, lineHeight: 18, color: tint.soft },
+});
