@@ -1,12 +1,11 @@
 // The page of the charging stations around the user. It can ask the app to scan the code on a charging gun.
 import { Component, createRef } from 'react';
-import { ActivityIndicator, Pressable, StyleSheet, Text, View } from 'react-native';
+import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
-import type { ScreenHooks, ScreenProps } from '@/app/screen';
+import { leavePage, type ScreenHooks, type ScreenProps } from '@/app/screen';
 import { ask } from '@/app/server/ask';
-import { HeaderBar } from '@/components/header/HeaderBar';
-import { Icon } from '@/components/icon';
+import { WebHeader } from '@/components/header/WebHeader';
 import { QRScanner } from '@/components/QRScanner';
 import { isWebAddress, type WebViewHandle } from '@/platform/web/webPage';
 import { WebView } from '@/platform/web/WebView';
@@ -24,7 +23,6 @@ const BRIDGE = `window.dadaInfo = {
   },
 };`;
 
-const RED = '#E14B4A';
 const COVER_TIME = 300;
 const HINT = '如无法加载，请打开GPS并允许访问';
 const SCAN = '扫描充电桩枪编码';
@@ -81,7 +79,7 @@ export default class ThirdKdView extends Component<ScreenProps, State> implement
       { title: SCAN, centerBar: <Text style={styles.caption}>{SCAN}</Text> },
     );
 
-  private readonly leave = () => this.props.navigation.goBack();
+  private readonly leave = () => leavePage(this.props.navigation);
 
   private readonly onBack = () => {
     if (!this.page.current?.goBack()) this.leave();
@@ -94,36 +92,14 @@ export default class ThirdKdView extends Component<ScreenProps, State> implement
 
   override render() {
     const { url, user_agent, visit, isCovered } = this.state;
-    const side = { width: GOD.APP_HEADERBAR_HEIGHT, height: GOD.APP_HEADERBAR_HEIGHT };
-    const button = (label: string, name: string, onPress: () => void) => (
-      <Pressable
-        accessibilityRole="button"
-        accessibilityLabel={label}
-        style={[styles.button, side]}
-        onPress={onPress}
-      >
-        <Icon name={name} size={18} color={tint.white} />
-      </Pressable>
-    );
     return (
       <View style={styles.page}>
-        <HeaderBar
-          theme={RED}
-          border={false}
-          barFlex={[1, 1, 1]}
-          leftBarStyle={styles.left}
-          leftBar={
-            <View style={styles.buttons}>
-              {button('返回', 'icon-left', this.onBack)}
-              {button('首页', 'icon-home1', () => void this.getData())}
-              <Pressable style={styles.rest} tabIndex={-1} onPress={this.leave} />
-            </View>
-          }
-          centerTitle={this.params.title}
-          centerTitleStyle={styles.title}
-          rightBar={<Icon name="icon-diy-logo" size={26} color={tint.white} />}
-          rightLabel="退出"
-          rightOnPress={this.leave}
+        <WebHeader
+          title={this.params.title}
+          onBack={this.onBack}
+          onHome={() => void this.getData()}
+          onLeave={this.leave}
+          onPressBeside={this.leave}
         />
         <View style={styles.body}>
           {isWebAddress(url) && (
@@ -151,11 +127,6 @@ export default class ThirdKdView extends Component<ScreenProps, State> implement
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: tint.white },
-  left: { paddingLeft: 0 },
-  buttons: { width: '100%', flexDirection: 'row' },
-  button: { alignItems: 'center', justifyContent: 'center' },
-  rest: { flex: 1 },
-  title: { color: tint.white },
   caption: { fontSize: 14, color: tint.white },
   body: { flex: 1 },
   cover: {

@@ -4,7 +4,7 @@ import { WebView as KitWebView } from 'react-native-webview';
 
 import { placeOf } from './linkRule';
 import { links } from './links';
-import type { WebViewHandle, WebViewProps } from './webPage';
+import { scriptText, type WebViewHandle, type WebViewProps } from './webPage';
 
 const originOf = (address: string) => /^https?:\/\/[^/?#]+/i.exec(address)?.[0].toLowerCase();
 
@@ -29,13 +29,17 @@ export function WebView({
   const landing = useRef({ uri: '', origin: originOf(uri) });
   useImperativeHandle(ref, () => ({
     post(text) {
-      const message = [text, originOf(uri)].map((part) => JSON.stringify(part)).join();
+      const message = [text, originOf(uri) ?? ''].map(scriptText).join();
       page.current?.injectJavaScript(`window.postMessage(${message}); true;`);
     },
     run: (code) => page.current?.injectJavaScript(`${code}; true;`),
     goBack() {
       if (canGoBack.current) page.current?.goBack();
       return canGoBack.current;
+    },
+    goHome() {
+      page.current?.injectJavaScript(`location.replace(${scriptText(uri)}); true;`);
+      page.current?.clearHistory?.();
     },
   }));
   return (
@@ -60,12 +64,17 @@ export function WebView({
       showsVerticalScrollIndicator={false}
       showsHorizontalScrollIndicator={false}
       scalesPageToFit={false}
+      // A window that the page opens takes its place, and the way back leads out of it.
       setSupportMultipleWindows={false}
-      onMessage={({ nativeEvent: { data, url } }) => {
-        const { current } = landing;
-        const origin = current.uri === uri ? current.origin : originOf(uri);
-        if (originOf(url) === origin) onMessage?.(data);
-      }}
+      // Without a listener the page finds no way to speak to the app.
+      onMessage={
+        onMessage &&
+        (({ nativeEvent: { data, url } }) => {
+          const { current } = landing;
+          const origin = current.uri === uri ? current.origin : originOf(uri);
+          if (originOf(url) === origin) onMessage(data);
+        })
+      }
       onNavigationStateChange={(state) => {
         canGoBack.current = state.canGoBack;
       }}

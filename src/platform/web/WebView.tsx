@@ -6,6 +6,7 @@ import {
   useEffect,
   useImperativeHandle,
   useRef,
+  useState,
 } from 'react';
 
 import type { WebViewHandle, WebViewProps } from './webPage';
@@ -13,6 +14,7 @@ import type { WebViewHandle, WebViewProps } from './webPage';
 export function WebView({
   ref,
   uri,
+  isStranger = false,
   script,
   onMessage,
   onLoadEnd,
@@ -20,16 +22,15 @@ export function WebView({
   const frame = useRef<HTMLIFrameElement>(null);
   const latest = useRef(onMessage);
   latest.current = onMessage;
+  /** Each has a frame of its own, which begins with nothing before it. */
+  const [visit, setVisit] = useState(0);
+  const steps = useFrameHistory(visit);
 
   useImperativeHandle(ref, () => ({
     post: (text) => frame.current?.contentWindow?.postMessage(text, originOf(uri)),
     run: (code) => runIn(frame.current, code),
-    goBack() {
-      const history = isOpen(frame.current) && frame.current.contentWindow.navigation;
-      if (!history || !history.canGoBack) return false;
-      history.back();
-      return true;
-    },
+    goBack: steps.goBack,
+    goHome: () => setVisit((count) => count + 1),
   }));
   useEffect(() => {
     const listen = ({ source, origin, data }: MessageEvent) => {
@@ -40,27 +41,67 @@ export function WebView({
     return () => removeEventListener('message', listen);
   }, [uri]);
   const onLoad = () => {
+    steps.noteLoad();
     if (script) runIn(frame.current, BRIDGE + script);
     onLoadEnd?.();
   };
-  return createElement('iframe', { ref: frame, src: uri, onLoad, style: FULL });
+  const sandbox = isStranger ? STRANGERS_RIGHTS : undefined;
+  return createElement('iframe', {
+    key: visit,
+    ref: frame,
+    sandbox,
+    src: uri,
+    onLoad,
+    style: FULL,
+  });
 }
 
-interface OpenFrame extends HTMLIFrameElement {
-  contentDocument: Document;
-  /** Not all browsers know the history of a single frame. */
-  contentWindow: Window & { navigation?: { canGoBack: boolean; back(): void } };
+/** A step back takes its time. A second press meanwhile would lead out of the app. */
+const STEP_TIME = 400;
+
+/**
+ * A browser has one history for the window and its frames, and only the browser knows whose turn it is. The steps of a
+ * frame lie above the app's own entry: the window goes back through them by itself, and the app hears of the back key
+ * when there are none left.
+ */
+function useFrameHistory(visit: number) {
+  const now = useRef({ loads: 0, stepEnd: 0 }).current;
+  useEffect(() => {
+    const { length } = history;
+    now.loads = 0;
+    return () => {
+      const hasMoved = now.loads > 1 || history.length !== length;
+      // The steps of a frame that is gone stay, and each would swallow a press of the back key. Below an entry of the
+      // app's they don't.
+      if (hasMoved) history.pushState(null, '');
+    };
+  }, [visit, now]);
+  return {
+    noteLoad() {
+      now.loads += 1;
+      // The page that the step led to. The first one of a frame comes from no step.
+      if (now.loads > 1) now.stepEnd = 0;
+    },
+    goBack() {
+      if (window.event?.type === 'popstate') return false;
+      if (Date.now() < now.stepEnd) return true;
+      now.stepEnd = Date.now() + STEP_TIME;
+      history.back();
+      return true;
+    },
+  };
 }
 
-/** Whether the page lets the app in. */
-const isOpen = (frame: HTMLIFrameElement | null): frame is OpenFrame =>
-  Boolean(frame?.contentDocument);
+/** All but an origin, and the way to the window around it. */
+const STRANGERS_RIGHTS = 'allow-scripts allow-forms allow-modals allow-popups allow-downloads';
 
+/** Only a page of the app's own origin lets the app in. */
 function runIn(frame: HTMLIFrameElement | null, code: string) {
-  if (!isOpen(frame)) return;
-  const element = frame.contentDocument.createElement('script');
+  const page = frame?.contentDocument;
+  if (!page) return;
+  const element = page.createElement('script');
   element.textContent = code;
-  frame.contentDocument.documentElement.append(element);
+  page.documentElement.append(element);
   element.remove();
 }
 

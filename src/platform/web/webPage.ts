@@ -6,10 +6,17 @@ export interface WebViewHandle {
   run(script: string): void;
   /** False when the page has nothing before it. */
   goBack(): boolean;
+  /** Shows the first address again. What was seen since is forgotten, but on iPhones, which keep it. */
+  goHome(): void;
 }
 
 export interface WebViewProps {
   uri: string;
+  /**
+   * The page may be anybody's, or lead to anybody's. In a browser it then has no origin: not even a page of the app's own
+   * server reaches the app's window or its store, and none can lead that window away.
+   */
+  isStranger?: boolean;
   /** Schemes of the apps that the page may open. */
   appSchemes?: readonly string[];
   isScrollable?: boolean;
@@ -29,3 +36,10 @@ export interface WebViewProps {
 /** Addresses from outside are shown only when they lead to a web page. */
 export const isWebAddress = (address: unknown): address is string =>
   typeof address === 'string' && /^https?:\/\//i.test(address);
+
+/** A text as it stands in a script. JSON leaves two line breaks that older engines take for the end of the line. */
+export const scriptText = (text: string) =>
+  JSON.stringify(text).replace(
+    /[\u2028\u2029]/g,
+    (sign) => `\\u${sign.charCodeAt(0).toString(16)}`,
+  );

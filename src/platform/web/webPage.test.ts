@@ -1,0 +1,8 @@
+import { scriptText } from './webPage';
+
+test('a text comes out of a script as it went in', () => {
+  const text = `https://shop.example/?a="b'&c=\\d\r\n\u2028\u2029\${e}`;
+  const literal = scriptText(text);
+  expect(new Function(`return ${literal}`)()).toBe(text);
+  expect(literal).not.toMatch(/[\n\r\u2028\u2029]/);
+});
