@@ -1,5 +1,5 @@
 // A goods in a grid of two columns, and what stands for it until it has come.
-import { memo } from 'react';
+import { memo, type ReactNode } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
@@ -10,52 +10,77 @@ import { type GoodsCard, isPrice } from './goods';
 import { GiftMark, MemberPrice, PointsPill } from './GoodsMarks';
 import { goodsTint } from './goodsTint';
 
+interface TileProps {
+  /** Its place in the grid, from 0: the first stands on the left. */
+  index: number;
+  picture: string;
+  /** Width of its thumbnail, where the picture comes from the object store. */
+  thumb?: number;
+  name: ReactNode;
+  price: string;
+  /** "" when members pay the same. */
+  memberPrice: string;
+  /** Lies over the picture. */
+  mark?: ReactNode;
+  /** Stands below the prices. */
+  children?: ReactNode;
+  onPress(): void;
+}
+
+/** How all goods look in a grid, whoever sells them. */
+export const GoodsTile = ({ index, picture, thumb, onPress, ...texts }: TileProps) => (
+  <Pressable accessibilityRole="button" style={usePlace(index)} onPress={onPress}>
+    <View style={styles.picture}>
+      {picture !== '' && (
+        <ImageUri
+          source={{ uri: picture }}
+          thumb={thumb}
+          resizeMode="cover"
+          bgSize={44}
+          style={StyleSheet.absoluteFill}
+        />
+      )}
+      {texts.mark}
+    </View>
+    <Text numberOfLines={1} style={styles.name}>
+      {texts.name}
+    </Text>
+    <View style={styles.prices}>
+      <Text numberOfLines={1} style={styles.price}>
+        <Text style={styles.sign}>￥</Text>
+        {texts.price}
+      </Text>
+      {texts.memberPrice !== '' && <MemberPrice hasSign text={texts.memberPrice} />}
+    </View>
+    {texts.children}
+  </Pressable>
+);
+
 interface Props {
   item: GoodsCard;
-  /** Its place in the grid, from 0: the first stands on the left. */
   index: number;
   hasGiftMark?: boolean;
   /** Points are told, unless the app is under review. */
   hasPoints?: boolean;
 }
 
-const PICTURE = 300;
-
 export const GoodsCell = memo(function GoodsCell({ item, index, hasGiftMark, hasPoints }: Props) {
-  const { goods_id, goods_imgsrc, goods_get_bouns } = item;
-  const place = usePlace(index);
+  const { goods_id, goods_get_bouns } = item;
   return (
-    <Pressable
-      accessibilityRole="button"
-      style={place}
+    <GoodsTile
+      index={index}
+      picture={item.goods_imgsrc}
+      thumb={300}
+      name={item.goods_name}
+      price={item.goods_price_show}
+      memberPrice={isPrice(item.goods_price_vip_show) ? item.goods_price_vip : ''}
+      mark={hasGiftMark && item.is_gift === 1 && <GiftMark size={40} />}
       onPress={() => GOD.navigationRef?.navigate('CommodityDetails', { number: goods_id })}
     >
-      <View style={styles.picture}>
-        {goods_imgsrc !== '' && (
-          <ImageUri
-            source={{ uri: goods_imgsrc }}
-            thumb={PICTURE}
-            resizeMode="cover"
-            bgSize={44}
-            style={StyleSheet.absoluteFill}
-          />
-        )}
-        {hasGiftMark && item.is_gift === 1 && <GiftMark size={40} />}
-      </View>
-      <Text numberOfLines={1} style={styles.name}>
-        {item.goods_name}
-      </Text>
-      <View style={styles.prices}>
-        <Text numberOfLines={1} style={styles.price}>
-          <Text style={styles.sign}>￥</Text>
-          {item.goods_price_show}
-        </Text>
-        {isPrice(item.goods_price_vip_show) && <MemberPrice hasSign text={item.goods_price_vip} />}
-      </View>
       {hasPoints && goods_get_bouns !== '' && !GOD.userinfo.is_check && (
         <PointsPill text={goods_get_bouns} />
       )}
-    </Pressable>
+    </GoodsTile>
   );
 });
 

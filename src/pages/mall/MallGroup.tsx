@@ -6,6 +6,7 @@ import { tint } from '@/app/look';
 import type { ScreenProps } from '@/app/screen';
 import { ask } from '@/app/server/ask';
 import { goodsGrid } from '@/components/goods/goodsGrid';
+import { SearchButton } from '@/components/goods/SearchButton';
 import { FaintLogo } from '@/components/RefreshList';
 import { sameRowsOf } from '@/utils/list';
 
@@ -13,7 +14,6 @@ import { type Category, category, type GoodsKind } from './group/category';
 import { CategoryColumn } from './group/CategoryColumn';
 import { Sections } from './group/Sections';
 import { MallTitle } from './home/HomeHeader';
-import { SearchButton } from './search/SearchButton';
 import { SearchHeader } from './search/SearchHeader';
 
 interface State {

@@ -13,11 +13,11 @@ import type { GoodsCard } from '@/components/goods/goods';
 import { GoodsCell } from '@/components/goods/GoodsCell';
 import { goodsGrid } from '@/components/goods/goodsGrid';
 import { goodsTint } from '@/components/goods/goodsTint';
+import { SearchButton } from '@/components/goods/SearchButton';
 import { Icon } from '@/components/icon';
 import { PagedList, type PagedListHandle } from '@/components/RefreshList';
 import { read } from '@/utils/shape';
 
-import { SearchButton } from './search/SearchButton';
 import { SearchHeader } from './search/SearchHeader';
 
 interface State {

@@ -2,24 +2,25 @@
 import { Component, createRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { space, tint } from '@/app/look';
+import { space } from '@/app/look';
 import type { ScreenProps } from '@/app/screen';
 import { ask } from '@/app/server/ask';
-import { HeaderBar, type HeaderBarHandle } from '@/components/header/HeaderBar';
+import { isPrice } from '@/components/goods/goods';
+import { GoodsBanner } from '@/components/goods/GoodsBanner';
+import { PriceBand } from '@/components/goods/PriceBand';
+import type { HeaderBarHandle } from '@/components/header/HeaderBar';
 import { headerShade } from '@/components/header/headerShade';
-import { ImageZoomViewer } from '@/components/media/ImageZoomViewer';
+import { PictureHeader } from '@/components/header/PictureHeader';
 import { PullScroll } from '@/components/screen/PullScroll';
 import { overlay, type OverlayView } from '@/platform/overlay/layers';
 import { isWebAddress } from '@/platform/web/webPage';
 
-import { GoodsBanner } from './GoodsBanner';
 import { GoodsBar } from './GoodsBar';
 import { GoodsBody } from './GoodsBody';
 import { type GoodsDetail, goodsDetail, unknownGoods } from './goodsDetail';
 import { GoodsPayFilter } from './GoodsPayFilter';
 import { GoodsShare } from './GoodsShare';
 import { GoodsTexts } from './GoodsTexts';
-import { PriceBand } from './PriceBand';
 import { ShopRow } from './ShopRow';
 
 interface Props extends Pick<ScreenProps, 'navigation'> {
@@ -34,9 +35,6 @@ interface State {
   isFailed: boolean;
 }
 
-/** Lets the white header be read on any picture. */
-const SHADE = ['rgba(0,0,0,.4)', 'rgba(0,0,0,.15)'];
-const DOWNWARDS = { start: { x: 0, y: 0 }, end: { x: 0, y: 1 } };
 /** So far up the page has moved when its header no longer stands over the pictures alone. */
 const SHADE_FROM = 320;
 
@@ -63,15 +61,6 @@ export class GoodsPage extends Component<Props, State> {
 
   private readonly onScroll = (offset: number) =>
     this.header.current?.setTheme(headerShade(offset, SHADE_FROM));
-
-  private readonly showImage = (picture: GoodsDetail['goodsBannerArray'][number]) => {
-    const pictures = this.state.goods.goodsBannerArray.filter(({ imgsrc }) => imgsrc !== '');
-    ImageZoomViewer.show(
-      pictures.map(({ imgsrc }) => imgsrc),
-      pictures.indexOf(picture),
-      true,
-    );
-  };
 
   private readonly openShop = (hasPremises: boolean) => {
     const { goods_shop_id: number } = this.state.goods;
@@ -122,19 +111,7 @@ export class GoodsPage extends Component<Props, State> {
     const { goods, isFailed, loading } = this.state;
     return (
       <View style={styles.page}>
-        <HeaderBar
-          ref={this.header}
-          navigation={this.props.navigation}
-          theme="rgba(0,0,0,.05)"
-          border={false}
-          background={SHADE}
-          backgroundStyle={{ height: GOD.APP_TOP_HEIGHT }}
-          linearGradient={DOWNWARDS}
-          leftBar={{ name: 'icon-left', size: 16, color: tint.white }}
-          centerTitle="商品详情"
-          centerTitleStyle={styles.title}
-          containerStyle={styles.header}
-        />
+        <PictureHeader ref={this.header} navigation={this.props.navigation} title="商品详情" />
         <PullScroll
           style={styles.scroll}
           contentContainerStyle={styles.content}
@@ -142,12 +119,21 @@ export class GoodsPage extends Component<Props, State> {
           onScroll={this.onScroll}
         >
           <GoodsBanner
-            pictures={goods.goodsBannerArray}
+            pictures={goods.goodsBannerArray.map(({ imgsrc }) => imgsrc)}
+            thumb={1000}
             isFailed={loading && isFailed}
             onRetry={() => void this.getData()}
-            onPress={this.showImage}
           />
-          <PriceBand goods={goods} onShare={this.onShare} />
+          <PriceBand
+            sign="￥"
+            price={goods.goods_price}
+            memberPrice={
+              isPrice(goods.goods_price_vip_true) ? `会员价￥${goods.goods_price_vip}` : ''
+            }
+            isGift={goods.goods_is_gift === 1}
+            words={['Qiv选', '甄品']}
+            onShare={this.onShare}
+          />
           {!loading && (
             <>
               <GoodsTexts goods={goods} />
@@ -166,8 +152,6 @@ export class GoodsPage extends Component<Props, State> {
 
 const styles = StyleSheet.create({
   page: { flex: 1 },
-  header: { position: 'absolute', top: 0 },
-  title: { color: tint.white },
   scroll: { flex: 1 },
   content: { gap: space.near },
 });

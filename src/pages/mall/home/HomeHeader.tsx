@@ -1,11 +1,11 @@
 // The red header of the mall's home.
-import type { ReactElement } from 'react';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
 import type { ScreenNavigation } from '@/app/screen';
 import { goodsTint } from '@/components/goods/goodsTint';
 import { HeaderBar, type HeaderBarProps } from '@/components/header/HeaderBar';
+import { HeaderButton } from '@/components/header/HeaderButton';
 import { Icon } from '@/components/icon';
 
 /** Its two sides share the width. */
@@ -49,23 +49,6 @@ export const HomeHeader = ({ navigation, onService, onSearch }: Props) => (
       </View>
     }
   />
-);
-
-interface ButtonProps {
-  label: string;
-  onPress(): void;
-  children: ReactElement;
-}
-
-const HeaderButton = ({ label, onPress, children }: ButtonProps) => (
-  <Pressable
-    accessibilityRole="button"
-    accessibilityLabel={label}
-    hitSlop={space.near}
-    onPress={onPress}
-  >
-    {children}
-  </Pressable>
 );
 
 const styles = StyleSheet.create({

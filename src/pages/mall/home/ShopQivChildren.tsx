@@ -11,17 +11,17 @@ import { Banners } from '@/components/Banners';
 import type { GoodsCard } from '@/components/goods/goods';
 import { GoodsCell, GoodsCellBlank } from '@/components/goods/GoodsCell';
 import { goodsGrid } from '@/components/goods/goodsGrid';
+import { GoodsTabs } from '@/components/goods/GoodsTabs';
 import { goodsTint } from '@/components/goods/goodsTint';
 import { MallSearchPop } from '@/components/goods/MallSearchPop';
+import { SearchButton } from '@/components/goods/SearchButton';
 import { SearchCover } from '@/components/header/SearchCover';
 import { PagedList, type PagedListHandle } from '@/components/RefreshList';
 import { overlay } from '@/platform/overlay/layers';
 import { read, type Told } from '@/utils/shape';
 
-import { SearchButton } from '../search/SearchButton';
 import { CodeInfo } from './CodeInfo';
 import { HomeHeader } from './HomeHeader';
-import { IndustryTabs } from './IndustryTabs';
 import { mallHome } from './mallHome';
 
 export interface MallHomeProps extends ScreenProps {
@@ -139,8 +139,8 @@ export class ShopQivChildren extends Component<MallHomeProps, State> {
                   dotColors={DOTS}
                 />
               </View>
-              <IndustryTabs
-                industries={industryArray}
+              <GoodsTabs
+                tabs={industryArray}
                 selected={selectIndex}
                 onSelect={(index) => this.show({ ...this.state, selectIndex: index })}
                 onSearch={this.onSearch}

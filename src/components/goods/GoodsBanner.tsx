@@ -2,26 +2,26 @@
 import { StyleSheet, View } from 'react-native';
 
 import { space } from '@/app/look';
-import { Carousel } from '@/components/Carousel';
-import { goodsTint } from '@/components/goods/goodsTint';
-import { Icon } from '@/components/icon';
-import { ImageUri } from '@/components/media/ImageUri';
-import { FirstLoad } from '@/components/screen/FirstLoad';
 import { useWindowSize } from '@/platform/layout/window';
 
-interface BannerPicture {
-  imgsrc: string;
-}
+import { Carousel } from '../Carousel';
+import { Icon } from '../icon';
+import { ImageUri } from '../media/ImageUri';
+import { showPictures } from '../media/showPictures';
+import { FirstLoad } from '../screen/FirstLoad';
+import { goodsTint } from './goodsTint';
 
 interface Props {
-  pictures: readonly BannerPicture[];
+  /** Their addresses. */
+  pictures: readonly string[];
+  /** Width of their thumbnails, where they come from the object store. */
+  thumb?: number;
   /** The goods could not be loaded. */
   isFailed: boolean;
   onRetry(): void;
-  onPress(picture: BannerPicture): void;
 }
 
-export function GoodsBanner({ pictures, isFailed, onRetry, onPress }: Props) {
+export function GoodsBanner({ pictures, thumb, isFailed, onRetry }: Props) {
   const side = useWindowSize().width;
   return (
     <View style={[styles.square, { height: side }]}>
@@ -33,17 +33,17 @@ export function GoodsBanner({ pictures, isFailed, onRetry, onPress }: Props) {
           height={side}
           items={pictures}
           renderItem={(picture, index) =>
-            picture.imgsrc === '' ? (
+            picture === '' ? (
               <Nothing />
             ) : (
               <ImageUri
                 accessibilityLabel={`图片${index + 1}`}
-                source={{ uri: picture.imgsrc }}
-                thumb={1000}
+                source={{ uri: picture }}
+                thumb={thumb}
                 resizeMode="cover"
                 bgSize={45}
                 style={styles.picture}
-                onPress={() => onPress(picture)}
+                onPress={() => showPictures(pictures, index)}
               />
             )
           }

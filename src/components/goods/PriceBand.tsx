@@ -1,21 +1,26 @@
-// What a goods costs, and the way to share it.
+// What a goods costs, over the whole width of its page.
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
-import { isPrice } from '@/components/goods/goods';
-import { MemberPrice } from '@/components/goods/GoodsMarks';
-import { goodsTint } from '@/components/goods/goodsTint';
-import { Icon } from '@/components/icon';
 import { LinearGradient } from '@/platform/drawing/LinearGradient';
 
-import type { GoodsDetail } from './goodsDetail';
+import { Icon } from '../icon';
+import { MemberPrice } from './GoodsMarks';
+import { goodsTint } from './goodsTint';
 
 interface Props {
-  goods: GoodsDetail;
-  onShare(): void;
+  price: string;
+  /** Stands before the price. */
+  sign?: string;
+  /** With the words that tell whose it is; "" when members pay the same. */
+  memberPrice: string;
+  isGift?: boolean;
+  /** Two lines at the band's end. */
+  words: readonly [string, string];
+  onShare?(): void;
 }
 
-export const PriceBand = ({ goods, onShare }: Props) => (
+export const PriceBand = ({ price, sign, memberPrice, isGift, words, onShare }: Props) => (
   <LinearGradient
     colors={['#f2605c', goodsTint.red, '#d23a3b']}
     start={{ x: 0, y: 0 }}
@@ -23,7 +28,7 @@ export const PriceBand = ({ goods, onShare }: Props) => (
     style={styles.band}
   >
     <Icon name="icon-diy-logo" size={120} color={tint.white} style={styles.mark} />
-    {goods.goods_is_gift === 1 && (
+    {isGift && (
       <Icon
         name="icon-diy-gift-triangle"
         size={34}
@@ -31,26 +36,25 @@ export const PriceBand = ({ goods, onShare }: Props) => (
         style={styles.gift}
       />
     )}
-    <View style={[styles.prices, goods.goods_is_gift === 1 && styles.besideGift]}>
+    <View style={[styles.prices, isGift && styles.besideGift]}>
       <Text numberOfLines={1} style={styles.price}>
-        <Text style={styles.sign}>￥ </Text>
-        {goods.goods_price}
+        {sign && <Text style={styles.sign}>{sign} </Text>}
+        {price}
       </Text>
-      {isPrice(goods.goods_price_vip_true) && (
-        <MemberPrice text={`会员价￥${goods.goods_price_vip}`} />
-      )}
+      {memberPrice !== '' && <MemberPrice text={memberPrice} />}
     </View>
     <Pressable
-      accessibilityRole="button"
-      accessibilityLabel="分享"
+      accessibilityRole={onShare && 'button'}
+      accessibilityLabel={onShare && '分享'}
+      disabled={!onShare}
       style={({ pressed }) => [styles.share, pressed && styles.pressed]}
       onPress={onShare}
     >
       <View>
-        <Text style={styles.word}>Qiv选</Text>
-        <Text style={styles.word}>甄品</Text>
+        <Text style={styles.word}>{words[0]}</Text>
+        <Text style={styles.word}>{words[1]}</Text>
       </View>
-      <Icon name="icon-diy-share" size={24} />
+      {onShare && <Icon name="icon-diy-share" size={24} />}
     </Pressable>
   </LinearGradient>
 );

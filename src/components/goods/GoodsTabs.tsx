@@ -1,18 +1,19 @@
-// The tabs of the mall's home, and the way to search at their end.
+// The tabs over a grid of goods, and the way to search at their end.
 import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
 
 import { space } from '@/app/look';
-import { goodsTint } from '@/components/goods/goodsTint';
-import { Icon } from '@/components/icon';
+
+import { Icon } from '../icon';
+import { goodsTint } from './goodsTint';
 
 interface Props {
-  industries: readonly { name: string }[];
+  tabs: readonly { name: string }[];
   selected: number;
   onSelect(index: number): void;
   onSearch(): void;
 }
 
-export const IndustryTabs = ({ industries, selected, onSelect, onSearch }: Props) => (
+export const GoodsTabs = ({ tabs, selected, onSelect, onSearch }: Props) => (
   <View style={styles.row}>
     <ScrollView
       horizontal
@@ -20,7 +21,7 @@ export const IndustryTabs = ({ industries, selected, onSelect, onSearch }: Props
       showsHorizontalScrollIndicator={false}
       contentContainerStyle={styles.tabs}
     >
-      {industries.map(({ name }, index) => (
+      {tabs.map(({ name }, index) => (
         <Pressable
           key={index}
           role="tab"

@@ -3,8 +3,9 @@ import type { ReactNode } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
-import { MallSearchPop } from '@/components/goods/MallSearchPop';
-import { Icon } from '@/components/icon';
+
+import { Icon } from '../icon';
+import { MallSearchPop } from './MallSearchPop';
 
 interface Props {
   /** What is searched for now. */

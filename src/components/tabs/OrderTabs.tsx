@@ -1,0 +1,47 @@
+// Orders by their state, a tab for each, with a badge that tells how many there are.
+import type { ComponentProps } from 'react';
+import { StyleSheet } from 'react-native';
+
+import { tint } from '@/app/look';
+
+import { CountBadge } from '../CountBadge';
+import { RNTabView } from './RNTabView';
+
+interface Props {
+  scene: ComponentProps<typeof RNTabView>['scene'];
+  index: number;
+  /** By the place of the tab. */
+  counts: readonly number[];
+  /** The highest count that is told. */
+  most?: number;
+  onIndexChange(index: number): void;
+}
+
+const ACTIVE = '#FF5812';
+
+export const OrderTabs = ({ scene, index, counts, most, onIndexChange }: Props) => (
+  <RNTabView
+    scene={scene}
+    initPage={index}
+    onIndexChange={onIndexChange}
+    tabBarContainerStyle={styles.bar}
+    tabBarProps={{
+      activeColor: ACTIVE,
+      inactiveColor: '#72737A',
+      labelStyle: styles.label,
+      style: styles.tabs,
+      indicatorLineStyle: styles.line,
+      renderBadge: ({ route }) => (
+        <CountBadge count={counts[Number(route.key)] ?? 0} most={most} style={styles.badge} />
+      ),
+    }}
+  />
+);
+
+const styles = StyleSheet.create({
+  bar: { backgroundColor: tint.white },
+  tabs: { height: 45 },
+  label: { fontSize: 14 },
+  line: { backgroundColor: ACTIVE },
+  badge: { position: 'relative' },
+});
