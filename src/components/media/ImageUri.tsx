@@ -100,7 +100,7 @@ function RemotePicture({
           source={{ uri: address }}
           style={[StyleSheet.absoluteFill, imageStyle]}
           onLoad={(size) => {
-            if (auto && size.height) proportions.set(uri, size.width / size.height);
+            if (size.height) proportions.set(uri, size.width / size.height);
             picture.onLoad?.(size);
           }}
           onLoadEnd={() => {
