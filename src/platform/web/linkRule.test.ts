@@ -1,4 +1,4 @@
-import { placeOf } from './linkRule';
+import { checkLink, ownSchemes, placeOf } from './linkRule';
 
 test.each([
   ['https://pay.example/cashier?back=alipays://', 'inside'],
@@ -15,4 +15,22 @@ test.each([
   ['', 'nowhere'],
 ])('a page that leads to %j gets %s', (url, place) => {
   expect(placeOf(url, ['alipays'])).toBe(place);
+});
+
+test.each([
+  ['https://shop.example/', true],
+  ['ShopApp://goods/7', true],
+  ['javascript:alert(1)', false],
+  [' JavaScript:alert(1)', false],
+  ['java\nscript:alert(1)', false],
+  ['data:text/html,<script>', false],
+  ['file:///data/user/0/login.json', false],
+  ['content://media/1', false],
+  ['intent://pay#Intent;scheme=alipays;end', false],
+  ['shop.example', false],
+  ['', false],
+])('%j may be opened as what it says it is: %s', (url, isAllowed) => {
+  const check = expect(() => checkLink(url, ownSchemes(url)));
+  if (isAllowed) check.not.toThrow();
+  else check.toThrow('refused');
 });

@@ -9,6 +9,15 @@ export class WindowBlocked extends Error {}
 
 const schemeOf = (url: string) => /^\s*([a-z][a-z\d+.-]*):/i.exec(url)?.[1]?.toLowerCase() ?? '';
 
+/** They run what the address holds, or show what lies on the phone. */
+const UNSAFE = /^(javascript|vbscript|data|blob|file|filesystem|content|intent|about)$/;
+
+/** The scheme that an address has by itself, for callers who can't know which apps the server will name. */
+export function ownSchemes(url: string) {
+  const scheme = schemeOf(url);
+  return scheme === '' || UNSAFE.test(scheme) ? [] : [scheme];
+}
+
 /** The scheme of an address that may be handed to the system. */
 export function checkLink(url: string, appSchemes: readonly string[]) {
   const scheme = schemeOf(url);
