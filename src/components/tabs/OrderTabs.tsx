@@ -43,5 +43,6 @@ const styles = StyleSheet.create({
   tabs: { height: 45 },
   label: { fontSize: 14 },
   line: { backgroundColor: ACTIVE },
-  badge: { position: 'relative' },
+  /** Small, so that figures of two leave the title to be read. */
+  badge: { position: 'relative', top: -2, height: 14, lineHeight: 14, fontSize: 10 },
 });
