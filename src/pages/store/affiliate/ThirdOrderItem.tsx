@@ -1,0 +1,111 @@
+// An order in a list. A press on its shop copies its number, for which the platform asks.
+import { memo } from 'react';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+
+import { space, tint } from '@/app/look';
+import { goodsTint } from '@/components/goods/goodsTint';
+import { Icon } from '@/components/icon';
+import { ImageUri } from '@/components/media/ImageUri';
+import { MiddleCutText } from '@/platform/drawing/MiddleCutText';
+import { fmt2Money } from '@/utils/number';
+
+import type { UnionOrder } from './unionOrder';
+
+export const ThirdOrderItem = memo(function ThirdOrderItem({ item }: { item: UnionOrder }) {
+  const { number, shop_ico, green_bouns } = item;
+  const [paid, cents] = fmt2Money(item.pay_price).split('.');
+  return (
+    <View style={styles.card}>
+      <Pressable
+        accessibilityRole="button"
+        style={({ pressed }) => [styles.head, pressed && styles.pressed]}
+        onPress={() => GOD.fn.copy(number, '订单号已复制')}
+      >
+        {shop_ico === '' ? (
+          <View style={[styles.shop, styles.noPicture]}>
+            <Icon name="icon-homes5" size={20} color={tint.soft} />
+          </View>
+        ) : (
+          <ImageUri source={{ uri: shop_ico }} resizeMode="cover" radius={6} style={styles.shop} />
+        )}
+        <View style={styles.names}>
+          <MiddleCutText style={styles.shopName}>{item.shop_name}</MiddleCutText>
+          <MiddleCutText style={styles.faint}>{`订单号:${number}`}</MiddleCutText>
+        </View>
+        <Text numberOfLines={1} style={[styles.state, item.status === 1 && styles.orange]}>
+          {item.status_txt}
+        </Text>
+      </Pressable>
+      <Text numberOfLines={2} style={styles.name}>
+        {item.order_name}
+      </Text>
+      <View style={styles.facts}>
+        {green_bouns !== '' && (
+          <Text numberOfLines={1} style={styles.points}>
+            {green_bouns}
+          </Text>
+        )}
+        <Text numberOfLines={1} style={[styles.faint, styles.time]}>
+          {item.create_time}
+        </Text>
+      </View>
+      <View style={styles.sums}>
+        <Text style={styles.sum}>总价 ￥{fmt2Money(item.order_price)}</Text>
+        <Text style={styles.sum}>
+          实际支付 <Text style={styles.paid}>{paid}</Text>
+          <Text style={styles.cents}>.{cents}</Text>
+        </Text>
+      </View>
+    </View>
+  );
+});
+
+const SHOP = 38;
+
+const styles = StyleSheet.create({
+  card: {
+    gap: space.apart,
+    marginTop: space.apart,
+    marginHorizontal: space.apart,
+    padding: space.edge,
+    borderRadius: 12,
+    backgroundColor: tint.white,
+  },
+  head: { flexDirection: 'row', alignItems: 'center', gap: space.near },
+  pressed: { opacity: 0.6 },
+  shop: { width: SHOP, height: SHOP },
+  noPicture: {
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 6,
+    backgroundColor: tint.panel,
+  },
+  names: { flex: 1, gap: 2, minWidth: 0 },
+  shopName: { fontSize: 14, lineHeight: 20, fontWeight: '600', color: tint.ink },
+  faint: { fontSize: 12, lineHeight: 16, color: tint.faint },
+  state: { flexShrink: 0, maxWidth: '35%', fontSize: 14, color: goodsTint.red },
+  orange: { color: '#ff5000' },
+  name: { fontSize: 15, lineHeight: 22, fontWeight: '600', color: tint.ink },
+  facts: { flexDirection: 'row', alignItems: 'center', gap: space.near },
+  points: {
+    flexShrink: 1,
+    paddingHorizontal: space.near,
+    borderRadius: 4,
+    overflow: 'hidden',
+    fontSize: 11,
+    lineHeight: 18,
+    color: tint.link,
+    backgroundColor: 'rgba(7,193,96,.1)',
+  },
+  time: { flexShrink: 0, marginLeft: 'auto' },
+  sums: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'baseline',
+    justifyContent: 'flex-end',
+    columnGap: space.apart,
+  },
+  sum: { fontSize: 13, color: tint.soft },
+  paid: { fontSize: 18, fontWeight: '600', color: tint.ink },
+  cents: { fontWeight: '600', color: tint.ink },
+});

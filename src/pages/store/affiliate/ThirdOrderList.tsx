@@ -1,0 +1,49 @@
+// The user's orders in one state, page by page.
+import { Component, createRef } from 'react';
+
+import { afterFirst } from '@/app/afterFirst';
+import { space } from '@/app/look';
+import { readRecord } from '@/app/server/ask';
+import type { Answer } from '@/app/server/Http';
+import { PagedList, type PagedListHandle } from '@/components/RefreshList';
+
+import { ThirdOrderItem } from './ThirdOrderItem';
+import { type UnionOrder, unionOrder, unionOrderCounts, type UnionOrderCounts } from './unionOrder';
+
+interface Props {
+  /** A state by its number; "" for all. */
+  type: number | '';
+  /** How many orders there are in each state, as each answer tells. */
+  onSuccess(counts: UnionOrderCounts): void;
+}
+
+export class ThirdOrderList extends Component<Props> {
+  private readonly list = createRef<PagedListHandle<UnionOrder>>();
+
+  readonly onListenerFocus = afterFirst(() => this.list.current?.reload());
+
+  private readonly takeCounts = (answer: Answer, { success }: { success: boolean }) => {
+    if (success) this.props.onSuccess(readRecord(answer, unionOrderCounts));
+  };
+
+  override render() {
+    return (
+      <PagedList
+        ref={this.list}
+        action="union_order_list"
+        fields={{ state: this.props.type, word: '' }}
+        rows="orderData"
+        row={unionOrder}
+        refusal={null}
+        ListLoadDataText="订单加载中"
+        ListEmptyComponentText="暂无相关订单"
+        ListLoadComponentIcon={{ name: 'icon-diy-order-empty', width: 107 }}
+        contentContainerStyle={{ paddingBottom: space.apart }}
+        renderItem={drawOrder}
+        onAnswer={this.takeCounts}
+      />
+    );
+  }
+}
+
+const drawOrder = ({ item }: { item: UnionOrder }) => <ThirdOrderItem item={item} />;
