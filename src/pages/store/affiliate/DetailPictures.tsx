@@ -2,7 +2,7 @@
 import { StyleSheet, View } from 'react-native';
 
 import { tint } from '@/app/look';
-import { DetailHeading } from '@/components/goods/DetailHeading';
+import { GoodsHeading } from '@/components/goods/GoodsHeading';
 import { ImageUri } from '@/components/media/ImageUri';
 import { showPictures } from '@/components/media/showPictures';
 
@@ -10,7 +10,7 @@ const NONE = [''];
 
 export const DetailPictures = ({ pictures }: { pictures: readonly string[] }) => (
   <View style={styles.block}>
-    <DetailHeading />
+    <GoodsHeading title="商品详情" />
     {(pictures.length ? pictures : NONE).map((picture, index) => (
       <ImageUri
         key={`${index} ${picture}`}
