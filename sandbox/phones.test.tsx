@@ -68,6 +68,11 @@ const OPENED: { [Name in RouteName]?: Routes[Name] } = {
   MerchantApplicationThirdly: { applyType: 2, info: {} },
   MerchBusiJoinB: { data: {} },
   MerchBusiJoinC: { data: {} },
+  ManagerOrderDetail: { number: 'M500101' },
+  GoodsManager: { type: 'shop' },
+  VideoDetail: { number: 'V1001' },
+  VideoPlay: { number: 'V1001' },
+  VideoBuy: { number: 'V1001' },
   MerchBusiJoinD: { wechat_check_url: '', tips4: '' },
 };
 

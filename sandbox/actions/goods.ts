@@ -13,7 +13,7 @@ import {
 import { pathOf } from '../server/request';
 import { isMember } from '../world/membership';
 import { cartOf, groupsOf, quantityOf } from '../world/mall/cart';
-import { goodsOf, pointsOf } from '../world/mall/goods';
+import { goodsOf, goodsOnSale, pointsOf } from '../world/mall/goods';
 import { shopOf } from '../world/mall/shops';
 import { goodsPage } from '../world/mall/goodsPage';
 
@@ -27,7 +27,7 @@ export const actions: Actions = {
 
   buycar_add({ user, field }) {
     const cart = cartOf(user);
-    const { id } = goodsOf(field('goods_id'));
+    const { id } = goodsOnSale(field('goods_id'));
     cart.set(id, quantityOf(String((cart.get(id) ?? 0) + quantityOf(field('goods_sum')))));
     return done('已加入购物车');
   },
@@ -54,7 +54,7 @@ export const actions: Actions = {
 
 export const guestActions: GuestActions = {
   goods_show({ field, origin }: Call): Sent<typeof goodsDetail> {
-    const { id, price, memberPrice, category, ...goods } = goodsOf(field('goods_id'));
+    const { id, price, memberPrice, category, ...goods } = goodsOnSale(field('goods_id'));
     const shop = shopOf(goods.shop.id);
     const points = pointsOf(price);
     return {

@@ -57,6 +57,18 @@ export const ACCOUNTS = [
     memberUntil: '',
     isReview: true,
   },
+  {
+    name: '苏青',
+    about: 'sells online: 山青家居',
+    id: '100612',
+    phone: '18317756120',
+    session: 'e5c81f60b3724da9',
+    signature: '让家里的每个角落都好用',
+    sex: 2,
+    tradePassword: '112233',
+    isVerified: true,
+    memberUntil: '',
+  },
 ] as const satisfies readonly (Seed & { name: string; about: string; session: string })[];
 
 export type AccountName = (typeof ACCOUNTS)[number]['name'];

@@ -5,8 +5,8 @@ import { Refusal, type Sent } from '../../server/protocol';
 import { worldPart } from '../../server/world';
 import { isMember } from '../membership';
 import type { User } from '../users';
-import { type Goods, goodsOf, pointsOf } from './goods';
-import { shops } from './shops';
+import { type Goods, goodsOf, goodsOnSale, pointsOf } from './goods';
+import { openShops } from './shops';
 
 /** How many of each goods, by its id. */
 export type Basket = Map<string, number>;
@@ -44,7 +44,7 @@ export function quantityOf(text: string) {
 export function readBasket(text: string): Basket {
   const pairs = text.split(',').map((pair): [string, number] => {
     const [id = '', sum = ''] = pair.split('=');
-    return [goodsOf(id).id, quantityOf(sum)];
+    return [goodsOnSale(id).id, quantityOf(sum)];
   });
   return new Map(pairs);
 }
@@ -74,8 +74,8 @@ const lineOf = ({ id, name, price, memberPrice, ...goods }: Goods, sum: number) 
 /** A group for each shop of which there is something. */
 export function groupsOf(basket: Basket): Sent<GoodsGroup>[] {
   const rows = [...basket].map(([id, sum]) => ({ goods: goodsOf(id), sum }));
-  return shops
-    .map((shop) => ({ shop, own: rows.filter(({ goods }) => goods.shop === shop) }))
+  return openShops()
+    .map((shop) => ({ shop, own: rows.filter(({ goods }) => goods.shop.id === shop.id) }))
     .filter(({ own }) => own.length > 0)
     .map(({ shop, own }) => ({
       store_name: shop.name,

@@ -1,5 +1,5 @@
 // The goods by what they are, as the mall lists and finds them.
-import { type Goods, goods } from './goods';
+import { type Goods, goods, mallGoods } from './goods';
 
 export interface Kind {
   id: string;
@@ -15,7 +15,7 @@ export interface Category {
 const FIRST_ID = 801;
 
 /** In the order of their first goods. */
-const kinds = [...new Map(goods.map((each) => [each.category[2], each])).values()].map(
+export const kinds = [...new Map(goods.map((each) => [each.category[2], each])).values()].map(
   ({ category, picture }, index) => ({ id: String(FIRST_ID + index), category, picture }),
 );
 
@@ -42,7 +42,7 @@ const isOfKind = ({ category }: Goods, id: string) =>
 
 /** Both may be "", and then exclude nothing. */
 export const findGoods = (word: string, kind = '') =>
-  goods.filter(
+  mallGoods().filter(
     (each) =>
       [each.name, each.about, each.shop.name, ...each.category].some((text) =>
         text.includes(word.trim()),

@@ -1,6 +1,7 @@
 // What the shops sell, and the three levels of categories in which it is found.
 import type { GoodsCard } from '../../../src/components/goods/goods';
 import { Refusal, type Sent } from '../../server/protocol';
+import { worldPart } from '../../server/world';
 import { picture } from '../pictures';
 import { industryNameOf } from './industries';
 import { type Shop, shops } from './shops';
@@ -19,6 +20,10 @@ export interface Goods {
   /** Names of its category, from the widest. */
   category: readonly [string, string, string];
   isGift: boolean;
+  /** Found in the mall, and not in its shop alone. */
+  isInMall: boolean;
+  /** What was taken down or deleted stays in the orders. */
+  state: 'listed' | 'unlisted' | 'deleted';
   sales: number;
   /** What buyers think of it, of 5. */
   mark: number;
@@ -68,18 +73,20 @@ const FIRST_OFFER_ID = 71_001;
 /** Spreads numbers that look as if they had come by themselves. */
 const spread = (index: number, step: number, range: number) => (index * step) % range;
 
-type Listed = Omit<Goods, 'id' | 'picture' | 'morePictures' | 'isGift' | 'sales' | 'mark'> & {
+type Listed = Pick<Goods, 'name' | 'about' | 'price' | 'memberPrice' | 'shop' | 'category'> & {
   motif: string;
 };
 
 const numbered =
-  (firstId: number) =>
+  (firstId: number, isInMall: boolean) =>
   ({ motif, ...offer }: Listed, index: number): Goods => ({
     ...offer,
     id: String(firstId + index),
     picture: picture('goods', `${motif}-${index}`),
     morePictures: ['b', 'e'].map((variant) => picture('goods', `${motif}-${index}${variant}`)),
     isGift: offer.shop.hasGifts && index % 5 === 0,
+    isInMall,
+    state: 'listed',
     sales: 12 + spread(index, 389, 2400),
     mark: 4 + spread(index, 7, 10) / 10,
   });
@@ -89,7 +96,7 @@ function readOffer(offer: string) {
   return { name, price, memberPrice };
 }
 
-/** What the mall lists. */
+/** What the mall lists in a fresh world. */
 export const goods: readonly Goods[] = CATALOGUE.trim()
   .split('\n')
   .flatMap((line) => {
@@ -100,7 +107,7 @@ export const goods: readonly Goods[] = CATALOGUE.trim()
       return { ...readOffer(offer), about, shop, category: [top, section, kind], motif };
     });
   })
-  .map(numbered(FIRST_ID));
+  .map(numbered(FIRST_ID, true));
 
 /** To be had in the shops alone. */
 const offers: readonly Goods[] = shops
@@ -115,15 +122,39 @@ const offers: readonly Goods[] = shops
       return { ...readOffer(offer), about, shop, category: ['到店', industry, '优惠券'], motif };
     });
   })
-  .map(numbered(FIRST_OFFER_ID));
+  .map(numbered(FIRST_OFFER_ID, false));
 
-export const allGoods = [...goods, ...offers];
+const seeds = new Map([...goods, ...offers].map((each) => [each.id, each]));
 
-export const goodsOfShop = ({ id }: Shop) => allGoods.filter(({ shop }) => shop.id === id);
+/** What merchants have added or changed since, by id. */
+const laterGoods = worldPart(() => new Map<string, Goods>());
 
+export const saveGoods = (one: Goods) => void laterGoods().set(one.id, one);
+
+/** Also those that can't be bought any more. The latest first. */
+export const everyGoods = () =>
+  [...new Map([...seeds, ...laterGoods()]).values()].sort(
+    (one, other) => Number(seeds.has(one.id)) - Number(seeds.has(other.id)),
+  );
+
+export const nextGoodsId = () => String(FIRST_ID + 2000 + laterGoods().size);
+
+export const mallGoods = () =>
+  everyGoods().filter(({ isInMall, state }) => isInMall && state === 'listed');
+
+export const goodsOfShop = ({ id }: Shop) =>
+  everyGoods().filter(({ shop, state }) => shop.id === id && state === 'listed');
+
+/** As orders tell of it. */
 export function goodsOf(id: string) {
-  const found = allGoods.find((each) => each.id === id);
-  if (!found) throw new Refusal('商品不存在或已下架');
+  const found = laterGoods().get(id) ?? seeds.get(id);
+  if (!found) throw new Refusal('商品不存在');
+  return found;
+}
+
+export function goodsOnSale(id: string) {
+  const found = laterGoods().get(id) ?? seeds.get(id);
+  if (found?.state !== 'listed') throw new Refusal('商品不存在或已下架');
   return found;
 }
 

@@ -16,14 +16,16 @@ interface Application {
   sentAt: number;
 }
 
-const CAFE_OWNER = '100357';
-const CAFE = '6101';
+/** Ids of the shops by those of their owners. */
+const OWNED: [owner: string, shop: string][] = [
+  ['100357', '6101'],
+  ['100612', '6127'],
+];
 /** In ms. */
 const REVIEW = 20_000;
 const ROUNDS = 2;
 
-/** Ids of the shops by those of their owners. */
-const ownShops = worldPart(() => new Map([[CAFE_OWNER, CAFE]]));
+const ownShops = worldPart(() => new Map(OWNED));
 const applications = worldPart(() => new Map<string, Application>());
 
 export function shopOfUser(user: User): Shop | null {

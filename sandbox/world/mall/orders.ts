@@ -6,11 +6,12 @@ import { daysFrom } from '../clock';
 import { book } from '../ledger';
 import type { Order as Payment } from '../orders';
 import { buy, payTypeNameOf } from '../payments';
+import { places } from '../places';
 import { type User, users } from '../users';
 import { type Address, addressesOf, addressOf } from './addresses';
 import { type Basket, cartOf, readBasket, sumsOf } from './cart';
-import { allGoods, goodsOf } from './goods';
-import { shops } from './shops';
+import { everyGoods, goods, goodsOf } from './goods';
+import { openShops, type Shop } from './shops';
 
 export type MallState = 'unpaid' | 'paid' | 'sent' | 'finished' | 'returned';
 
@@ -35,6 +36,8 @@ export interface MallOrder {
   reason: string;
   /** Bought to be kept by the shop, which sends it when the buyer asks. */
   isKept: boolean;
+  /** The buyer has the money again. */
+  isRefunded: boolean;
 }
 
 const FIRST_NUMBER = 500_201;
@@ -58,7 +61,7 @@ const PAST: [MallState, Record<string, number>, Partial<MallOrder>?][] = [
 ];
 
 /** The latest first. */
-const orders = worldPart(() => {
+function ownOrders() {
   const user = users().get('100286')!;
   return PAST.map(([state, lines, more], index): MallOrder => {
     const basket = new Map(Object.entries(lines));
@@ -82,10 +85,60 @@ const orders = worldPart(() => {
       parcel: isSent ? `SF13${40_288_117_020 + index * 7}` : '',
       reason: '',
       isKept: false,
+      isRefunded: false,
       ...more,
     };
   });
-});
+}
+
+const SELLER = '山青家居';
+const SALES = 33;
+const SALES_STATES: MallState[] = ['paid', 'sent', 'finished', 'finished', 'finished', 'returned'];
+
+/** What people of the town have bought of a shop that sends its goods. */
+function salesOnline() {
+  const buyers = [...users().values()].filter(({ tradePassword }) => !tradePassword);
+  const offers = goods.filter(({ shop }) => shop.name === SELLER);
+  return Array.from({ length: SALES }, (_, index): MallOrder => {
+    const user = buyers[(index * 5) % buyers.length]!;
+    const basket = new Map([[offers[(index * 7) % offers.length]!.id, 1 + (index % 3)]]);
+    const state = SALES_STATES[(index * 5 + Math.floor(index / 6)) % SALES_STATES.length]!;
+    const isSent = state !== 'paid';
+    const place = places[(index * 11) % places.length]!;
+    const times = Object.entries(DAYS[state]).map(([step, days]) => [
+      step,
+      daysFrom(new Date(), -days - index / 3),
+    ]);
+    return {
+      number: `M${FIRST_NUMBER - 100 + index}`,
+      user,
+      state,
+      goods: basket,
+      ...sumsOf(user, basket),
+      address: {
+        number: `S${index}`,
+        name: user.nickname,
+        mobile: user.phone,
+        province: place.city,
+        city: place.city,
+        area: place.district,
+        address: `${place.street}${place.number}${1 + (index % 20)}室`,
+        isDefault: false,
+        date: '',
+      },
+      times: Object.fromEntries(times),
+      payWay: index % 2 ? '余额支付' : '微信支付',
+      payment: `2026${81_300_145 + index * 523}`,
+      carrier: isSent ? '顺丰速运' : '',
+      parcel: isSent ? `SF13${50_288_117_020 + index * 13}` : '',
+      reason: state === 'returned' ? '颜色与图片不符' : '',
+      isKept: false,
+      isRefunded: state === 'returned' && index % 2 === 0,
+    };
+  });
+}
+
+const orders = worldPart(() => [...ownOrders(), ...salesOnline()]);
 
 /** No number comes twice, also when orders have been cancelled since. */
 const newNumber = worldPart(() => {
@@ -108,8 +161,8 @@ function moveOn(order: MallOrder, state: MallState, step: Step) {
 
 /** The parts of a basket by the shop that sends them. */
 const partsOf = (basket: Basket) =>
-  shops
-    .map((shop) => new Map([...basket].filter(([id]) => goodsOf(id).shop === shop)))
+  openShops()
+    .map((shop) => new Map([...basket].filter(([id]) => goodsOf(id).shop.id === shop.id)))
     .filter(({ size }) => size > 0);
 
 /** Orders what was sent along, and pays it as its `pay_type` says. */
@@ -131,6 +184,7 @@ export function orderGoods(call: UserCall): Answer {
     parcel: '',
     reason: '',
     isKept: false,
+    isRefunded: false,
   }));
   const deliver = (payment: Payment) => {
     for (const order of placed) {
@@ -167,13 +221,21 @@ export function refund(order: MallOrder, reason: string) {
   const { user, toPay, number } = order;
   book(user, { purpose: 'purchase', title: '商城退款', amount: toPay, order: number });
   sendBack(order, reason);
+  order.isRefunded = true;
 }
 
-export function sendParcel(order: MallOrder) {
+export function sendParcel(order: MallOrder, carrier = '顺丰速运', parcel = `SF${Date.now()}`) {
   if (order.state !== 'paid') throw new Refusal('该订单不能发货');
   moveOn(order, 'sent', 'sent');
-  Object.assign(order, { carrier: '顺丰速运', parcel: `SF${Date.now()}`, isKept: false });
+  Object.assign(order, { carrier, parcel, isKept: false });
 }
+
+/** What a shop has sold: each order is one shop's alone. */
+export const ordersOfShop = ({ id }: Shop) =>
+  orders().filter(
+    ({ goods: basket, state }) =>
+      state !== 'unpaid' && goodsOf([...basket.keys()][0]!).shop.id === id,
+  );
 
 /** How many of each goods the shops still have; what was ordered is no longer there. */
 const STOCK = 200;
@@ -181,7 +243,7 @@ const STOCK = 200;
 export function needStock(basket: Basket) {
   const ordered = (id: string) =>
     orders().reduce((sum, order) => sum + (order.goods.get(id) ?? 0), 0);
-  const missing = allGoods.find(({ id }) => (basket.get(id) ?? 0) + ordered(id) > STOCK);
+  const missing = everyGoods().find(({ id }) => (basket.get(id) ?? 0) + ordered(id) > STOCK);
   if (missing) throw new Refusal(`${missing.name}库存不足`);
 }
 

@@ -1,0 +1,15 @@
+import { Component } from 'react';
+import { View } from 'react-native';
+
+import type { ScreenProps } from '@/app/screen';
+import { HeaderBar } from '@/components/header/HeaderBar';
+
+export default class MerchantClearingenCenter extends Component<ScreenProps> {
+  override render() {
+    return (
+      <View>
+        <HeaderBar navigation={this.props.navigation} centerTitle="MerchantClearingenCenter" />
+      </View>
+    );
+  }
+}

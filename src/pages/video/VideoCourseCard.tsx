@@ -1,0 +1,155 @@
+// A course on a card: in the list of all, on its own page, and where it is bought.
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+
+import { space, tint } from '@/app/look';
+import { goodsTint } from '@/components/goods/goodsTint';
+import { Icon } from '@/components/icon';
+import { ImageUri } from '@/components/media/ImageUri';
+import { LinearGradient } from '@/platform/drawing/LinearGradient';
+
+import type { VideoCourse } from './course';
+
+interface Props {
+  course: VideoCourse;
+  /** What a buyer can do with it, and the colour of that badge. */
+  bought: string;
+  boughtColor?: string;
+  /** The only badge that is a button of its own. */
+  onBuy?(): void;
+  onPress(): void;
+}
+
+export const BLUE = '#3d7eff';
+
+export function VideoCourseCard({ course, bought, boughtColor, onBuy, onPress }: Props) {
+  const isBought = course.is_buy === 1;
+  return (
+    <Pressable
+      style={({ pressed }) => [styles.card, pressed && styles.pressed]}
+      accessibilityRole={onBuy && !isBought ? undefined : 'button'}
+      onPress={onPress}
+    >
+      <View style={styles.head}>
+        <Text numberOfLines={1} style={styles.title}>
+          {course.title}
+        </Text>
+        <View style={styles.line}>
+          <Icon name="icon-hot" size={15} color={goodsTint.red} />
+          <Text style={styles.hits}>
+            已有<Text style={styles.red}>{course.hits}</Text>人观看
+          </Text>
+        </View>
+      </View>
+      <View style={styles.cover}>
+        <ImageUri
+          source={{ uri: course.banner }}
+          thumb={800}
+          resizeMode="cover"
+          bgSize={60}
+          style={StyleSheet.absoluteFill}
+        />
+        {course.time_length !== '' && (
+          <LinearGradient
+            colors={['#ff8a3c', goodsTint.red]}
+            start={{ x: 0, y: 0 }}
+            end={{ x: 1, y: 0 }}
+            style={styles.length}
+          >
+            <Icon name="icon-time1" size={13} color={tint.white} />
+            <Text style={styles.lengthText}>{course.time_length}</Text>
+          </LinearGradient>
+        )}
+        <View style={styles.strip}>
+          <Text numberOfLines={1} style={styles.teacher}>
+            {course.teacher}
+          </Text>
+          <Icon name="icon-heart" size={15} color={goodsTint.red} />
+          <Text style={styles.likes}>{course.like}</Text>
+        </View>
+      </View>
+      {course.content !== '' && (
+        <Text numberOfLines={2} style={styles.about}>
+          {course.content}
+        </Text>
+      )}
+      <View style={styles.foot}>
+        <Text numberOfLines={1} style={styles.price}>
+          <Text style={styles.sign}>￥</Text>
+          {course.price}
+        </Text>
+        <Text numberOfLines={1} style={styles.oldPrice}>
+          ￥{course.price_show}
+        </Text>
+        <View style={styles.rest} />
+        <Badge title={isBought ? bought : '试看'} color={isBought ? boughtColor : BLUE} />
+        {onBuy && !isBought && (
+          <Pressable accessibilityRole="button" hitSlop={space.near} onPress={onBuy}>
+            <Badge title="购买" color={goodsTint.red} />
+          </Pressable>
+        )}
+      </View>
+    </Pressable>
+  );
+}
+
+const Badge = ({ title, color = BLUE }: { title: string; color?: string }) => (
+  <Text style={[styles.badge, { backgroundColor: color }]}>{title}</Text>
+);
+
+const styles = StyleSheet.create({
+  card: { gap: space.near, padding: space.apart, borderRadius: 12, backgroundColor: tint.white },
+  pressed: { backgroundColor: tint.pressed },
+  head: { flexDirection: 'row', alignItems: 'center', gap: space.near },
+  title: { flex: 1, fontSize: 16, lineHeight: 22, fontWeight: '600', color: tint.ink },
+  line: { flexDirection: 'row', alignItems: 'center', gap: 2 },
+  hits: { fontSize: 12, color: tint.faint },
+  red: { color: goodsTint.red },
+  cover: { height: 180, borderRadius: 8, overflow: 'hidden', backgroundColor: tint.blank },
+  length: {
+    position: 'absolute',
+    top: 0,
+    left: 0,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: space.tight,
+    paddingVertical: space.tight,
+    paddingHorizontal: space.near,
+    borderBottomRightRadius: 8,
+  },
+  lengthText: { fontSize: 12, color: tint.white },
+  strip: {
+    position: 'absolute',
+    left: 0,
+    right: 0,
+    bottom: 0,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: space.tight,
+    height: 30,
+    paddingHorizontal: space.near,
+    backgroundColor: 'rgba(255,255,255,.8)',
+  },
+  teacher: { flex: 1, fontSize: 13, color: tint.ink },
+  likes: { fontSize: 13, color: tint.soft },
+  about: { fontSize: 13, lineHeight: 19, color: tint.faint },
+  foot: { flexDirection: 'row', alignItems: 'center', gap: space.near },
+  price: { flexShrink: 1, fontSize: 22, fontWeight: '600', color: goodsTint.red },
+  sign: { fontSize: 13 },
+  oldPrice: {
+    flexShrink: 1,
+    fontSize: 12,
+    textDecorationLine: 'line-through',
+    color: tint.hint,
+  },
+  rest: { flexGrow: 1 },
+  badge: {
+    minWidth: 52,
+    paddingHorizontal: space.near,
+    borderRadius: 13,
+    overflow: 'hidden',
+    textAlign: 'center',
+    fontSize: 12,
+    lineHeight: 26,
+    color: tint.white,
+  },
+});
