@@ -1,10 +1,13 @@
 // The letters over the right edge of a long list. Each leads to its rows.
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 
+import { Icon } from '../icon';
 import { WidgetPalette } from '../WidgetPalette';
 
 interface Props {
   letters: readonly string[];
+  /** Stand in the place of a letter, by its text. */
+  icons?: Readonly<Record<string, string>>;
   onPress(letter: string): void;
 }
 
@@ -12,16 +15,21 @@ const colors = WidgetPalette.SelectList;
 
 export const GUIDE_WIDTH = 20;
 
-export const LetterGuide = ({ letters, onPress }: Props) => (
+export const LetterGuide = ({ letters, icons = {}, onPress }: Props) => (
   <View style={styles.column}>
     {letters.map((letter) => (
       <Pressable
         key={letter}
         accessibilityRole="button"
+        accessibilityLabel={letter}
         style={({ pressed }) => [styles.letter, pressed && { backgroundColor: colors.guideBg }]}
         onPress={() => onPress(letter)}
       >
-        <Text style={styles.text}>{letter}</Text>
+        {icons[letter] ? (
+          <Icon name={icons[letter]} size={12} color={colors.guideText} />
+        ) : (
+          <Text style={styles.text}>{letter}</Text>
+        )}
       </Pressable>
     ))}
   </View>

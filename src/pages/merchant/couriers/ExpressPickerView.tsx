@@ -1,0 +1,107 @@
+// The table of firms with a search field, and the letters that lead to its sections.
+import { useRef, useState } from 'react';
+import { FlatList, Pressable, StyleSheet, Text, View } from 'react-native';
+
+import { tint } from '@/app/look';
+import type { InputProps } from '@/components/form/Input';
+import { GUIDE_WIDTH, LetterGuide } from '@/components/form/LetterGuide';
+import { SearchHeader } from '@/components/form/SearchHeader';
+import { MiddleCutText } from '@/platform/drawing/MiddleCutText';
+import { dismissOnDrag } from '@/platform/keyboard/dismissOnDrag';
+import { keyboard } from '@/platform/keyboard/keyboard';
+
+import { type CourierRow, CourierTable } from './CourierTable';
+
+export interface ExpressPickerOptions {
+  /** Placeholder of the search field. */
+  title?: string;
+  /** Stands in the field at first; nothing is searched before it changes. */
+  value?: string;
+  inputProps?: InputProps;
+}
+
+interface Props extends ExpressPickerOptions {
+  close(): void;
+  onPick(row: CourierRow, position: number): void;
+}
+
+const ROW = 45;
+const ROWS = CourierTable.map((row, position) => ({ row, position }));
+/** Where each section begins. */
+const SECTIONS = new Map(
+  ROWS.filter(({ row }) => row.t === '').map(({ row, position }) => [row.n, position]),
+);
+const ICONS = { HOT: 'icon-df-collect' };
+
+export function ExpressPickerView({ title = 'system.express_t1', value, ...props }: Props) {
+  const [text, setText] = useState('');
+  const list = useRef<FlatList>(null);
+  const height = useRef(0);
+  const rows = text === '' ? ROWS : ROWS.filter(({ row }) => row.n.includes(text));
+
+  const showSection = (name: string) => {
+    const end = Math.max(0, ROW * rows.length - height.current);
+    const offset = Math.min(ROW * SECTIONS.get(name)!, end);
+    list.current?.scrollToOffset({ offset, animated: false });
+  };
+  return (
+    <View style={styles.page}>
+      <SearchHeader
+        placeholder={GOD.fn.lang(title)}
+        value={value}
+        wait={0}
+        inputProps={props.inputProps}
+        // The field tells its first text as well.
+        onSearch={(next) => setText((before) => (before === '' && next === value ? '' : next))}
+        onBack={props.close}
+      />
+      <FlatList
+        ref={list}
+        data={rows}
+        keyExtractor={({ position }) => String(position)}
+        getItemLayout={(_rows, index) => ({ length: ROW, offset: ROW * index, index })}
+        showsVerticalScrollIndicator={false}
+        onLayout={({ nativeEvent }) => {
+          height.current = nativeEvent.layout.height;
+        }}
+        {...dismissOnDrag}
+        keyboardShouldPersistTaps="always"
+        renderItem={({ item: { row, position } }) =>
+          row.t === '' ? (
+            <View style={[styles.row, styles.section]}>
+              <Text style={styles.sectionText}>{row.n}</Text>
+            </View>
+          ) : (
+            <Pressable
+              accessibilityRole="button"
+              style={({ pressed }) => [styles.row, pressed && styles.pressed]}
+              onPress={() => {
+                keyboard.dismiss();
+                props.onPick(row, position);
+              }}
+            >
+              <MiddleCutText style={styles.name}>{row.n}</MiddleCutText>
+            </Pressable>
+          )
+        }
+      />
+      <LetterGuide letters={[...SECTIONS.keys()]} icons={ICONS} onPress={showSection} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: tint.white },
+  row: {
+    height: ROW,
+    justifyContent: 'center',
+    paddingLeft: 15,
+    paddingRight: GUIDE_WIDTH + 15,
+    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderBottomColor: tint.line,
+  },
+  pressed: { backgroundColor: tint.pressed },
+  section: { backgroundColor: tint.panel },
+  sectionText: { fontSize: 13, color: tint.faint },
+  name: { fontSize: 15, color: tint.ink },
+});
