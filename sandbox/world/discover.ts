@@ -52,10 +52,18 @@ export const discoverGroups = (origin: string): Sent<typeof groups> => [
       tile('邀友抽奖', 'RedPack', 'gift'),
       tile('奖励记录', 'RewardsRecord', 'reward'),
       tile('股权记录', 'StockRecord', 'stock'),
+      tile('使用帮助', `${origin}/page/help`, 'help', { page_type: 'newweb' }),
+    ],
+  },
+  {
+    name: '商家服务',
+    sonArray: [
+      tile('商家收款', 'Receipt', 'code'),
       tile('编辑商家信息', 'OfflineEditShopInformation', 'shop', {
         param: { shop_type: 'store' },
       }),
-      tile('使用帮助', `${origin}/page/help`, 'help', { page_type: 'newweb' }),
+      tile('商家虚拟股', 'PhantomStockShopCenter', 'stock'),
+      tile('商企积分', 'ContributionShopCenter', 'bean'),
     ],
   },
 ];

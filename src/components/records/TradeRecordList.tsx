@@ -11,7 +11,14 @@
 //   />
 //
 // With `tradeTypeGroup` the user can filter by day and by kind; `fields` gets what was chosen.
-import { type ComponentProps, type ReactNode, useRef, useState } from 'react';
+import {
+  type ComponentProps,
+  type ReactNode,
+  type Ref,
+  useImperativeHandle,
+  useRef,
+  useState,
+} from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
@@ -25,10 +32,16 @@ import { FilterButtons } from './FilterButtons';
 import { NO_FILTER, type RecordFilter, type TradeTypeItem } from './recordFilter';
 import { recordsLook } from './recordsLook';
 
+export interface TradeRecordListHandle {
+  /** For what has happened elsewhere; the filter stays. */
+  reload(): unknown;
+}
+
 interface Props<RowShape extends Shape> extends Omit<
   ComponentProps<typeof PagedList<RowShape>>,
   'ref' | 'fields' | 'ListHeaderComponent'
 > {
+  ref?: Ref<TradeRecordListHandle>;
   navigation: WayBack;
   title: string;
   /** Stands over the records. */
@@ -41,9 +54,10 @@ interface Props<RowShape extends Shape> extends Omit<
 }
 
 export function TradeRecordList<const RowShape extends Shape>(props: Props<RowShape>) {
-  const { navigation, title, heading, top, tradeTypeGroup, fields, ...records } = props;
+  const { ref, navigation, title, heading, top, tradeTypeGroup, fields, ...records } = props;
   const [filter, setFilter] = useState(NO_FILTER);
   const list = useRef<PagedListHandle<Told<RowShape>>>(null);
+  useImperativeHandle(ref, () => ({ reload: () => list.current?.reload() }));
 
   const change = (chosen: Partial<RecordFilter>) => {
     const next = { ...filter, ...chosen };

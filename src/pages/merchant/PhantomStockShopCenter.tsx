@@ -1,15 +1,175 @@
+// The virtual shares of a merchant's shop: what they are worth, and how many the company buys back.
 import { Component } from 'react';
-import { View } from 'react-native';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
 
-import type { ScreenProps } from '@/app/screen';
+import { afterFirst } from '@/app/afterFirst';
+import { space, tint } from '@/app/look';
+import { openNamedRoute } from '@/app/routes';
+import type { ScreenHooks, ScreenProps } from '@/app/screen';
+import { ask } from '@/app/server/ask';
 import { HeaderBar } from '@/components/header/HeaderBar';
+import { Icon } from '@/components/icon';
+import { PullScroll } from '@/components/screen/PullScroll';
+import { read, type Told } from '@/utils/shape';
 
-export default class PhantomStockShopCenter extends Component<ScreenProps> {
+import { buyBackShares } from './office/buyBack';
+import { BuyBackBar } from './office/BuyBackBar';
+import { Figures, OfficeCard } from './office/OfficeCard';
+import { openRules } from './office/openRules';
+
+export const phantomStock = {
+  gu_money: '',
+  gu_sum: '',
+  gu_last_get: '',
+  gu_all_get: '',
+  /** Of one share. */
+  Price: '',
+  pross_have_back: '0',
+  pross_wait_back: '0',
+  pross_time: '',
+  gu_rule: '',
+} as const;
+
+const UNKNOWN = '0.00';
+const SHOP_SHARES = { trade_type: 'shop_gu' };
+
+export default class PhantomStockShopCenter
+  extends Component<ScreenProps, Told<typeof phantomStock>>
+  implements ScreenHooks
+{
+  override state = {
+    ...read({}, phantomStock),
+    gu_money: UNKNOWN,
+    gu_sum: UNKNOWN,
+    gu_last_get: UNKNOWN,
+    gu_all_get: UNKNOWN,
+    Price: UNKNOWN,
+    pross_time: '0',
+  };
+
+  override componentDidMount() {
+    void this.getData();
+  }
+
+  onListenerFocus = afterFirst(() => this.getData());
+
+  private readonly getData = async () => {
+    const answer = await ask('view_gu_info_shop', {}, phantomStock, {
+      owner: this,
+      loading: false,
+    });
+    if (answer) this.setState(answer);
+  };
+
+  private readonly sellBack = () => {
+    if (GOD.fn.isReal()) openNamedRoute('BuyBack', SHOP_SHARES);
+  };
+
+  private readonly openRecords = () => openNamedRoute('PhantomStockRecord', SHOP_SHARES);
+
+  private readonly openForced = () => {
+    if (!GOD.fn.isReal()) return;
+    openNamedRoute('PhantomStockForceRecord', { ...SHOP_SHARES, from: 'PhantomStockShopCenter' });
+  };
+
   override render() {
+    const stock = this.state;
     return (
-      <View>
-        <HeaderBar navigation={this.props.navigation} centerTitle="PhantomStockShopCenter" />
+      <View style={styles.page}>
+        <HeaderBar navigation={this.props.navigation} centerTitle="商家虚拟股" />
+        <PullScroll onRefresh={this.getData} contentContainerStyle={styles.content}>
+          <OfficeCard
+            title="商家虚拟股"
+            tag="虚拟股规则"
+            onTag={() => openRules('虚拟股规则', stock.gu_rule)}
+          >
+            <Figures
+              room={130}
+              figures={[
+                ['余额总价值(元)', stock.gu_money],
+                ['虚拟股余额(股)', stock.gu_sum],
+              ]}
+            />
+            <Figures
+              room={130}
+              figures={[
+                ['今日获得虚拟股(股)', stock.gu_last_get],
+                ['累积获得虚拟股(股)', stock.gu_all_get],
+              ]}
+            />
+            <View style={styles.buttons}>
+              <CardButton title="虚拟股回购" onPress={this.sellBack} />
+              <CardButton title="商家虚拟股账单" onPress={this.openRecords} />
+              <CardButton title="强制回购" onPress={this.openForced} />
+            </View>
+          </OfficeCard>
+          <View style={styles.market}>
+            <View style={styles.head}>
+              <Icon name="icon-diy-manager" size={20} />
+              <Text style={styles.title}>市场行情</Text>
+            </View>
+            <Figures
+              isDark
+              room={130}
+              figures={[
+                ['当前价(元)', stock.Price],
+                ['发行总量(股)', '500万'],
+              ]}
+            />
+            <View style={styles.curve} />
+            <Text style={styles.caption}>虚拟股价波动曲线图(元)</Text>
+            <Figures
+              isDark
+              figures={[
+                ['已回购虚拟股(股)', stock.pross_have_back],
+                ['下次强制回购时间点', stock.pross_time],
+                ['待回购虚拟股(股)', stock.pross_wait_back],
+              ]}
+            />
+            <BuyBackBar {...buyBackShares(stock.pross_have_back, stock.pross_wait_back)} />
+          </View>
+        </PullScroll>
       </View>
     );
   }
 }
+
+const CardButton = ({ title, onPress }: { title: string; onPress(): void }) => (
+  <Pressable
+    accessibilityRole="button"
+    style={({ pressed }) => [styles.button, pressed && styles.pressed]}
+    onPress={onPress}
+  >
+    <Text numberOfLines={1} style={styles.buttonText}>
+      {title}
+    </Text>
+  </Pressable>
+);
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  content: { gap: space.apart, padding: space.apart },
+  buttons: { flexDirection: 'row', gap: space.near },
+  button: {
+    flexGrow: 1,
+    flexShrink: 1,
+    height: 34,
+    alignItems: 'center',
+    justifyContent: 'center',
+    paddingHorizontal: space.tight,
+    borderRadius: 17,
+    backgroundColor: 'rgba(255,255,255,.2)',
+  },
+  pressed: { opacity: 0.7 },
+  buttonText: { fontSize: 12, color: tint.white },
+  market: {
+    gap: space.edge,
+    padding: space.edge,
+    borderRadius: 12,
+    backgroundColor: tint.white,
+  },
+  head: { flexDirection: 'row', alignItems: 'center', gap: space.near },
+  title: { fontSize: 16, lineHeight: 22, fontWeight: '600', color: tint.ink },
+  curve: { height: 130, borderRadius: 8, backgroundColor: tint.panel },
+  caption: { marginTop: -space.near, textAlign: 'center', fontSize: 12, color: tint.faint },
+});

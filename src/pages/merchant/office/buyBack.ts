@@ -1,0 +1,16 @@
+// How the shares that a shop sells back are split: what has been bought, and what waits.
+import { fmt2Number } from '@/utils/number';
+
+export interface BuyBackShares {
+  /** Parts of 1; both are 0 while there is nothing to buy back. */
+  bought: number;
+  waiting: number;
+}
+
+export function buyBackShares(bought: string, waiting: string): BuyBackShares {
+  const [have, wait] = [bought, waiting].map((shares) => Number(fmt2Number(shares, 6)));
+  const total = have! + wait!;
+  return total === 0
+    ? { bought: 0, waiting: 0 }
+    : { bought: have! / total, waiting: wait! / total };
+}
