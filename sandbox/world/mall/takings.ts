@@ -31,6 +31,21 @@ export interface Taking {
 
 /** Of each payment the shop gives this part away. */
 const SHARE = 0.05;
+
+interface Shares {
+  /** In percent: off the price, and as points. */
+  money: string;
+  bouns: string;
+}
+
+const USUAL: Shares = { money: '5', bouns: '5' };
+
+/** What goes into the codes of the shops, by their ids. */
+const shares = worldPart(() => new Map<string, Shares>());
+
+export const sharesOf = ({ id }: Shop) => shares().get(id) ?? USUAL;
+
+export const setShares = ({ id }: Shop, chosen: Shares) => void shares().set(id, chosen);
 const RECEIPTS = 26;
 
 export const creditedOf = (paid: string) => BC.mul(paid, 1 - SHARE).toFixed(2);

@@ -1,0 +1,10 @@
+import { limitShare } from './shares';
+
+test.each([
+  [70, 40, 60, true],
+  [60, 40, 60, false],
+  [10, 95, 5, true],
+  [0, 100, 0, false],
+])('of %i%% beside %i%% there are %i%%', (wanted, other, share, isCut) => {
+  expect(limitShare(wanted, other)).toEqual({ share, isCut });
+});
