@@ -5,8 +5,8 @@ import { StyleSheet, View } from 'react-native';
 import { tint } from '@/app/look';
 import type { ScreenProps } from '@/app/screen';
 import { HeaderBar } from '@/components/header/HeaderBar';
+import { OrderState } from '@/components/orders/order';
 
-import { MallOrderState } from './orders/order';
 import { OrderList } from './orders/OrderList';
 
 interface State {
@@ -26,7 +26,7 @@ export default class MallOrderAfter extends Component<ScreenProps, State> {
           navigation={navigation}
         />
         <OrderList
-          type={MallOrderState.returned}
+          type={OrderState.returned}
           navigation={navigation}
           onSuccess={(counts) => this.setState({ OrderSum4: counts.OrderSum4 })}
         />

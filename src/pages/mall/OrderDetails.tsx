@@ -1,74 +1,39 @@
 // One order of the buyer, and what can be done about it.
-import { Component } from 'react';
+import { Component, createRef } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
 import { leavePage, type ScreenProps } from '@/app/screen';
-import { ask } from '@/app/server/ask';
 import { AmountRow } from '@/components/goods/AmountRow';
-import type { GoodsLine } from '@/components/goods/goods';
-import { GoodsLineRow, StoreName } from '@/components/goods/GoodsLineRow';
-import { HeaderBar } from '@/components/header/HeaderBar';
+import { ConsigneeCard } from '@/components/orders/ConsigneeCard';
+import { GoodsCard } from '@/components/orders/GoodsCard';
+import { InfoRows } from '@/components/orders/InfoRows';
+import { OrderState } from '@/components/orders/order';
+import { orderContent, OrderPage } from '@/components/orders/OrderPage';
+import { ParcelCard } from '@/components/orders/ParcelCard';
 import { Prompt } from '@/components/popup/Prompt';
-import { FirstLoad } from '@/components/screen/FirstLoad';
 import { PullScroll } from '@/components/screen/PullScroll';
 import { read } from '@/utils/shape';
 
 import { confirmOnSheet } from './orders/confirmOnSheet';
-import { InfoRows } from './orders/InfoRows';
-import { mallOrder, type MallOrderRecord, MallOrderState } from './orders/order';
-import { buttonsOf, hasFooter, infoRows, type OrderButton } from './orders/orderInfo';
-import { ParcelCard } from './orders/ParcelCard';
+import { mallOrder, type MallOrderRecord } from './orders/order';
+import { buttonsOf, hasFooter, mallInfoRows, type OrderButton, pointsOf } from './orders/orderInfo';
 
-interface State {
-  order: MallOrderRecord | null;
-  isFailed: boolean;
-}
+export default class OrderDetails extends Component<ScreenProps> {
+  private readonly page = createRef<OrderPage<typeof mallOrder>>();
 
-export default class OrderDetails extends Component<ScreenProps, State> {
-  override state: State = { order: null, isFailed: false };
-
-  /** Of the order on show; the route may name another one later. */
-  private number = this.askedNumber;
-
-  private get askedNumber() {
+  private get number() {
     return read(this.props.route.params, { number: '' }).number;
   }
 
-  override componentDidMount() {
-    void this.getData(true);
-  }
+  private readonly reload = async () => this.page.current?.reload();
 
-  override componentDidUpdate() {
-    if (this.askedNumber === this.number) return;
-    this.number = this.askedNumber;
-    this.setState({ order: null });
-    void this.getData(true);
-  }
-
-  private loads = 0;
-
-  private readonly getData = async (isFirst = false) => {
-    const load = ++this.loads;
-    const { number } = this;
-    let isAnswered = true;
-    const unanswered = () => {
-      isAnswered = false;
-    };
-    this.setState({ isFailed: false });
-    const shape = { orderListArray: [mallOrder] } as const;
-    const answer = await ask('order_list', { number }, shape, { loading: isFirst, unanswered });
-    // What was asked since tells more, and may be about another order.
-    if (load !== this.loads) return;
-    if (answer) this.setState({ order: answer.orderListArray[0] ?? read({}, mallOrder) });
-    else if (isAnswered) leavePage(this.props.navigation);
-    else this.setState({ isFailed: true });
-  };
+  private readonly restart = () => this.page.current?.restart();
 
   private readonly leave = () => leavePage(this.props.navigation);
 
   private readonly showReturned = () => {
-    void this.getData();
+    this.restart();
     this.props.navigation.navigate('MallOrderAfter');
   };
 
@@ -92,7 +57,7 @@ export default class OrderDetails extends Component<ScreenProps, State> {
     const { number } = this;
     const isReturn = action === 'order_stop';
     const name = isReturn ? 'shop' : 'order';
-    const end = isNamed ? () => this.getData() : isReturn ? this.showReturned : this.leave;
+    const end = isNamed ? this.restart : isReturn ? this.showReturned : this.leave;
     confirmOnSheet({
       action,
       name: title,
@@ -100,82 +65,57 @@ export default class OrderDetails extends Component<ScreenProps, State> {
       fields: { [`${name}_number`]: number, ...(needsReason && { [`${name}_tips`]: reason }) },
       onSuccess() {
         Prompt.close();
-        void end();
+        end();
       },
       // What only the server knows may have changed meanwhile.
-      onRefusal: isNamed ? () => void this.getData() : undefined,
+      onRefusal: isNamed ? () => void this.reload() : undefined,
       showRecord: () => {
         Prompt.close();
-        void this.getData(true);
+        this.restart();
       },
     });
   }
 
-  private openerOf({ number }: GoodsLine) {
-    if (number === '') return undefined;
-    return () => this.props.navigation.navigate('CommodityDetails', { number });
-  }
-
   override render() {
-    const { navigation } = this.props;
-    const { order, isFailed } = this.state;
+    const { number, props } = this;
     return (
-      <View style={styles.page}>
-        <HeaderBar centerTitle={order?.state_show || '订单详情'} navigation={navigation} />
-        {order ? (
-          this.renderOrder(order)
-        ) : (
-          <FirstLoad isLoading={!isFailed} onRetry={() => this.getData(true)} />
+      <OrderPage
+        ref={this.page}
+        action="order_list"
+        number={number}
+        row={mallOrder}
+        navigation={props.navigation}
+      >
+        {(order) => (
+          <>
+            <PullScroll contentContainerStyle={orderContent} onRefresh={this.reload}>
+              {renderParts(order)}
+            </PullScroll>
+            {hasFooter(order) && <Footer buttons={buttonsOf(order)} onPress={this.press} />}
+          </>
         )}
-      </View>
-    );
-  }
-
-  private renderOrder(order: MallOrderRecord) {
-    const [group] = order.stop_goods_array;
-    return (
-      <>
-        <PullScroll contentContainerStyle={styles.content} onRefresh={this.getData}>
-          {order.state >= MallOrderState.sent && (
-            <ParcelCard carrier={order.send_name} number={order.send_number} />
-          )}
-          <View style={styles.card}>
-            <View style={styles.person}>
-              <Text numberOfLines={1} style={styles.name}>
-                {order.order_name}
-              </Text>
-              <Text style={styles.phone}>{order.order_phone}</Text>
-            </View>
-            <Text numberOfLines={2} style={styles.address}>
-              {order.order_address}
-            </Text>
-          </View>
-          <View style={[styles.card, styles.goods]}>
-            <View style={styles.store}>
-              <StoreName group={group} size={20} />
-            </View>
-            {group?.shop.map((line, index) => (
-              <GoodsLineRow
-                key={`${index} ${line.number}`}
-                line={line}
-                points={line.user_get_bouns}
-                onPress={this.openerOf(line)}
-              />
-            ))}
-            <AmountRow label="商品总价" value={order.order_money} />
-            <AmountRow label="会员优惠" value={order.preferential_money} />
-            <AmountRow label="实付金额" value={order.pay_money} />
-            {order.user_get_bouns !== '' && (
-              <AmountRow isStrong label="赠送Qiv豆" value={order.user_get_bouns} />
-            )}
-          </View>
-          <InfoRows rows={infoRows(order)} />
-        </PullScroll>
-        {hasFooter(order) && <Footer buttons={buttonsOf(order)} onPress={this.press} />}
-      </>
+      </OrderPage>
     );
   }
 }
+
+const renderParts = (order: MallOrderRecord) => (
+  <>
+    {order.state >= OrderState.sent && (
+      <ParcelCard carrier={order.send_name} number={order.send_number} />
+    )}
+    <ConsigneeCard order={order} />
+    <GoodsCard group={order.stop_goods_array[0]} textsOf={pointsOf}>
+      <AmountRow label="商品总价" value={order.order_money} />
+      <AmountRow label="会员优惠" value={order.preferential_money} />
+      <AmountRow label="实付金额" value={order.pay_money} />
+      {order.user_get_bouns !== '' && (
+        <AmountRow isStrong label="赠送Qiv豆" value={order.user_get_bouns} />
+      )}
+    </GoodsCard>
+    <InfoRows rows={mallInfoRows(order)} />
+  </>
+);
 
 interface FooterProps {
   buttons: readonly OrderButton[];
@@ -207,15 +147,6 @@ function Footer({ buttons, onPress }: FooterProps) {
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: tint.panel },
-  content: { gap: space.apart, padding: space.apart },
-  card: { gap: space.near, padding: space.edge, borderRadius: 12, backgroundColor: tint.white },
-  person: { flexDirection: 'row', alignItems: 'center', gap: space.apart },
-  name: { flexShrink: 1, fontSize: 16, fontWeight: '600', color: tint.ink },
-  phone: { fontSize: 15, lineHeight: 22, color: tint.ink },
-  address: { fontSize: 14, lineHeight: 20, color: tint.soft },
-  goods: { gap: space.apart },
-  store: { flexDirection: 'row' },
   footer: {
     flexDirection: 'row',
     flexWrap: 'wrap',

@@ -3,11 +3,13 @@ import { memo } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
-import { GoodsLineRow, StoreName } from '@/components/goods/GoodsLineRow';
+import { StoreName } from '@/components/goods/GoodsLineRow';
 import { goodsTint } from '@/components/goods/goodsTint';
-import { Icon } from '@/components/icon';
+import { OrderState } from '@/components/orders/order';
+import { OrderCard } from '@/components/orders/OrderCard';
 
-import { type MallOrderRecord, MallOrderState } from './order';
+import type { MallOrderRecord } from './order';
+import { pointsOf } from './orderInfo';
 
 interface Props {
   item: MallOrderRecord;
@@ -17,33 +19,20 @@ interface Props {
 }
 
 export const OrderItem = memo(function OrderItem({ item, onPress, onChecked }: Props) {
-  const [group] = item.stop_goods_array;
-  const open = () => onPress(item);
   return (
-    // A button may hold no other one: who hears the page opens the order by its goods.
-    <Pressable accessible={false} style={styles.card} onPress={open}>
-      <View style={styles.head}>
-        <StoreName group={group} />
-        <Text style={[styles.state, item.state === MallOrderState.paid && styles.paid]}>
-          {item.state_show}
-        </Text>
-        <Icon name="icon-right" size={12} color={tint.hint} />
-      </View>
-      {group?.shop.map((line, index) => (
-        <GoodsLineRow
-          key={`${index} ${line.number}`}
-          line={line}
-          points={line.user_get_bouns}
-          onPress={open}
-        />
-      ))}
+    <OrderCard
+      order={item}
+      head={<StoreName group={item.stop_goods_array[0]} />}
+      textsOf={pointsOf}
+      onPress={() => onPress(item)}
+    >
       <View style={styles.sums}>
         <Text style={styles.sum}>总价 {item.order_money || '0.00'}</Text>
         <Text style={styles.sum}>
           实付金额 <Text style={styles.paidMoney}>{item.pay_money || '0.00'}</Text>
         </Text>
       </View>
-      {item.state === MallOrderState.sent && (
+      {item.state === OrderState.sent && (
         <View style={styles.bottom}>
           <Pressable
             accessibilityRole="button"
@@ -54,22 +43,11 @@ export const OrderItem = memo(function OrderItem({ item, onPress, onChecked }: P
           </Pressable>
         </View>
       )}
-    </Pressable>
+    </OrderCard>
   );
 });
 
 const styles = StyleSheet.create({
-  card: {
-    gap: space.apart,
-    marginTop: space.apart,
-    marginHorizontal: space.apart,
-    padding: space.edge,
-    borderRadius: 12,
-    backgroundColor: tint.white,
-  },
-  head: { flexDirection: 'row', alignItems: 'center', gap: space.tight },
-  state: { fontSize: 14, color: goodsTint.red },
-  paid: { color: '#ff5000' },
   sums: { alignItems: 'flex-end', gap: space.tight },
   sum: { fontSize: 13, color: tint.soft },
   paidMoney: { fontSize: 16, fontWeight: '600', color: tint.ink },

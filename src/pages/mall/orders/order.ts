@@ -1,41 +1,12 @@
 // An order of the mall as the server tells it, and how many there are in each state.
-import { goodsGroup } from '@/components/goods/goods';
+import { orderRecord } from '@/components/orders/order';
 import type { Told } from '@/utils/shape';
 
-/** The states of an order, in the order in which it passes them. */
-export const MallOrderState = {
-  unpaid: 0,
-  paid: 1,
-  sent: 2,
-  finished: 3,
-  /** Something was wrong with it. */
-  returned: 4,
-} as const;
-
 export const mallOrder = {
-  number: '',
-  state: -1,
-  state_show: '',
-  time_show: '',
-  order_money: '',
-  preferential_money: '',
-  pay_money: '',
+  ...orderRecord,
   user_get_bouns: '',
-  order_name: '',
-  order_phone: '',
-  order_address: '',
-  send_name: '',
-  send_number: '',
-  send_time: '',
-  finish_time: '',
   stop_time: '',
   stop_tips: '',
-  order_pay_type_ico: '',
-  order_pay_type_name: '',
-  pay_number: '',
-  time_pay_show: '',
-  /** The first is the order's own. */
-  stop_goods_array: [goodsGroup],
   is_view_button_stop: 0,
   is_view_button_finish: 0,
   is_view_button_cancel: 0,

@@ -1,12 +1,12 @@
 import { read } from '@/utils/shape';
 
 import { mallOrder, type MallOrderRecord } from './order';
-import { buttonsOf, infoRows } from './orderInfo';
+import { buttonsOf, mallInfoRows } from './orderInfo';
 
 const orderWith = (more: Partial<MallOrderRecord>) => ({ ...read({}, mallOrder), ...more });
 
 test('an order tells more the further it has come', () => {
-  const labels = (state: number) => infoRows(orderWith({ state })).map(({ label }) => label);
+  const labels = (state: number) => mallInfoRows(orderWith({ state })).map(({ label }) => label);
   const placed = ['订单状态', '订单编号', '下单时间'];
   const paid = [...placed, '支付方式', '支付交易号', '付款时间'];
   expect(labels(-1)).toEqual(placed);

@@ -1,47 +1,28 @@
 // What an order's page tells in rows, and what it offers to do. Both grow with the order's state.
 import type { ActionName } from '@/app/server/actionTable';
+import type { LineTexts } from '@/components/orders/GoodsLines';
+import { type InfoRow, infoRows } from '@/components/orders/orderInfo';
+import { OrderState } from '@/components/orders/order';
 
-import { type MallOrderRecord, MallOrderState } from './order';
+import type { MallOrderRecord } from './order';
 
-export interface InfoRow {
-  label: string;
-  value: string;
-  color?: string;
-  icon?: string;
-  /** Told once a press has copied the value. */
-  copied?: string;
-  /** What is longer is cut, and comes whole by a copy. */
-  lines?: number;
-}
+/** Goods in an order tell the points that they have brought. */
+export const pointsOf: LineTexts = ({ user_get_bouns }) => ({ points: user_get_bouns });
 
 const NONE = '--';
 
-export function infoRows(order: MallOrderRecord): InfoRow[] {
-  const { state } = order;
-  const rows: (InfoRow | false)[] = [
-    { label: '订单状态', value: order.state_show },
-    { label: '订单编号', value: order.number, copied: '订单编号已复制' },
-    { label: '下单时间', value: order.time_show },
-    state >= MallOrderState.paid && {
-      label: '支付方式',
-      value: order.order_pay_type_name,
-      icon: order.order_pay_type_ico,
-    },
-    state >= MallOrderState.paid && {
-      label: '支付交易号',
-      value: order.pay_number,
-      copied: '支付交易号已复制',
-      lines: 2,
-    },
-    state >= MallOrderState.paid && { label: '付款时间', value: order.time_pay_show || NONE },
-    state >= MallOrderState.sent && { label: '发货时间', value: order.send_time || NONE },
-    state >= MallOrderState.returned && { label: '售后时间', value: order.stop_time || NONE },
-    state >= MallOrderState.returned && { label: '售后备注', value: order.stop_tips || NONE },
-    state >= MallOrderState.finished && { label: '完成时间', value: order.finish_time },
-    ...order.tips_list,
-  ];
-  return rows.filter((row) => row !== false);
-}
+export const mallInfoRows = (order: MallOrderRecord): InfoRow[] => [
+  ...infoRows(
+    order,
+    order.state < OrderState.returned
+      ? []
+      : [
+          { label: '售后时间', value: order.stop_time || NONE },
+          { label: '售后备注', value: order.stop_tips || NONE },
+        ],
+  ),
+  ...order.tips_list,
+];
 
 export interface OrderButton {
   title: string;
@@ -100,4 +81,4 @@ export function buttonsOf(order: MallOrderRecord): OrderButton[] {
 
 /** An unpaid order keeps the place for its buttons, also while there are none. */
 export const hasFooter = (order: MallOrderRecord) =>
-  order.state === MallOrderState.unpaid || order.buy_type === 1 || buttonsOf(order).length > 0;
+  order.state === OrderState.unpaid || order.buy_type === 1 || buttonsOf(order).length > 0;

@@ -2,8 +2,8 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
-import { goodsTint } from '@/components/goods/goodsTint';
-import { Icon } from '@/components/icon';
+import { goodsTint } from '../goods/goodsTint';
+import { Icon } from '../icon';
 import { MiddleCutText } from '@/platform/drawing/MiddleCutText';
 
 interface Props {

@@ -4,14 +4,15 @@ import { Pressable, StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
 import type { WayBack } from '@/app/screen';
-import { CountBadge } from '@/components/CountBadge';
-import { Input } from '@/components/form/Input';
-import { HeaderBar } from '@/components/header/HeaderBar';
-import { SearchCover } from '@/components/header/SearchCover';
-import { Icon } from '@/components/icon';
+import { CountBadge } from '../CountBadge';
+import { Input } from '../form/Input';
+import { HeaderBar } from '../header/HeaderBar';
+import { SearchCover } from '../header/SearchCover';
+import { Icon } from '../icon';
 
 interface Props {
   navigation: WayBack;
+  title: string;
   /** Orders that went back. */
   returned: number;
   onReturned(): void;
@@ -30,7 +31,7 @@ export const OrdersHeader = ({ isSearching, onCancelSearch, onSearch, ...header 
       centerBar={
         <View style={styles.title}>
           <Text numberOfLines={1} style={styles.titleText}>
-            Qiv商城订单
+            {header.title}
           </Text>
           <Icon name="icon-df-search" size={20} color="#999" />
         </View>
@@ -84,7 +85,7 @@ const styles = StyleSheet.create({
   title: { flexDirection: 'row', alignItems: 'center', gap: 6 },
   titleText: { flexShrink: 1, fontSize: 16, fontWeight: 'bold', color: tint.ink },
   returned: { fontSize: 14, lineHeight: 30, color: tint.ink },
-  badge: { top: 0, right: -10 },
+  badge: { top: -5, right: -10 },
   box: { height: FIELD, borderRadius: FIELD / 2, backgroundColor: tint.panel },
   text: { minHeight: FIELD, paddingLeft: space.apart, fontSize: 14 },
   search: { paddingHorizontal: space.apart, height: FIELD, justifyContent: 'center' },

@@ -2,7 +2,7 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
-import { ImageUri } from '@/components/media/ImageUri';
+import { ImageUri } from '../media/ImageUri';
 
 import type { InfoRow } from './orderInfo';
 

@@ -1,0 +1,39 @@
+// What was ordered of which store, with the amounts below.
+import type { ReactNode } from 'react';
+import { Pressable, StyleSheet, View } from 'react-native';
+
+import { space, tint } from '@/app/look';
+
+import type { GoodsGroup, GoodsLine } from '../goods/goods';
+import { StoreName } from '../goods/GoodsLineRow';
+import { GoodsLines, type LineTexts } from './GoodsLines';
+
+interface Props {
+  group: GoodsGroup | undefined;
+  textsOf: LineTexts;
+  onStore?(): void;
+  children: ReactNode;
+}
+
+export const GoodsCard = ({ group, textsOf, onStore, children }: Props) => (
+  <View style={styles.card}>
+    <Pressable
+      accessibilityRole={onStore && 'button'}
+      disabled={!onStore}
+      style={styles.store}
+      onPress={onStore}
+    >
+      <StoreName group={group} size={20} />
+    </Pressable>
+    <GoodsLines group={group} textsOf={textsOf} openerOf={openerOf} />
+    {children}
+  </View>
+);
+
+const openerOf = ({ number }: GoodsLine) =>
+  number === '' ? undefined : () => GOD.navigationRef?.navigate('CommodityDetails', { number });
+
+const styles = StyleSheet.create({
+  card: { gap: space.apart, padding: space.edge, borderRadius: 12, backgroundColor: tint.white },
+  store: { flexDirection: 'row' },
+});

@@ -1,0 +1,47 @@
+// An order in a list: whose it is, how far it has come, and its goods. Buyers and sellers see other amounts below them.
+import type { ReactNode } from 'react';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+
+import { space, tint } from '@/app/look';
+
+import { goodsTint } from '../goods/goodsTint';
+import { Icon } from '../icon';
+import { GoodsLines, type LineTexts } from './GoodsLines';
+import { type OrderRecord, OrderState } from './order';
+
+interface Props {
+  order: OrderRecord;
+  head: ReactNode;
+  textsOf: LineTexts;
+  onPress(): void;
+  children: ReactNode;
+}
+
+export const OrderCard = ({ order, head, textsOf, onPress, children }: Props) => (
+  // A button may hold no other one: who hears the page opens the order by its goods.
+  <Pressable accessible={false} style={styles.card} onPress={onPress}>
+    <View style={styles.head}>
+      {head}
+      <Text style={[styles.state, order.state === OrderState.paid && styles.paid]}>
+        {order.state_show}
+      </Text>
+      <Icon name="icon-right" size={12} color={tint.hint} />
+    </View>
+    <GoodsLines group={order.stop_goods_array[0]} textsOf={textsOf} openerOf={() => onPress} />
+    {children}
+  </Pressable>
+);
+
+const styles = StyleSheet.create({
+  card: {
+    gap: space.apart,
+    marginTop: space.apart,
+    marginHorizontal: space.apart,
+    padding: space.edge,
+    borderRadius: 12,
+    backgroundColor: tint.white,
+  },
+  head: { flexDirection: 'row', alignItems: 'center', gap: space.tight },
+  state: { fontSize: 14, color: goodsTint.red },
+  paid: { color: '#ff5000' },
+});

@@ -1,0 +1,76 @@
+// Orders in one state, page by page. The page around it says when to look again and what to search for.
+import { type ReactElement, type Ref, useImperativeHandle, useRef, useState } from 'react';
+
+import { space } from '@/app/look';
+import type { ActionName } from '@/app/server/actionTable';
+import { readRecord } from '@/app/server/ask';
+import type { Shape, Told } from '@/utils/shape';
+
+import { PagedList, type PagedListHandle } from '../RefreshList';
+
+export interface OrderListHandle {
+  /** All orders show, not only those that were searched for. */
+  isWhole(): boolean;
+  /** Loads again, all orders instead of those that were searched for. */
+  refresh(): void;
+  search(word: string): void;
+}
+
+interface Props<RowShape, CountShape> {
+  ref?: Ref<OrderListHandle>;
+  action: ActionName;
+  /** "" for all. */
+  state: number | string;
+  row: RowShape;
+  /** How many orders there are in each state, as each answer tells. */
+  counts: CountShape;
+  onCounts(counts: Told<CountShape>): void;
+  /** Stands in an empty list. */
+  icon: string;
+  /** Draws an order, which may have the list loaded again. */
+  draw(order: Told<RowShape>, reload: () => void): ReactElement;
+}
+
+export function OrderList<const RowShape extends Shape, const CountShape extends Shape>({
+  ref,
+  state,
+  counts,
+  onCounts,
+  icon,
+  draw,
+  ...asked
+}: Props<RowShape, CountShape>) {
+  const [word, setWord] = useState('');
+  const list = useRef<PagedListHandle<Told<RowShape>>>(null);
+  const reload = () => void list.current?.reload();
+  useImperativeHandle(ref, () => ({
+    isWhole: () => word === '',
+    refresh() {
+      if (word !== '') setWord('');
+      else reload();
+    },
+    search(next) {
+      // The same word again asks again.
+      if (next !== word) setWord(next);
+      else void list.current?.reload(true);
+    },
+  }));
+  return (
+    <PagedList
+      {...asked}
+      ref={list}
+      fields={{ state }}
+      word={word}
+      rows="orderListArray"
+      refusal={null}
+      ListLoadDataText="订单加载中"
+      ListEmptyComponentText="暂无相关订单"
+      ListLoadComponentIcon={{ name: icon, width: 107 }}
+      contentContainerStyle={{ paddingBottom: space.apart }}
+      renderItem={({ item }) => draw(item, reload)}
+      onAnswer={(answer, { success }) => {
+        if (success) onCounts(readRecord(answer, counts));
+      }}
+    />
+  );
+}

@@ -1,0 +1,112 @@
+// Orders in tabs by their state. A search lies over the header on demand, and ends with the tab that it was made in.
+import { Component, type ReactElement, type Ref } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { tint } from '@/app/look';
+import type { WayBack } from '@/app/screen';
+import { between } from '@/utils/between';
+
+import { OrderTabs } from '../tabs/OrderTabs';
+import type { OrderListHandle } from './OrderList';
+import { OrdersHeader } from './OrdersHeader';
+
+interface ListProps {
+  ref: Ref<OrderListHandle>;
+  /** An order is about to be opened. */
+  onReset(): void;
+}
+
+interface Props {
+  navigation: WayBack;
+  title: string;
+  tabs: readonly string[];
+  /** The tab that shows at first. */
+  index: number;
+  /** By the place of the tab. */
+  counts: readonly number[];
+  /** The highest count that is told. */
+  most?: number;
+  /** Orders that went back. */
+  returned: number;
+  onReturned(): void;
+  /** Draws the list of a tab, once. */
+  drawList(tab: number, list: ListProps): ReactElement;
+}
+
+interface State {
+  index: number;
+  isSearching: boolean;
+}
+
+export class OrdersPage extends Component<Props, State> {
+  override state: State = {
+    index: between(this.props.index, 0, this.props.tabs.length - 1),
+    isSearching: false,
+  };
+
+  private readonly lists: (OrderListHandle | null)[] = [];
+
+  private get list() {
+    return this.lists[this.state.index];
+  }
+
+  /** Loads the tab on show again. */
+  refresh() {
+    this.list?.refresh();
+  }
+
+  private readonly closeSearch = () => this.setState({ isSearching: false });
+
+  private readonly cancelSearch = () => {
+    this.closeSearch();
+    if (this.list?.isWhole() === false) this.refresh();
+  };
+
+  /** A list that comes back into sight may have been changed from another tab. */
+  private readonly showTab = (index: number) => {
+    this.setState({ index, isSearching: false });
+    this.lists[index]?.refresh();
+  };
+
+  private readonly scene = Object.fromEntries(
+    this.props.tabs.map((title, tab) => [
+      tab,
+      {
+        title,
+        scene: this.props.drawList(tab, {
+          ref: (list) => {
+            this.lists[tab] = list;
+          },
+          onReset: this.closeSearch,
+        }),
+      },
+    ]),
+  );
+
+  override render() {
+    const { navigation, title, counts, most, returned, onReturned } = this.props;
+    return (
+      <View style={styles.page}>
+        <OrdersHeader
+          navigation={navigation}
+          title={title}
+          returned={returned}
+          onReturned={onReturned}
+          isSearching={this.state.isSearching}
+          onOpenSearch={() => this.setState({ isSearching: true })}
+          onCancelSearch={this.cancelSearch}
+          onSearch={(word) => this.list?.search(word)}
+        />
+        <OrderTabs
+          scene={this.scene}
+          index={this.state.index}
+          counts={counts}
+          most={most}
+          onIndexChange={this.showTab}
+        />
+      </View>
+    );
+  }
+}
+
+const styles = StyleSheet.create({ page: { flex: 1, backgroundColor: tint.panel } });

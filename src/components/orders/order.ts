@@ -1,0 +1,39 @@
+// What buyers and sellers are both told of an order, and how far it has come.
+import { goodsGroup } from '../goods/goods';
+import type { Told } from '@/utils/shape';
+
+/** In the order in which an order passes them. */
+export const OrderState = {
+  unpaid: 0,
+  paid: 1,
+  sent: 2,
+  finished: 3,
+  /** Something was wrong with it. */
+  returned: 4,
+  refunded: 5,
+} as const;
+
+export const orderRecord = {
+  number: '',
+  state: -1,
+  state_show: '',
+  time_show: '',
+  order_money: '',
+  preferential_money: '',
+  pay_money: '',
+  order_name: '',
+  order_phone: '',
+  order_address: '',
+  send_name: '',
+  send_number: '',
+  send_time: '',
+  finish_time: '',
+  order_pay_type_ico: '',
+  order_pay_type_name: '',
+  pay_number: '',
+  time_pay_show: '',
+  /** The first is the order's own. */
+  stop_goods_array: [goodsGroup],
+} as const;
+
+export type OrderRecord = Told<typeof orderRecord>;
