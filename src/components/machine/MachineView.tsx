@@ -104,13 +104,18 @@ export class MachineView extends Component<MachineViewProps, State> {
     });
   }
 
+  /** The page goes on where it stands, instead of starting over. */
+  canContinue(refusal?: Refusal) {
+    const { data } = typeof refusal === 'string' ? { data: null } : (refusal ?? {});
+    return this.state.robot_type === CONTINUING_TYPE && data === CONTINUE_CODE;
+  }
+
   /** The guarded request was refused: the check starts over, or its page goes on where it stands. */
   reset(refusal?: Refusal) {
-    const { msg, data } =
-      typeof refusal === 'string' ? { msg: refusal, data: null } : (refusal ?? {});
-    const { robot_url, robot_type, errorMsg } = this.state;
+    const msg = typeof refusal === 'string' ? refusal : refusal?.msg;
+    const { robot_url, errorMsg } = this.state;
     const failed = { isStart: false, errorMsg: msg || errorMsg };
-    if (robot_type === CONTINUING_TYPE && data === CONTINUE_CODE) {
+    if (this.canContinue(refusal)) {
       this.page.current?.post(JSON.stringify({ action: 'continue' }));
       this.setState(failed);
       return;

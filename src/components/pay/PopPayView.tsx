@@ -132,8 +132,12 @@ export class PopPayView extends Component<Props> {
     return undefined;
   }
 
-  /** Empties what was typed on a step; with a message also tells it. */
+  /** Empties what was typed on a step; with a message also tells it. A check that goes on still covers what was typed. */
   clean(index: number | true = true, message?: Refusal) {
+    if (this.now.isChecking && this.machine.current?.canContinue(message)) {
+      this.reset(message);
+      return;
+    }
     this.change(emptyStep(this.now, this.steps, index === true ? this.now.stepIndex : index));
     if (message !== null && message !== undefined) this.error(message);
   }

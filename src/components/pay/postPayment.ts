@@ -15,6 +15,8 @@ interface Outcome {
   unanswered: string;
   /** False where a success is not the end yet, and must not read like one. */
   tellsSuccess?: boolean;
+  /** The check's page may go on where it stands after a refusal, if the answer says so. */
+  canContinue?: boolean;
 }
 
 /** A refusal is told in the sheet, where the user can try again. */
@@ -22,7 +24,7 @@ export async function postPayment(
   { that }: PopPayPressEvent,
   action: ActionName,
   fields: Fields,
-  { onSuccess, onRefusal, showRecord, unanswered, tellsSuccess = true }: Outcome,
+  { onSuccess, onRefusal, showRecord, unanswered, tellsSuccess = true, canContinue }: Outcome,
 ) {
   const wait = GOD.fn.loading.wait();
   const { success, data } = await that.during(Http.post(`@${action}`, fields));
@@ -39,7 +41,7 @@ export async function postPayment(
   }
   if (!success) {
     const refusal = refusalOf(data);
-    that.clean(true, refusal);
+    that.clean(true, canContinue ? { ...data, msg: refusal } : refusal);
     GOD.fn.msg(refusal, 'error');
     onRefusal?.();
     return;
