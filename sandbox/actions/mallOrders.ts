@@ -30,8 +30,7 @@ import {
   sendParcel,
 } from '../world/mall/orders';
 import { isMember } from '../world/membership';
-import { payTypes } from '../world/payments';
-import { picture } from '../world/pictures';
+import { payIconOf, payTypes } from '../world/payments';
 import type { User } from '../world/users';
 
 const STATES: MallState[] = ['unpaid', 'paid', 'sent', 'finished', 'returned'];
@@ -67,7 +66,7 @@ function orderRow(order: MallOrder): Sent<MallOrderRecord> {
     finish_time: tellTime(times.finished),
     stop_time: tellTime(times.returned),
     stop_tips: order.reason,
-    order_pay_type_ico: order.payWay ? picture('pay', 'balance') : '',
+    order_pay_type_ico: payIconOf(order.user, order.payWay),
     order_pay_type_name: order.payWay,
     pay_number: order.payment,
     time_pay_show: tellTime(times.paid),

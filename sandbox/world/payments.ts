@@ -47,6 +47,10 @@ export function payTypeNameOf({ user, payType, fields }: Order) {
   return String(row?.name ?? '银行卡');
 }
 
+/** The sign of a way to pay, by the name that `payTypeNameOf` gives it. */
+export const payIconOf = (user: User, way: string) =>
+  String(payTypes(user).find(({ name }) => name === way)?.ico ?? '');
+
 /** Places an order and pays it as its `pay_type` says. */
 export function buy(call: UserCall, purchase: Purchase): Answer {
   needsCheck(call);
