@@ -55,43 +55,47 @@ export function ExpressPickerView({ title = 'system.express_t1', value, ...props
         onSearch={(next) => setText((before) => (before === '' && next === value ? '' : next))}
         onBack={props.close}
       />
-      <FlatList
-        ref={list}
-        data={rows}
-        keyExtractor={({ position }) => String(position)}
-        getItemLayout={(_rows, index) => ({ length: ROW, offset: ROW * index, index })}
-        showsVerticalScrollIndicator={false}
-        onLayout={({ nativeEvent }) => {
-          height.current = nativeEvent.layout.height;
-        }}
-        {...dismissOnDrag}
-        keyboardShouldPersistTaps="always"
-        renderItem={({ item: { row, position } }) =>
-          row.t === '' ? (
-            <View style={[styles.row, styles.section]}>
-              <Text style={styles.sectionText}>{row.n}</Text>
-            </View>
-          ) : (
-            <Pressable
-              accessibilityRole="button"
-              style={({ pressed }) => [styles.row, pressed && styles.pressed]}
-              onPress={() => {
-                keyboard.dismiss();
-                props.onPick(row, position);
-              }}
-            >
-              <MiddleCutText style={styles.name}>{row.n}</MiddleCutText>
-            </Pressable>
-          )
-        }
-      />
-      <LetterGuide letters={[...SECTIONS.keys()]} icons={ICONS} onPress={showSection} />
+      <View style={styles.list}>
+        <FlatList
+          ref={list}
+          data={rows}
+          keyExtractor={({ position }) => String(position)}
+          getItemLayout={(_rows, index) => ({ length: ROW, offset: ROW * index, index })}
+          showsVerticalScrollIndicator={false}
+          onLayout={({ nativeEvent }) => {
+            height.current = nativeEvent.layout.height;
+          }}
+          {...dismissOnDrag}
+          keyboardShouldPersistTaps="always"
+          renderItem={({ item: { row, position } }) =>
+            row.t === '' ? (
+              <View style={[styles.row, styles.section]}>
+                <Text style={styles.sectionText}>{row.n}</Text>
+              </View>
+            ) : (
+              <Pressable
+                accessibilityRole="button"
+                style={({ pressed }) => [styles.row, pressed && styles.pressed]}
+                onPress={() => {
+                  keyboard.dismiss();
+                  props.onPick(row, position);
+                }}
+              >
+                <MiddleCutText style={styles.name}>{row.n}</MiddleCutText>
+              </Pressable>
+            )
+          }
+        />
+        <LetterGuide letters={[...SECTIONS.keys()]} icons={ICONS} onPress={showSection} />
+      </View>
     </View>
   );
 }
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: tint.white },
+  /** The letters stand beside the rows, clear of the header. */
+  list: { flex: 1 },
   row: {
     height: ROW,
     justifyContent: 'center',
