@@ -29,7 +29,7 @@ const kindRows = (Object.keys(KINDS) as TakingKind[]).map((number) => ({
   name: KINDS[number],
 }));
 
-function ownShop({ user }: UserCall): Shop {
+export function ownShop({ user }: UserCall): Shop {
   const shop = shopOfUser(user);
   if (!shop) throw new Refusal('您还不是商家');
   return shop;

@@ -1,15 +1,38 @@
+// The sold orders with which something was wrong.
 import { Component } from 'react';
-import { View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
+import { tint } from '@/app/look';
 import type { ScreenProps } from '@/app/screen';
 import { HeaderBar } from '@/components/header/HeaderBar';
+import { OrderState } from '@/components/orders/order';
 
-export default class ManagerOrderAfter extends Component<ScreenProps> {
+import { ManagerOrderList } from './orders/ManagerOrderList';
+
+interface State {
+  OrderSumAsk: number;
+}
+
+export default class ManagerOrderAfter extends Component<ScreenProps, State> {
+  override state: State = { OrderSumAsk: 0 };
+
   override render() {
+    const { navigation } = this.props;
+    const { OrderSumAsk } = this.state;
     return (
-      <View>
-        <HeaderBar navigation={this.props.navigation} centerTitle="ManagerOrderAfter" />
+      <View style={styles.page}>
+        <HeaderBar
+          centerTitle={OrderSumAsk > 0 ? `售后列表(${OrderSumAsk})` : '售后列表'}
+          navigation={navigation}
+        />
+        <ManagerOrderList
+          type={OrderState.returned}
+          navigation={navigation}
+          onSuccess={(counts) => this.setState({ OrderSumAsk: counts.OrderSumAsk })}
+        />
       </View>
     );
   }
 }
+
+const styles = StyleSheet.create({ page: { flex: 1, backgroundColor: tint.panel } });

@@ -1,0 +1,115 @@
+// What a shop has sold to people who wait for a parcel, as its owner sees it.
+import type {
+  MerchantOrderCounts,
+  MerchantOrderRecord,
+} from '../../src/pages/merchant/orders/merchantOrder';
+import { type Actions, done, page, Refusal, type Sent, type UserCall } from '../server/protocol';
+import { needsCheck, needsTradePassword } from '../world/checks';
+import { timeText } from '../world/clock';
+import { groupsOf } from '../world/mall/cart';
+import { discountOf, type MallOrder, ordersOfShop, sendParcel } from '../world/mall/orders';
+import type { Shop } from '../world/mall/shops';
+import { creditedOf } from '../world/mall/takings';
+import { payIconOf } from '../world/payments';
+import { ownShop } from './shopOffice';
+
+const STATE_TEXTS = ['待支付', '待发货', '已发货', '已完成', '售后中', '已退款'];
+
+function stateOf({ state, isRefunded }: MallOrder) {
+  if (state === 'returned') return isRefunded ? 5 : 4;
+  return ['unpaid', 'paid', 'sent', 'finished'].indexOf(state);
+}
+
+const tellTime = (time?: Date) => (time ? timeText(time) : '');
+
+const rowOf =
+  (shop: Shop) =>
+  (order: MallOrder): Sent<MerchantOrderRecord> => {
+    const { number, user, times, address } = order;
+    const { province, city, area } = address;
+    const state = stateOf(order);
+    return {
+      number,
+      order_number: number,
+      state,
+      state_show: STATE_TEXTS[state]!,
+      user_id: user.id,
+      user_id_ico: user.avatar,
+      time_show: tellTime(times.placed),
+      time_pay_show: tellTime(times.paid),
+      send_time: tellTime(times.sent),
+      finish_time: tellTime(times.finished),
+      order_money: order.full,
+      preferential_money: discountOf(order),
+      order_shop_get_money: creditedOf(order.toPay),
+      pay_money: order.toPay,
+      pay_number: order.payment,
+      order_pay_type_name: order.payWay,
+      order_pay_type_ico: payIconOf(user, order.payWay),
+      order_name: address.name,
+      order_phone: address.mobile,
+      order_address: [...new Set([province, city, area, address.address])].join(''),
+      send_name: order.carrier,
+      send_number: order.parcel,
+      stop_goods_array: groupsOf(order.goods).map((group) => ({
+        ...group,
+        store_number: shop.id,
+        shop_type: shop.hasPremises ? 'store' : 'shop',
+      })),
+    };
+  };
+
+/** The latest first. */
+const soldBy = (shop: Shop) =>
+  ordersOfShop(shop).toSorted((one, other) => +other.times.placed! - +one.times.placed!);
+
+function orderOf(call: UserCall, number: string) {
+  const order = ordersOfShop(ownShop(call)).find((each) => each.number === number);
+  if (!order) throw new Refusal('订单不存在');
+  return order;
+}
+
+const holds = ({ number, user, address, goods }: MallOrder, word: string) =>
+  [number, user.id, address.name, address.mobile].some((text) => text.includes(word)) ||
+  groupsOf(goods).some(({ shop }) => shop.some(({ name }) => String(name).includes(word)));
+
+/** One order, or a page of those in a state that a word is found in. */
+function list(call: UserCall, shop: Shop) {
+  const { field } = call;
+  if (field('number')) return [orderOf(call, field('number'))];
+  const wanted = soldBy(shop)
+    .filter((order) => field('state') === 'order_sum' || stateOf(order) === Number(field('state')))
+    .filter((order) => holds(order, field('word')));
+  return page(wanted, call);
+}
+
+function countsOf(shop: Shop): Sent<MerchantOrderCounts> {
+  const states = ordersOfShop(shop).map(stateOf);
+  const count = (wanted: number) => states.filter((state) => state === wanted).length;
+  return {
+    OrderSum: states.length,
+    OrderSum1: count(1),
+    OrderSum2: count(2),
+    OrderSum3: count(3),
+    OrderSum4: count(5),
+    OrderSumAsk: count(4),
+  };
+}
+
+export const actions: Actions = {
+  order_manager_list(
+    call,
+  ): Sent<MerchantOrderCounts> & { orderListArray: Sent<MerchantOrderRecord>[] } {
+    const shop = ownShop(call);
+    return { orderListArray: list(call, shop).map(rowOf(shop)), ...countsOf(shop) };
+  },
+
+  order_send(call) {
+    const { field } = call;
+    needsCheck(call);
+    needsTradePassword(call);
+    if (!field('send_name') || !field('send_number')) throw new Refusal('请填写物流信息');
+    sendParcel(orderOf(call, field('order_number')), field('send_name'), field('send_number'));
+    return done('发货成功');
+  },
+};

@@ -1,0 +1,40 @@
+// The orders of a merchant's shop in one state.
+import type { Ref } from 'react';
+
+import type { ScreenNavigation } from '@/app/screen';
+import { OrderList, type OrderListHandle } from '@/components/orders/OrderList';
+
+import { ManagerOrderItem } from './ManagerOrderItem';
+import { merchantOrder, merchantOrderCounts, type MerchantOrderCounts } from './merchantOrder';
+
+interface Props {
+  ref?: Ref<OrderListHandle>;
+  /** "order_sum" for all. */
+  type: number | 'order_sum';
+  navigation: ScreenNavigation;
+  onSuccess(counts: MerchantOrderCounts): void;
+  /** An order is about to be opened. */
+  onReset?(): void;
+}
+
+export const ManagerOrderList = ({ ref, type, navigation, onSuccess, onReset }: Props) => (
+  <OrderList
+    ref={ref}
+    action="order_manager_list"
+    state={type}
+    row={merchantOrder}
+    counts={merchantOrderCounts}
+    onCounts={onSuccess}
+    icon="icon-diy-order-empty"
+    draw={(order) => (
+      <ManagerOrderItem
+        item={order}
+        type={type}
+        onPress={(item) => {
+          onReset?.();
+          navigation.navigate('ManagerOrderDetail', { number: item.number, item });
+        }}
+      />
+    )}
+  />
+);

@@ -1,0 +1,134 @@
+// Who carries the parcel and under which number. Both can be typed; the firm is also picked, the number scanned.
+import type { RefObject } from 'react';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+
+import { space, tint } from '@/app/look';
+import { useEnterKey } from '@/components/form/enterKey';
+import { Input, type InputHandle } from '@/components/form/Input';
+import { goodsTint } from '@/components/goods/goodsTint';
+import { Icon } from '@/components/icon';
+import { QRScanner } from '@/components/QRScanner';
+import { MainButton } from '@/components/screen/MainButton';
+
+import { ExpressPicker } from '../couriers/ExpressPicker';
+
+/** As it is typed. */
+export interface Parcel {
+  exp_name: string;
+  exp_number: string;
+}
+
+interface Props {
+  /** Takes what is typed. */
+  parcel: Parcel;
+  carrierField: RefObject<InputHandle | null>;
+  numberField: RefObject<InputHandle | null>;
+  onSubmit(): void;
+}
+
+export function ParcelForm({ parcel, carrierField, numberField, onSubmit }: Props) {
+  const pickCarrier = () =>
+    ExpressPicker.open(({ n }) => {
+      if (n !== '') carrierField.current?.setValue(n);
+    });
+  const scanNumber = () =>
+    QRScanner.open(
+      (text) => {
+        if (text !== '') numberField.current?.setValue(text);
+      },
+      { isBarCode: true },
+    );
+  return (
+    <View style={styles.card}>
+      <Row
+        label="物流名称"
+        field={carrierField}
+        value={parcel.exp_name}
+        icon="icon-exp"
+        hint="选择物流公司"
+        onType={(text) => {
+          parcel.exp_name = text;
+        }}
+        onButton={pickCarrier}
+      />
+      <Row
+        label="物流单号"
+        field={numberField}
+        value={parcel.exp_number}
+        icon="icon-df-scan"
+        hint="扫描物流单号"
+        onType={(text) => {
+          parcel.exp_number = text;
+        }}
+        onButton={scanNumber}
+      />
+      <MainButton title="立即发货" color={goodsTint.red} style={styles.send} onPress={onSubmit} />
+    </View>
+  );
+}
+
+interface RowProps {
+  label: string;
+  field: RefObject<InputHandle | null>;
+  /** At first. */
+  value: string;
+  icon: string;
+  /** What the button at the row's end does. */
+  hint: string;
+  onType(text: string): void;
+  onButton(): void;
+}
+
+function Row({ label, field, value, icon, hint, onType, onButton }: RowProps) {
+  const enterKey = useEnterKey();
+  return (
+    <View style={styles.row}>
+      <Text style={styles.label}>{label}</Text>
+      <Input
+        ref={field}
+        type="email-address"
+        allowClear={false}
+        underline={false}
+        placeholder={`请输入${label}`}
+        defaultValue={value}
+        getValue={onType}
+        style={styles.field}
+        input={{ style: styles.text }}
+        inputRef={enterKey.inputRef}
+        inputProps={enterKey.inputProps}
+      />
+      <Pressable
+        accessibilityRole="button"
+        accessibilityLabel={hint}
+        style={({ pressed }) => [styles.button, pressed && styles.pressed]}
+        onPress={onButton}
+      >
+        <Icon name={icon} size={22} color={tint.soft} />
+      </Pressable>
+    </View>
+  );
+}
+
+const ROW = 48;
+
+const styles = StyleSheet.create({
+  card: {
+    paddingHorizontal: space.edge,
+    paddingBottom: space.edge,
+    borderRadius: 12,
+    backgroundColor: tint.white,
+  },
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    height: ROW,
+    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderBottomColor: tint.line,
+  },
+  label: { fontSize: 15, color: tint.ink },
+  field: { flex: 1, width: 'auto' },
+  text: { minHeight: ROW - 4, paddingLeft: space.apart, fontSize: 15 },
+  button: { height: ROW, justifyContent: 'center', paddingLeft: space.apart },
+  pressed: { opacity: 0.6 },
+  send: { height: 44, marginTop: space.edge },
+});
