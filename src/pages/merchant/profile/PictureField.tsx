@@ -1,0 +1,67 @@
+// Pictures of a form, as many as a grid takes.
+import { type Ref, useImperativeHandle, useLayoutEffect, useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { space } from '@/app/look';
+import { type FormPlace, FormSpot } from '@/components/form/FormSpot';
+import { ImageSelect, type ImageSelectHandle } from '@/components/media/ImageSelect';
+import { CELL_SPACE } from '@/components/media/PickTile';
+import { useWindowSize } from '@/platform/layout/window';
+
+import { FieldLabel } from './FieldLabel';
+import { CARD_PADDING, FormCard } from './FormCard';
+import { PICTURE_SIZE } from './uploadPicture';
+
+export interface PictureFieldHandle extends FormPlace {
+  /** Sends what is new and gives the addresses of all; null when something did not arrive. */
+  store(): Promise<string[] | null>;
+}
+
+interface Props {
+  ref?: Ref<PictureFieldHandle>;
+  title: string;
+  /** Behind the title. */
+  note: string;
+  isRequired?: boolean;
+  /** Those that it begins with. */
+  pictures: readonly string[];
+  onChange(pictures: string[]): void;
+}
+
+const SIDES = 2 * (space.apart + CARD_PADDING - CELL_SPACE);
+
+export function PictureField({ ref, title, note, isRequired, pictures, onChange }: Props) {
+  const { width } = useWindowSize();
+  const [known] = useState(pictures);
+  const place = useRef<FormPlace>(null);
+  const grid = useRef<ImageSelectHandle>(null);
+  useLayoutEffect(() => grid.current!.setList(known), [known]);
+
+  useImperativeHandle(ref, () => ({
+    focus: () => place.current!.focus(),
+    store: () => new Promise((resolve) => grid.current!.upload(resolve, () => resolve(null))),
+  }));
+
+  return (
+    <FormSpot ref={place}>
+      <FormCard>
+        <FieldLabel title={title} isRequired={isRequired}>
+          {note}
+        </FieldLabel>
+        <View style={styles.grid}>
+          <ImageSelect
+            ref={grid}
+            path="store"
+            resizeMode="cover"
+            boxWidth={width - SIDES}
+            picker={PICTURE_SIZE}
+            update={(list) => onChange(list.map(({ uri }) => uri))}
+          />
+        </View>
+      </FormCard>
+    </FormSpot>
+  );
+}
+
+/** The pictures begin below the title, not the space around them. */
+const styles = StyleSheet.create({ grid: { marginHorizontal: -CELL_SPACE } });
