@@ -16,6 +16,7 @@ import { cartOf, groupsOf, quantityOf } from '../world/mall/cart';
 import { goodsOf, goodsOnSale, pointsOf } from '../world/mall/goods';
 import { shopOf } from '../world/mall/shops';
 import { goodsPage } from '../world/mall/goodsPage';
+import { type ReleaseForm, releaseForm } from './merchantGoods';
 
 const CHANGED = '购物车已更新';
 
@@ -53,7 +54,10 @@ export const actions: Actions = {
 };
 
 export const guestActions: GuestActions = {
-  goods_show({ field, origin }: Call): Sent<typeof goodsDetail> {
+  /** Its merchant asks for the same action, and gets the form in which it was released. */
+  goods_show(call: Call): Sent<typeof goodsDetail> | ReleaseForm {
+    const { field, origin } = call;
+    if (field('type') === 'release') return releaseForm(call);
     const { id, price, memberPrice, category, ...goods } = goodsOnSale(field('goods_id'));
     const shop = shopOf(goods.shop.id);
     const points = pointsOf(price);

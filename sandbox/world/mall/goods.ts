@@ -16,6 +16,8 @@ export interface Goods {
   picture: string;
   /** The same in other colours. */
   morePictures: readonly string[];
+  /** On its own page, below each other. */
+  detailPictures: readonly string[];
   shop: Shop;
   /** Names of its category, from the widest. */
   category: readonly [string, string, string];
@@ -27,7 +29,19 @@ export interface Goods {
   sales: number;
   /** What buyers think of it, of 5. */
   mark: number;
+  /** What its shop gives away of the price, in percent. */
+  shares: Shares;
 }
+
+export interface Shares {
+  discount: number;
+  bonus: number;
+  memberDiscount: number;
+  memberBonus: number;
+}
+
+/** Of a goods whose merchant has said nothing else. */
+export const USUAL_SHARES: Shares = { discount: 5, bonus: 5, memberDiscount: 10, memberBonus: 8 };
 
 /** Category, motif, shop and what is true of all; then each goods with its price and maybe that for members. */
 const CATALOGUE = `
@@ -56,6 +70,16 @@ const CATALOGUE = `
 文化娱乐/艺术/画材/painting/小熊书店/学院级颜料，附教程。/油画入门套装 159.00 139.00/便携水彩盒 89.00/数字油画 45.00 39.00/台式小画架 69.00
 `;
 
+/** What merchants will sell later, and what they no longer sell; as in the catalogue. */
+const PRESALE = `
+家居生活/餐厨/茶具/teapot/山青家居/限量烧制，付款后十五天发出。/新春茶具礼盒 168.00 148.00
+`;
+const UNLISTED = `
+家居生活/家具/灯具/lamp/山青家居/样品已下市，等新一批到货。/旧款书房灯 119.00 99.00
+家居生活/餐厨/碗盘/bowl/山青家居/去年冬天的限定色。/冬日釉彩碗 36.00
+食品生鲜/糕点/咖啡券/cup/老街咖啡/只在夏天供应。/夏日冰滴券 36.00 32.00
+`;
+
 /** What the shops around the corner offer, by what they do: its motif and what is true of all, then as above. */
 const OFFERS = `
 餐饮美食/bowl/到店出示订单即可使用，免预约。/五十元代金券 45.00/双人套餐 128.00 118.00/四人聚餐 268.00 248.00/工作日午餐 32.00/招牌外带 58.00 52.00
@@ -69,6 +93,8 @@ const OFFERS = `
 
 const FIRST_ID = 70_001;
 const FIRST_OFFER_ID = 71_001;
+const FIRST_PRESALE_ID = 71_801;
+const FIRST_UNLISTED_ID = 71_901;
 
 /** Spreads numbers that look as if they had come by themselves. */
 const spread = (index: number, step: number, range: number) => (index * step) % range;
@@ -83,31 +109,48 @@ const numbered =
     ...offer,
     id: String(firstId + index),
     picture: picture('goods', `${motif}-${index}`),
-    morePictures: ['b', 'e'].map((variant) => picture('goods', `${motif}-${index}${variant}`)),
+    ...morePicturesOf(`${motif}-${index}`),
     isGift: offer.shop.hasGifts && index % 5 === 0,
     isInMall,
     state: 'listed',
     sales: 12 + spread(index, 389, 2400),
     mark: 4 + spread(index, 7, 10) / 10,
+    shares: USUAL_SHARES,
   });
+
+function morePicturesOf(name: string) {
+  const pictures = ['b', 'e'].map((variant) => picture('goods', `${name}${variant}`));
+  return { morePictures: pictures, detailPictures: pictures };
+}
 
 function readOffer(offer: string) {
   const [name = '', price = '', memberPrice = ''] = offer.split(' ');
   return { name, price, memberPrice };
 }
 
-/** What the mall lists in a fresh world. */
-export const goods: readonly Goods[] = CATALOGUE.trim()
-  .split('\n')
-  .flatMap((line) => {
-    const [top = '', section = '', kind = '', motif = '', shopName, about = '', ...offers] =
-      line.split('/');
-    const shop = shops.find(({ name }) => name === shopName)!;
-    return offers.map((offer): Listed => {
-      return { ...readOffer(offer), about, shop, category: [top, section, kind], motif };
+const readCatalogue = (catalogue: string) =>
+  catalogue
+    .trim()
+    .split('\n')
+    .flatMap((line) => {
+      const [top = '', section = '', kind = '', motif = '', shopName, about = '', ...offers] =
+        line.split('/');
+      const shop = shops.find(({ name }) => name === shopName)!;
+      return offers.map((offer): Listed => {
+        return { ...readOffer(offer), about, shop, category: [top, section, kind], motif };
+      });
     });
-  })
-  .map(numbered(FIRST_ID, true));
+
+/** What the mall lists in a fresh world. */
+export const goods: readonly Goods[] = readCatalogue(CATALOGUE).map(numbered(FIRST_ID, true));
+
+const presale = readCatalogue(PRESALE)
+  .map(numbered(FIRST_PRESALE_ID, true))
+  .map((each): Goods => ({ ...each, isGift: true, sales: 0 }));
+
+const unlisted = readCatalogue(UNLISTED)
+  .map(numbered(FIRST_UNLISTED_ID, true))
+  .map((each): Goods => ({ ...each, state: 'unlisted' }));
 
 /** To be had in the shops alone. */
 const offers: readonly Goods[] = shops
@@ -124,7 +167,9 @@ const offers: readonly Goods[] = shops
   })
   .map(numbered(FIRST_OFFER_ID, false));
 
-const seeds = new Map([...goods, ...offers].map((each) => [each.id, each]));
+const seeds = new Map(
+  [...goods, ...offers, ...presale, ...unlisted].map((each) => [each.id, each]),
+);
 
 /** What merchants have added or changed since, by id. */
 const laterGoods = worldPart(() => new Map<string, Goods>());

@@ -18,7 +18,7 @@ export function goodsPage({ name, about, category, shop, ...goods }: Goods) {
     售后: '签收后 7 天内可申请退换',
   };
   const rows = Object.entries(facts).map(([term, fact]) => `<dt>${term}</dt><dd>${fact}</dd>`);
-  const pictures = goods.morePictures.map((address) => `<img src="${address}" alt="${name}">`);
+  const pictures = goods.detailPictures.map((address) => `<img src="${address}" alt="${name}">`);
   return `<!doctype html>
 <html lang="zh-CN">
 <meta charset="utf-8">

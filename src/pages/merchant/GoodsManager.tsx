@@ -1,15 +1,31 @@
-import { Component } from 'react';
-import { View } from 'react-native';
+// What a merchant sells: for a shop online or one in a street.
+import { Component, createRef } from 'react';
 
-import type { ScreenProps } from '@/app/screen';
-import { HeaderBar } from '@/components/header/HeaderBar';
+import { afterFirst } from '@/app/afterFirst';
+import { tint } from '@/app/look';
+import type { ScreenHooks, ScreenProps } from '@/app/screen';
+import { read } from '@/utils/shape';
 
-export default class GoodsManager extends Component<ScreenProps> {
+import { type GoodsShelf, OnlineGoodsManager, StoreGoodsManager } from './goods/GoodsShelf';
+
+export default class GoodsManager extends Component<ScreenProps> implements ScreenHooks {
+  static readonly SAFE_VIEW = tint.white;
+
+  private readonly type = read(this.props.route.params, { type: 'store' }).type;
+  private readonly shelf = createRef<GoodsShelf>();
+
+  override componentDidMount() {
+    if (this.type === '') this.props.navigation.goBack();
+  }
+
+  onListenerDidFocus = afterFirst(() => this.shelf.current?.reload());
+
   override render() {
-    return (
-      <View>
-        <HeaderBar navigation={this.props.navigation} centerTitle="GoodsManager" />
-      </View>
-    );
+    const { navigation } = this.props;
+    if (this.type === 'shop')
+      return <OnlineGoodsManager ref={this.shelf} navigation={navigation} />;
+    if (this.type === 'store')
+      return <StoreGoodsManager ref={this.shelf} navigation={navigation} />;
+    return null;
   }
 }

@@ -1,0 +1,92 @@
+// The goods of one tab, page by page, and what their merchant does with them.
+import { Component, createRef } from 'react';
+
+import { space } from '@/app/look';
+import type { ScreenNavigation } from '@/app/screen';
+import { ask, readRecord } from '@/app/server/ask';
+import type { Answer, Fields } from '@/app/server/Http';
+import { Confirm } from '@/components/popup/Confirm';
+import { PagedList, type PagedListHandle } from '@/components/RefreshList';
+import { oneAtATime } from '@/utils/timing';
+
+import { ManagerGoodsItem } from './ManagerGoodsItem';
+import {
+  type GoodsCounters,
+  goodsCounters,
+  GoodsState,
+  merchantGoods,
+  type MerchantGoodsRow,
+} from './merchantGoods';
+
+interface Props {
+  /** What narrows the list to its tab. */
+  filter: Fields;
+  navigation: ScreenNavigation;
+  /** How many goods there are in each tab, as each answer tells. */
+  onSuccess(counters: GoodsCounters): void;
+  /** A goods has left its tab, or may have. */
+  onChange(): void;
+}
+
+export class ManagerGoodsList extends Component<Props> {
+  private readonly list = createRef<PagedListHandle<MerchantGoodsRow>>();
+
+  readonly reload = () => void this.list.current?.reload();
+
+  private readonly send = oneAtATime(
+    async (action: 'goods_updown' | 'goods_delete', fields: Fields) => {
+      const { onChange } = this.props;
+      // When no answer comes, the list tells whether it was done.
+      const answer = await ask(action, fields, {}, { tellsSuccess: true, unanswered: onChange });
+      if (answer) onChange();
+    },
+  );
+
+  private readonly onDown = ({ goods_id }: MerchantGoodsRow) => {
+    const fields = { googs_number: goods_id, googs_state: GoodsState.unlisted };
+    Confirm.open('确定要下架该商品吗？', () => this.send('goods_updown', fields));
+  };
+
+  private readonly onDelete = ({ goods_id }: MerchantGoodsRow) => {
+    Confirm.open('确定要删除该商品吗？', () =>
+      this.send('goods_delete', { googs_number: goods_id }),
+    );
+  };
+
+  private readonly onEdit = ({ goods_id }: MerchantGoodsRow) =>
+    this.props.navigation.navigate('GoodsRelease', { number: goods_id });
+
+  private readonly takeCounters = (answer: Answer, { success }: { success: boolean }) => {
+    if (success) this.props.onSuccess(readRecord(answer, goodsCounters));
+  };
+
+  private readonly drawGoods = ({ item }: { item: MerchantGoodsRow }) => (
+    <ManagerGoodsItem
+      item={item}
+      onDown={this.onDown}
+      onDelete={this.onDelete}
+      onEdit={this.onEdit}
+    />
+  );
+
+  override render() {
+    return (
+      <PagedList
+        ref={this.list}
+        action="goods_list"
+        fields={this.props.filter}
+        word=""
+        rows="goodsArray"
+        row={merchantGoods}
+        identify={({ goods_id }) => goods_id}
+        refusal={null}
+        ListLoadDataText="商品加载中"
+        ListEmptyComponentText="暂未发布商品"
+        ListLoadComponentIcon={{ name: 'icon-diy-empty-goods', width: 107 }}
+        contentContainerStyle={{ paddingBottom: space.apart }}
+        renderItem={this.drawGoods}
+        onAnswer={this.takeCounters}
+      />
+    );
+  }
+}
