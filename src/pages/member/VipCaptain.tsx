@@ -8,10 +8,10 @@ import type { ScreenHooks, ScreenProps } from '@/app/screen';
 import { ask } from '@/app/server/ask';
 import { GradeBadge } from '@/components/GradeBadge';
 import { ImageUri } from '@/components/media/ImageUri';
+import { PaySection } from '@/components/pay/PaySection';
 import { read } from '@/utils/shape';
 
 import { payForPlan } from './plans/buyPlan';
-import { PaySection } from './plans/PaySection';
 import { type CaptainOffer, captainOffer, choiceIn, type PlanChoice } from './plans/plan';
 import { PlanBar } from './plans/PlanBar';
 import { Heading, PlanPage } from './plans/PlanPage';

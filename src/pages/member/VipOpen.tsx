@@ -1,19 +1,18 @@
 // Sells memberships: for money, or for a code.
 import { Component, createRef } from 'react';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { Pressable, StyleSheet, Text } from 'react-native';
 
 import { afterFirst } from '@/app/afterFirst';
-import { space, tint } from '@/app/look';
+import { tint } from '@/app/look';
 import type { ScreenHooks, ScreenProps } from '@/app/screen';
 import { ask } from '@/app/server/ask';
 import { findFault } from '@/components/form/findFault';
-import { FormField } from '@/components/form/FormField';
 import type { InputHandle } from '@/components/form/Input';
-import { MainButton } from '@/components/screen/MainButton';
+import { PaySection } from '@/components/pay/PaySection';
+import { RedeemCard } from '@/components/pay/RedeemCard';
 import { read } from '@/utils/shape';
 
 import { payForPlan, redeemCode } from './plans/buyPlan';
-import { PaySection } from './plans/PaySection';
 import { choiceIn, needsCode, type PlanChoice, type PlanOffer, planOffer } from './plans/plan';
 import { PlanBar } from './plans/PlanBar';
 import { Heading, PlanPage } from './plans/PlanPage';
@@ -110,16 +109,11 @@ export default class VipOpen extends Component<ScreenProps, State> implements Sc
           }
         />
         {isCode ? (
-          <View style={styles.code}>
-            <FormField
-              ref={this.codeField}
-              label="请输入兑换码"
-              type="email-address"
-              maxLength={100}
-              getValue={(codeValue) => this.setState({ codeValue })}
-            />
-            <MainButton title="使用兑换码" onPress={this.onBindCode} />
-          </View>
+          <RedeemCard
+            ref={this.codeField}
+            getValue={(codeValue) => this.setState({ codeValue })}
+            onPress={this.onBindCode}
+          />
         ) : (
           <PaySection
             rows={offer.payTypeArray}
@@ -144,12 +138,6 @@ const CodesButton = ({ onPress }: { onPress(): void }) => (
 );
 
 const styles = StyleSheet.create({
-  code: {
-    gap: space.edge,
-    padding: space.edge,
-    borderRadius: 12,
-    backgroundColor: tint.white,
-  },
   codes: {
     height: 30,
     justifyContent: 'center',

@@ -1,82 +1,15 @@
-// The end of the page: what is bought, what the buyer agrees to, and the button.
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import type { ComponentProps } from 'react';
 
-import { space, tint } from '@/app/look';
-import { fittingFigures } from '@/components/pay/figures';
-import { LinearGradient } from '@/platform/drawing/LinearGradient';
+import { PayBar } from '@/components/pay/PayBar';
 
 import type { Plan } from './plan';
 
-interface Props {
+interface Props extends Omit<ComponentProps<typeof PayBar>, 'note' | 'link' | 'agreement'> {
   plan?: Plan;
-  name: string;
-  price: string;
-  /** The whole note leads to the agreement, not only the words that name it. */
-  isNoteLink?: boolean;
-  button: string;
-  onPress(): void;
 }
 
-export function PlanBar({ plan, name, price, isNoteLink, button, onPress }: Props) {
+export function PlanBar({ plan, ...bar }: Props) {
   const { tips01 = '', tips02 = '', tips03 = '' } = plan ?? {};
-  const openAgreement = () =>
-    GOD.navigationRef?.navigate('RuleView', { title: '订阅服务协议', type: tips03 || 'vip' });
-  return (
-    <LinearGradient colors={[GOD.Theme.start, GOD.Theme.end]} style={styles.bar}>
-      <View style={styles.texts}>
-        <View style={styles.plan}>
-          <Text numberOfLines={1} style={styles.name}>
-            {name}
-          </Text>
-          <Text style={[styles.price, fittingFigures(price, 19, PRICE_ROOM)]}>{price}</Text>
-        </View>
-        {tips01 + tips02 !== '' && (
-          <Text
-            numberOfLines={2}
-            style={styles.note}
-            onPress={isNoteLink ? openAgreement : undefined}
-          >
-            {isNoteLink ? tips01 : `${tips01} `}
-            <Text accessibilityRole="link" style={styles.link} onPress={openAgreement}>
-              {tips02}
-            </Text>
-          </Text>
-        )}
-      </View>
-      <Pressable
-        accessibilityRole="button"
-        onPress={onPress}
-        style={({ pressed }) => [styles.button, pressed && styles.pressed]}
-      >
-        <Text style={styles.buttonText}>{button}</Text>
-      </Pressable>
-    </LinearGradient>
-  );
+  const agreement = { title: '订阅服务协议', type: tips03 || 'vip' };
+  return <PayBar {...bar} note={tips01} link={tips02} agreement={agreement} />;
 }
-
-const PRICE_ROOM = 90;
-
-const styles = StyleSheet.create({
-  bar: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: space.apart,
-    paddingVertical: 10,
-    paddingHorizontal: space.edge,
-  },
-  texts: { flex: 1, gap: 2 },
-  plan: { flexDirection: 'row', alignItems: 'baseline', gap: space.near },
-  name: { flexShrink: 1, fontSize: 15, fontWeight: '600', color: tint.white },
-  price: { color: tint.white },
-  note: { fontSize: 11, lineHeight: 15, color: tint.white },
-  link: { fontWeight: '600', textDecorationLine: 'underline', color: '#fff6c2' },
-  button: {
-    height: 44,
-    justifyContent: 'center',
-    paddingHorizontal: space.edge,
-    borderRadius: 22,
-    backgroundColor: tint.white,
-  },
-  pressed: { opacity: 0.85 },
-  buttonText: { fontSize: 15, fontWeight: '700', color: tint.link },
-});

@@ -1,13 +1,10 @@
 // The two ways to become a member, each on the payment sheet: paying for a plan, or redeeming a code.
-import { StyleSheet, Text, View } from 'react-native';
-
-import { space, tint } from '@/app/look';
 import type { Fields } from '@/app/server/Http';
 import { findFault } from '@/components/form/findFault';
-import { ImageUri } from '@/components/media/ImageUri';
 import { openCheckout } from '@/components/pay/checkout';
 import type { PopPayStepItem } from '@/components/pay/PopPay';
 import { type PayTypeItem, payTypeChecks } from '@/components/pay/payType';
+import { PayWay } from '@/components/pay/PayWay';
 
 import type { Plan, PlanChoice } from './plan';
 
@@ -47,20 +44,3 @@ export const redeemCode = ({ plan, payRow }: PlanChoice, code: string) =>
     shown: ['兑换码', code],
     fields: { card_number: code },
   });
-
-const PayWay = ({ ico = '', name, money }: PayTypeItem) => (
-  <View style={styles.way}>
-    <ImageUri source={{ uri: ico }} style={styles.icon} />
-    <Text style={styles.name}>{name}</Text>
-    <Text numberOfLines={2} style={styles.money}>
-      {money}
-    </Text>
-  </View>
-);
-
-const styles = StyleSheet.create({
-  way: { flexDirection: 'row', alignItems: 'center', gap: space.near },
-  icon: { width: 24, height: 24 },
-  name: { flexShrink: 1, minWidth: 0, fontSize: 15, color: tint.ink },
-  money: { flexShrink: 1, minWidth: 0, fontSize: 13, color: tint.faint },
-});

@@ -1,8 +1,9 @@
+// The card of a page on which the buyer chooses how to pay.
 import { StyleSheet } from 'react-native';
 
 import { tint } from '@/app/look';
-import { type PayTypeItem, withWayToCards } from '@/components/pay/payType';
-import { PayTypePick } from '@/components/pay/PayTypePick';
+import { type PayTypeItem, withWayToCards } from './payType';
+import { PayTypePick } from './PayTypePick';
 
 interface Props {
   rows: readonly PayTypeItem[];

@@ -1,0 +1,84 @@
+// The end of the page: what is bought, what the buyer agrees to, and the button.
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+
+import { space, tint } from '@/app/look';
+import type { Routes } from '@/app/routes';
+import { LinearGradient } from '@/platform/drawing/LinearGradient';
+
+import { fittingFigures } from './figures';
+
+interface Props {
+  /** Stands before the price. */
+  name: string;
+  price: string;
+  /** What the buyer agrees to, the words that name the agreement, and its page. */
+  note: string;
+  link: string;
+  agreement: Routes['RuleView'];
+  /** The whole note leads to the agreement, not only the words that name it. */
+  isNoteLink?: boolean;
+  button: string;
+  onPress(): void;
+}
+
+export function PayBar({ name, price, note, link, agreement, isNoteLink, ...main }: Props) {
+  const openAgreement = () => GOD.navigationRef?.navigate('RuleView', agreement);
+  return (
+    <LinearGradient colors={[GOD.Theme.start, GOD.Theme.end]} style={styles.bar}>
+      <View style={styles.texts}>
+        <View style={styles.sum}>
+          <Text numberOfLines={1} style={styles.name}>
+            {name}
+          </Text>
+          <Text style={[styles.price, fittingFigures(price, 19, PRICE_ROOM)]}>{price}</Text>
+        </View>
+        {note + link !== '' && (
+          <Text
+            numberOfLines={2}
+            style={styles.note}
+            onPress={isNoteLink ? openAgreement : undefined}
+          >
+            {isNoteLink ? note : `${note} `}
+            <Text accessibilityRole="link" style={styles.link} onPress={openAgreement}>
+              {link}
+            </Text>
+          </Text>
+        )}
+      </View>
+      <Pressable
+        accessibilityRole="button"
+        onPress={main.onPress}
+        style={({ pressed }) => [styles.button, pressed && styles.pressed]}
+      >
+        <Text style={styles.buttonText}>{main.button}</Text>
+      </Pressable>
+    </LinearGradient>
+  );
+}
+
+const PRICE_ROOM = 90;
+
+const styles = StyleSheet.create({
+  bar: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: space.apart,
+    paddingVertical: 10,
+    paddingHorizontal: space.edge,
+  },
+  texts: { flex: 1, gap: 2 },
+  sum: { flexDirection: 'row', alignItems: 'baseline', gap: space.near },
+  name: { flexShrink: 1, fontSize: 15, fontWeight: '600', color: tint.white },
+  price: { color: tint.white },
+  note: { fontSize: 11, lineHeight: 15, color: tint.white },
+  link: { fontWeight: '600', textDecorationLine: 'underline', color: '#fff6c2' },
+  button: {
+    height: 44,
+    justifyContent: 'center',
+    paddingHorizontal: space.edge,
+    borderRadius: 22,
+    backgroundColor: tint.white,
+  },
+  pressed: { opacity: 0.85 },
+  buttonText: { fontSize: 15, fontWeight: '700', color: tint.link },
+});
