@@ -1,13 +1,11 @@
 // The header of the orders, and the search bar that covers it on demand.
-import { useRef } from 'react';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 
-import { space, tint } from '@/app/look';
+import { tint } from '@/app/look';
 import type { WayBack } from '@/app/screen';
 import { CountBadge } from '../CountBadge';
-import { Input } from '../form/Input';
 import { HeaderBar } from '../header/HeaderBar';
-import { SearchCover } from '../header/SearchCover';
+import { SearchBar } from '../header/SearchBar';
 import { Icon } from '../icon';
 
 interface Props {
@@ -49,44 +47,10 @@ export const OrdersHeader = ({ isSearching, onCancelSearch, onSearch, ...header 
   </View>
 );
 
-function SearchBar({ onCancel, onSearch }: { onCancel(): void; onSearch(word: string): void }) {
-  const typed = useRef('');
-  const search = () => onSearch(typed.current);
-  return (
-    <SearchCover color={tint.white} onCancel={onCancel}>
-      <Input
-        autoFocus
-        placeholder="搜索"
-        style={styles.box}
-        input={{ style: styles.text }}
-        inputProps={{ returnKeyType: 'search', onSubmitEditing: search }}
-        getValue={(text) => {
-          typed.current = text;
-        }}
-        addonSuffix={
-          <Pressable
-            accessibilityRole="button"
-            accessibilityLabel="搜索"
-            style={styles.search}
-            onPress={search}
-          >
-            <Icon name="icon-df-search" size={20} color={tint.soft} />
-          </Pressable>
-        }
-      />
-    </SearchCover>
-  );
-}
-
-const FIELD = 34;
-
 const styles = StyleSheet.create({
   place: { zIndex: 10 },
   title: { flexDirection: 'row', alignItems: 'center', gap: 6 },
   titleText: { flexShrink: 1, fontSize: 16, fontWeight: 'bold', color: tint.ink },
   returned: { fontSize: 14, lineHeight: 30, color: tint.ink },
   badge: { top: -5, right: -10 },
-  box: { height: FIELD, borderRadius: FIELD / 2, backgroundColor: tint.panel },
-  text: { minHeight: FIELD, paddingLeft: space.apart, fontSize: 14 },
-  search: { paddingHorizontal: space.apart, height: FIELD, justifyContent: 'center' },
 });
