@@ -21,6 +21,8 @@ export interface TabRoute {
 export interface TabBarProps {
   style?: StyleProp<ViewStyle>;
   labelStyle?: StyleProp<TextStyle>;
+  /** Of the shown tab's title, on top of that. */
+  activeLabelStyle?: StyleProp<TextStyle>;
   activeColor?: string;
   inactiveColor?: string;
   /** A badge at the corner of a tab's title, over which a wide one grows. */
@@ -75,6 +77,7 @@ export function TabBar({ routes, index, onPress, ...look }: Props) {
                 styles.label,
                 { color: place === index ? activeColor : inactiveColor },
                 look.labelStyle,
+                place === index && look.activeLabelStyle,
               ]}
             >
               {route.title}
