@@ -16,8 +16,16 @@ interface Line {
   copies?: boolean | string;
 }
 
-export const RecordCard = ({ lines, children }: { lines: Line[]; children?: ReactNode }) => (
+interface Props {
+  /** Stands over the lines, as a picture does. */
+  top?: ReactNode;
+  lines: Line[];
+  children?: ReactNode;
+}
+
+export const RecordCard = ({ top, lines, children }: Props) => (
   <View style={styles.card}>
+    {top}
     {lines.map(({ label, value, color, dot, copies }) => (
       <View key={label} style={styles.line}>
         <Text style={styles.label}>{label}</Text>

@@ -3,9 +3,9 @@ import { Component } from 'react';
 
 import type { ScreenProps } from '@/app/screen';
 import { RecordCard } from '@/components/records/RecordCard';
+import { stateDot } from '@/components/records/stateDot';
 
 import { RecordPage } from './records/RecordPage';
-import { stateDot } from './records/stateDot';
 
 export const stockGrant = { name: '', card_sum: '', time: '', state: 0, state_show: '' } as const;
 

@@ -3,9 +3,9 @@ import { Component } from 'react';
 
 import type { ScreenProps } from '@/app/screen';
 import { RecordCard } from '@/components/records/RecordCard';
+import { stateDot } from '@/components/records/stateDot';
 
 import { RecordPage } from './records/RecordPage';
-import { stateDot } from './records/stateDot';
 
 export const subscription = {
   name: '',
