@@ -38,6 +38,7 @@ export default function Payment() {
         grade: '1',
         shop_id_str: '70004=1',
         address_number: '4001',
+        video_number: 'V1001',
       },
       payType,
       bankKey: payType === 'bank' ? 'cmb-8821' : '',

@@ -3,7 +3,7 @@ import type { CheckPage } from '../../src/components/machine/checkPage';
 import { type Actions, done, type GuestActions, type Pages, Refusal } from '../server/protocol';
 import { checkPage, needsCheck, newPass } from '../world/checks';
 import { findOrder, payOrder } from '../world/orders';
-import { buy, confirmBankOrder, payPage } from '../world/payments';
+import { confirmBankOrder, payPage } from '../world/payments';
 
 export const guestActions: GuestActions = {
   machine_init: ({ origin }): CheckPage => ({ robot_url: `${origin}/check`, robot_type: 'ic' }),
@@ -20,8 +20,6 @@ export const actions: Actions = {
     if (state === 'placed' || state === 'refused') throw new Refusal('订单尚未支付');
     return done('支付成功');
   },
-
-  video_pay: (call) => buy(call, { title: '视频课程', price: '99.00' }),
 };
 
 export const pages: Pages = {

@@ -1,4 +1,4 @@
-// Codes that somebody has and anybody can redeem, once, for a membership.
+// Codes that somebody has and anybody can redeem, once, for a membership or a course.
 import { randomUUID } from 'node:crypto';
 
 import { Refusal } from '../server/protocol';

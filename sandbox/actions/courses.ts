@@ -1,0 +1,59 @@
+// The shop of the courses: what it shows, how a course is bought, and what the user has ordered.
+import type { videoCourse } from '../../src/pages/video/course';
+import type { videoShop } from '../../src/pages/video/list/shop';
+import type { videoOrder } from '../../src/pages/video/VideoBuyRecord';
+import { type Actions, page, Refusal, type Sent } from '../server/protocol';
+import { timeText } from '../world/clock';
+import { courseOf, courseRecord, courses, hasBought, hotCourses } from '../world/courses';
+import { type Order, ordersOf } from '../world/orders';
+import { buy, payTypeNameOf } from '../world/payments';
+
+interface Shop extends Sent<typeof videoShop> {
+  videoResultData: readonly Sent<typeof videoCourse>[];
+}
+
+const NEWEST = '2';
+
+const orderRow = (order: Order): Sent<typeof videoOrder> => {
+  const { course } = courseOf(order.fields.video_number ?? '');
+  const isPaid = order.state === 'delivered';
+  return {
+    number: course.number,
+    banner: course.cover,
+    title: course.title,
+    order_number: order.number,
+    time: timeText(order.time),
+    pay_money: order.payType === 'card' ? '0.00' : order.price,
+    pay_type_show: payTypeNameOf(order),
+    pay_state_show: isPaid ? '已支付' : '待支付',
+    state: isPaid ? 2 : 1,
+  };
+};
+
+export const actions: Actions = {
+  video_index(call): Shop {
+    const word = call.field('word').trim();
+    const shown = (call.field('type') === NEWEST ? courses : hotCourses()).filter((course) =>
+      [course.title, course.teacher, course.about].some((text) => text.includes(word)),
+    );
+    return {
+      bannerArray: hotCourses()
+        .slice(0, 4)
+        .map(({ cover, number }) => ({ banner_img: cover, number })),
+      videoResultData: page(shown, call).map(({ number }) => courseRecord(call.user, number)),
+    };
+  },
+
+  video_pay(call) {
+    const { course } = courseOf(call.field('video_number'));
+    if (hasBought(call.user, course)) throw new Refusal('您已购买该课程，可直接观看');
+    return buy(call, { title: course.title, price: course.price });
+  },
+
+  my_video_list: (call) => ({
+    videoOrderResultData: page(
+      ordersOf(call.user, 'video_pay').filter(({ state }) => state !== 'refused'),
+      call,
+    ).map(orderRow),
+  }),
+};

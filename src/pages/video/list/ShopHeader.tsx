@@ -1,0 +1,63 @@
+// The header of the course shop, which a search bar covers on demand.
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+
+import { space, tint } from '@/app/look';
+import type { WayBack } from '@/app/screen';
+import { HeaderBar } from '@/components/header/HeaderBar';
+import { SearchBar } from '@/components/header/SearchBar';
+import { Icon } from '@/components/icon';
+
+interface Props {
+  navigation: WayBack;
+  onRecords(): void;
+  isSearching: boolean;
+  onOpenSearch(): void;
+  onCancelSearch(): void;
+  onSearch(word: string): void;
+  onType(word: string): void;
+}
+
+export const ShopHeader = ({ navigation, onRecords, isSearching, onOpenSearch, ...bar }: Props) => (
+  <View style={styles.place}>
+    <HeaderBar
+      navigation={navigation}
+      theme="transparent"
+      barFlex={[3, 4, 3]}
+      centerTitle="视频课程"
+      rightBarStyle={styles.side}
+      rightBar={
+        <View style={styles.buttons}>
+          <Pressable
+            accessibilityRole="button"
+            accessibilityLabel="搜索"
+            style={styles.search}
+            onPress={onOpenSearch}
+          >
+            <Icon name="icon-df-search" size={22} color={tint.ink} />
+          </Pressable>
+          <Pressable accessibilityRole="button" style={styles.records} onPress={onRecords}>
+            <Text style={styles.text}>{'购买\n记录'}</Text>
+          </Pressable>
+        </View>
+      }
+    />
+    {isSearching && (
+      <SearchBar onCancel={bar.onCancelSearch} onSearch={bar.onSearch} onType={bar.onType} />
+    )}
+  </View>
+);
+
+const styles = StyleSheet.create({
+  place: { zIndex: 10 },
+  side: { alignItems: 'stretch', paddingRight: 0 },
+  buttons: { flex: 1, flexDirection: 'row' },
+  /** Takes all that the records leave. */
+  search: {
+    flex: 1,
+    alignItems: 'flex-end',
+    justifyContent: 'center',
+    paddingRight: space.apart,
+  },
+  records: { justifyContent: 'center', paddingLeft: space.near, paddingRight: 15 },
+  text: { textAlign: 'center', fontSize: 12, lineHeight: 15, color: tint.ink },
+});

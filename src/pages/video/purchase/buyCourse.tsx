@@ -1,0 +1,40 @@
+// The two ways to buy a course, each on the payment sheet: for money, or for a code.
+import { findFault } from '@/components/form/findFault';
+import { openCheckout } from '@/components/pay/checkout';
+import type { PopPayStepItem } from '@/components/pay/PopPay';
+import { canPay, type PayTypeItem } from '@/components/pay/payType';
+import { PayWay } from '@/components/pay/PayWay';
+
+interface Order {
+  number: string;
+  payRow?: PayTypeItem;
+  /** What is typed in the field of the codes; it goes along also where money pays. */
+  code: string;
+}
+
+interface Payment {
+  amount: string;
+  payType: string;
+  /** What the buyer sees of the way to pay. */
+  shown: PopPayStepItem['value'];
+}
+
+const order = ({ number, payRow, code }: Order, { amount, payType, shown }: Payment) =>
+  openCheckout({
+    type: ['button', '购买确认', '', amount, '￥', '', '立即支付'],
+    items: [{ label: '支付方式', value: shown }],
+    action: 'video_pay',
+    fields: { video_number: number, card_number: code },
+    payType,
+    bankKey: payRow?.card_key,
+    showResult: () => GOD.navigationRef?.navigate('VideoBuyRecord'),
+  });
+
+export function payForCourse(wanted: Order, price: string) {
+  const { payRow = {} } = wanted;
+  if (findFault([[canPay(payRow), '当前交易无法使用该支付方式']])) return;
+  order(wanted, { amount: price, payType: payRow.number ?? '', shown: <PayWay {...payRow} /> });
+}
+
+export const redeemCourse = (wanted: Order) =>
+  order(wanted, { amount: '0.00', payType: 'card', shown: ['兑换码', wanted.code] });

@@ -1,0 +1,37 @@
+// What the server says of a course where it is sold, and how the buyer pays.
+import {
+  canPay,
+  findPayType,
+  isAddCard,
+  payType,
+  type PayTypeItem,
+} from '@/components/pay/payType';
+import type { Told } from '@/utils/shape';
+
+import { videoCourse } from '../course';
+
+/** 1: this one is had for a code only. */
+const plan = { is_max2: 0 } as const;
+
+export const courseSale = {
+  videoResultData: [{ ...videoCourse, mainArray: [plan] }],
+  /** Before the price; before the name of the agreement; that name, and its page. */
+  txt1: '',
+  txt2: '',
+  txt3: '',
+  txt4: '',
+  payTypeArray: [payType],
+  /** Few courses have it; it may also stand with the course. */
+  mainArray: [plan],
+} as const;
+
+export type CourseSale = Told<typeof courseSale>;
+
+export function needsCode({ mainArray, videoResultData: [course] }: CourseSale, place: number) {
+  const plans = mainArray.length ? mainArray : course?.mainArray;
+  return plans?.[place]?.is_max2 === 1;
+}
+
+/** The chosen row as it stands in the list now. Before the user has chosen, the first one that can pay. */
+export const payRowOf = (rows: readonly PayTypeItem[], chosen: PayTypeItem | undefined) =>
+  rows[findPayType(rows, chosen)] ?? rows.find((row) => canPay(row) && !isAddCard(row));
