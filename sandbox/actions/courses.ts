@@ -7,12 +7,21 @@ import { timeText } from '../world/clock';
 import { courseOf, courseRecord, courses, hasBought, hotCourses } from '../world/courses';
 import { type Order, ordersOf } from '../world/orders';
 import { buy, payTypeNameOf } from '../world/payments';
+import { picture } from '../world/pictures';
 
 interface Shop extends Sent<typeof videoShop> {
   videoResultData: readonly Sent<typeof videoCourse>[];
 }
 
 const NEWEST = '2';
+
+/** The course that each leads to, its motif and its words. */
+const BANNERS = [
+  ['V1006', 'cake', '烘焙零失败'],
+  ['V1001', 'cup', '在家喝好咖啡'],
+  ['V1004', 'camera', '手机拍大片'],
+  ['V1007', 'shoe', '跑步不伤膝'],
+] as const;
 
 const orderRow = (order: Order): Sent<typeof videoOrder> => {
   const { course } = courseOf(order.fields.video_number ?? '');
@@ -37,9 +46,11 @@ export const actions: Actions = {
       [course.title, course.teacher, course.about].some((text) => text.includes(word)),
     );
     return {
-      bannerArray: hotCourses()
-        .slice(0, 4)
-        .map(({ cover, number }) => ({ banner_img: cover, number })),
+      bannerArray: BANNERS.map(([number, motif, words]) => ({
+        // Indented: narrow phones cut off what stands at the edge.
+        banner_img: picture('banner', motif, { text: `\u3000${words}` }),
+        number,
+      })),
       videoResultData: page(shown, call).map(({ number }) => courseRecord(call.user, number)),
     };
   },

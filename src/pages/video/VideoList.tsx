@@ -121,6 +121,7 @@ export default class VideoList extends Component<ScreenProps, State> {
                   routes={TABS}
                   index={tabIndex}
                   onPress={(index) => this.show(index)}
+                  style={styles.tabs}
                   activeColor={GOD.Theme.theme}
                   inactiveColor={tint.soft}
                   labelStyle={styles.tab}
@@ -140,6 +141,7 @@ const styles = StyleSheet.create({
   page: { flex: 1 },
   list: { flex: 1 },
   row: { marginHorizontal: space.apart, marginBottom: space.apart },
+  tabs: { marginBottom: space.near },
   tab: { fontSize: 15 },
   shownTab: { fontWeight: 'bold' },
   line: { maxWidth: 80, height: 2 },
