@@ -101,6 +101,7 @@ export default class VideoList extends Component<ScreenProps, State> {
             pageSize={15}
             refusal={null}
             EmptyMarginTop={40}
+            ListEmptyComponentText={GOD.fn.lang('system.list_null')}
             onAnswer={this.takeAnswer}
             renderItem={({ item }) => (
               <View style={styles.row}>
