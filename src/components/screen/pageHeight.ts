@@ -1,4 +1,4 @@
-// How tall the page of a goods says it is.
+// How tall a page inside a screen says it is.
 import { parseJson } from '@/utils/json';
 import { read } from '@/utils/shape';
 

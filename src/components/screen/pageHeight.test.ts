@@ -1,4 +1,4 @@
-import { heightTold } from './bodyHeight';
+import { heightTold } from './pageHeight';
 
 test.each([
   ['{"type":"setHeight","height":1480}', 1480],
