@@ -16,6 +16,7 @@ import type { VideoHandle, VideoViewProps } from '@/platform/video/videoTypes';
 
 import { Icon } from '../icon';
 import { clockText } from './clockText';
+import { FilmFailure } from './FilmFailure';
 import { SeekBar } from './SeekBar';
 
 export interface VideoButton {
@@ -103,9 +104,7 @@ export function VideoPlayer(props: VideoPlayerProps) {
       />
       <View style={[styles.middle, StyleSheet.absoluteFill]}>
         {hasFailed ? (
-          <Pressable style={styles.failure} accessibilityRole="button" onPress={tryAgain}>
-            <Text style={styles.text}>视频加载失败，点击重试</Text>
-          </Pressable>
+          <FilmFailure onRetry={tryAgain} />
         ) : isLoading && !isPaused ? (
           <ActivityIndicator size="large" color={WHITE} />
         ) : (
@@ -191,12 +190,6 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
     backgroundColor: 'rgba(0,0,0,.45)',
-  },
-  failure: {
-    paddingHorizontal: 20,
-    paddingVertical: space.apart,
-    borderRadius: 8,
-    backgroundColor: 'rgba(0,0,0,.5)',
   },
   top: {
     position: 'absolute',

@@ -1,0 +1,20 @@
+// Stands over a film that could not be loaded.
+import { Pressable, StyleSheet, Text } from 'react-native';
+
+import { space, tint } from '@/app/look';
+
+export const FilmFailure = ({ onRetry }: { onRetry(): void }) => (
+  <Pressable style={styles.failure} accessibilityRole="button" onPress={onRetry}>
+    <Text style={styles.text}>视频加载失败，点击重试</Text>
+  </Pressable>
+);
+
+const styles = StyleSheet.create({
+  failure: {
+    paddingHorizontal: 20,
+    paddingVertical: space.apart,
+    borderRadius: 8,
+    backgroundColor: 'rgba(0,0,0,.5)',
+  },
+  text: { fontSize: 13, color: tint.white },
+});
