@@ -5,7 +5,7 @@ import { Answer, Reply, type Result } from './protocol';
 import { BUCKET } from './store';
 
 /** Addresses of the sandbox's own pictures, films, pages and files stand in the world without its origin. */
-const OWN_ADDRESS = new RegExp(`^/(picture|video|page|${BUCKET})/`);
+const OWN_ADDRESS = new RegExp(`^/(picture|video|page|course|${BUCKET})/`);
 
 export function toReply(result: Result, origin: string): Reply {
   if (result instanceof Reply) return result;

@@ -64,7 +64,7 @@ export const courses: readonly Course[] = COURSES.trim()
       about,
       price,
       oldPrice,
-      cover: picture('banner', motif, { text: title }),
+      cover: picture('banner', motif),
       watchers: 86 + ((index * 617) % 4200),
       likes: 9 + ((index * 131) % 620),
       lessons: names.map((name, place) => ({
@@ -90,26 +90,28 @@ export const hasBought = (user: User, { number }: Course) =>
     ({ state, fields }) => state === 'delivered' && fields.video_number === number,
   );
 
-/** Who likes what, by the number of a course or a lesson. */
+/** Who likes a course, by its number. */
 const likes = worldPart(() => new Map<string, Set<string>>());
 
-export function toggleLike(user: User, number: string) {
-  courseOf(number);
+export function toggleLike(user: User, { number }: Course) {
   const fans = likes().get(number) ?? new Set();
   if (!fans.delete(user.id)) fans.add(user.id);
   likes().set(number, fans);
 }
 
-/** About a minute for each lesson: that is how long the films are. */
+/** A minute for each lesson: that is how long the films are. */
 export const lengthOf = (lessonCount: number) => `${String(lessonCount).padStart(2, '0')}:00`;
 
-/** A course or a lesson, as this user may see it. */
+export const canSeeWhole = (user: User, course: Course, lesson?: Lesson) =>
+  hasBought(user, course) || lesson?.isFree === true;
+
+/** A course or a lesson, as this user may see it. What is liked and bought is the course, also from a lesson. */
 export function courseRecord(user: User, number: string): Sent<typeof videoCourse> {
   const { course, lesson } = courseOf(number);
-  const fans = likes().get(number);
-  const isWhole = hasBought(user, course) || lesson?.isFree;
+  const fans = likes().get(course.number);
+  const part = canSeeWhole(user, course, lesson) ? 'whole' : 'trial';
   return {
-    number,
+    number: course.number,
     title: lesson?.title ?? course.title,
     banner: course.cover,
     content: course.about,
@@ -121,7 +123,7 @@ export function courseRecord(user: User, number: string): Sent<typeof videoCours
     price_show: course.oldPrice,
     teacher: course.teacher,
     time_length: lengthOf(lesson ? 1 : course.lessons.length),
-    public_url: `/video/${isWhole ? 'whole' : 'trial'}/${number}.mp4`,
+    public_url: `/video/${part}/${number}.mp4`,
     video_teacher_url: `/course/teacher/${course.number}`,
     video_about_url: `/course/about/${course.number}`,
   };

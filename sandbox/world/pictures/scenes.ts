@@ -125,14 +125,15 @@ export function drawPost(chance: Chance, motif: string) {
 
 const escape = (text: string) => text.replace(/[&<>]/g, (sign) => `&#${sign.charCodeAt(0)};`);
 
-/** A banner with a few words, on 750 by 320. */
+/** A banner on 750 by 320. Its object makes room for the words, if there are any. */
 export function drawBanner(chance: Chance, motif: string, text: string) {
   const colours = chance.colours();
   const { main, dark, light } = colours;
+  const middle = text ? 598 : 375;
   return [
     backdrop([main, dark]),
-    `<g fill="${light}" opacity=".13"><circle cx="590" cy="150" r="190"/><circle cx="${chance.between(20, 200)}" cy="330" r="120"/><circle cx="330" cy="-20" r="90"/></g>`,
-    `<g transform="translate(462 28) scale(.68)">${drawObject(chance, motif, { ...colours, main: light, dark: colours.accent })}</g>`,
+    `<g fill="${light}" opacity=".13"><circle cx="${middle - 8}" cy="150" r="190"/><circle cx="${chance.between(20, 200)}" cy="330" r="120"/><circle cx="330" cy="-20" r="90"/></g>`,
+    `<g transform="translate(${middle - 136} 28) scale(.68)">${drawObject(chance, motif, { ...colours, main: light, dark: colours.accent })}</g>`,
     `<text x="72" y="178" font-family="PingFang SC, Noto Sans CJK SC, sans-serif" font-size="50" font-weight="700" fill="#fff">${escape(text)}</text>`,
   ].join('');
 }

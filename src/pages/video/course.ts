@@ -26,3 +26,18 @@ export const videoCourse = {
 } as const;
 
 export type VideoCourse = Told<typeof videoCourse>;
+
+/** A film's page and the purchase ask for one course or lesson. */
+export const shownCourse = { videoResultData: [videoCourse] } as const;
+
+const videoLesson = {
+  number: '',
+  title: '',
+  time_length: '',
+  /** 1: the user may see all of it, also before the course is bought. */
+  is_buy: 0,
+} as const;
+
+export type VideoLesson = Told<typeof videoLesson>;
+
+export const courseDetail = { ...shownCourse, videoListArray: [videoLesson], tips: '' } as const;
