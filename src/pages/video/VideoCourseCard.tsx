@@ -8,6 +8,7 @@ import { ImageUri } from '@/components/media/ImageUri';
 import { LinearGradient } from '@/platform/drawing/LinearGradient';
 
 import type { VideoCourse } from './course';
+import { Badge } from './CourseBadge';
 
 interface Props {
   course: VideoCourse;
@@ -18,8 +19,6 @@ interface Props {
   onBuy?(): void;
   onPress(): void;
 }
-
-export const BLUE = '#3d7eff';
 
 export function VideoCourseCard({ course, bought, boughtColor, onBuy, onPress }: Props) {
   const isBought = course.is_buy === 1;
@@ -81,7 +80,7 @@ export function VideoCourseCard({ course, bought, boughtColor, onBuy, onPress }:
           ￥{course.price_show}
         </Text>
         <View style={styles.rest} />
-        <Badge title={isBought ? bought : '试看'} color={isBought ? boughtColor : BLUE} />
+        <Badge title={isBought ? bought : '试看'} color={isBought ? boughtColor : undefined} />
         {onBuy && !isBought && (
           <Pressable accessibilityRole="button" hitSlop={space.near} onPress={onBuy}>
             <Badge title="购买" color={goodsTint.red} />
@@ -91,10 +90,6 @@ export function VideoCourseCard({ course, bought, boughtColor, onBuy, onPress }:
     </Pressable>
   );
 }
-
-const Badge = ({ title, color = BLUE }: { title: string; color?: string }) => (
-  <Text style={[styles.badge, { backgroundColor: color }]}>{title}</Text>
-);
 
 const styles = StyleSheet.create({
   card: { gap: space.near, padding: space.apart, borderRadius: 12, backgroundColor: tint.white },
@@ -133,7 +128,7 @@ const styles = StyleSheet.create({
   likes: { fontSize: 13, color: tint.soft },
   about: { fontSize: 13, lineHeight: 19, color: tint.faint },
   foot: { flexDirection: 'row', alignItems: 'center', gap: space.near },
-  price: { flexShrink: 1, fontSize: 22, fontWeight: '600', color: goodsTint.red },
+  price: { flexShrink: 0, fontSize: 22, fontWeight: '600', color: goodsTint.red },
   sign: { fontSize: 13 },
   oldPrice: {
     flexShrink: 1,
@@ -142,14 +137,4 @@ const styles = StyleSheet.create({
     color: tint.hint,
   },
   rest: { flexGrow: 1 },
-  badge: {
-    minWidth: 52,
-    paddingHorizontal: space.near,
-    borderRadius: 13,
-    overflow: 'hidden',
-    textAlign: 'center',
-    fontSize: 12,
-    lineHeight: 26,
-    color: tint.white,
-  },
 });

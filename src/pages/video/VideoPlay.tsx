@@ -1,15 +1,16 @@
 import { Component } from 'react';
-import { View } from 'react-native';
 
 import type { ScreenProps } from '@/app/screen';
-import { HeaderBar } from '@/components/header/HeaderBar';
+import { read } from '@/utils/shape';
 
+import { CoursePlayer } from './player/CoursePlayer';
+
+/** Plays a course or one of its lessons. */
 export default class VideoPlay extends Component<ScreenProps> {
+  static readonly SAFE_VIEW = '#000';
+
   override render() {
-    return (
-      <View>
-        <HeaderBar navigation={this.props.navigation} centerTitle="VideoPlay" />
-      </View>
-    );
+    const { number } = read(this.props.route.params, { number: '' });
+    return <CoursePlayer key={number} number={number} navigation={this.props.navigation} />;
   }
 }

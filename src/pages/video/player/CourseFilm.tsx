@@ -1,0 +1,86 @@
+// The picture of a course: a touch pauses it, and so does leaving its screen.
+import { type Ref, type RefObject, useEffect, useImperativeHandle, useRef, useState } from 'react';
+import { ActivityIndicator, Pressable, StyleSheet, View } from 'react-native';
+
+import { tint } from '@/app/look';
+import { useFocused } from '@/app/useFocused';
+import { Icon } from '@/components/icon';
+import { FilmFailure } from '@/components/video/FilmFailure';
+import type { VideoHandle } from '@/platform/video/videoTypes';
+import { VideoView } from '@/platform/video/VideoView';
+
+import type { VideoSeekBarHandle } from './VideoSeekBar';
+
+interface Props {
+  uri: string;
+  poster: string;
+  /** Is told how the film stands, without a drawing of the player. */
+  bar: RefObject<VideoSeekBarHandle | null>;
+  ref: Ref<Pick<VideoHandle, 'seek'>>;
+}
+
+export function CourseFilm({ uri, poster, bar, ref }: Props) {
+  const [isPaused, setPaused] = useState(false);
+  const [isLoading, setLoading] = useState(true);
+  const [hasFailed, setFailed] = useState(false);
+  const [attempt, setAttempt] = useState(0);
+  const video = useRef<VideoHandle>(null);
+  useImperativeHandle(ref, () => ({ seek: (time) => video.current?.seek(time) }));
+
+  const isFocused = useFocused();
+  useEffect(() => {
+    if (isFocused) return;
+    video.current?.stop();
+    setPaused(true);
+  }, [isFocused]);
+  useEffect(() => bar.current?.setPaused(isPaused), [bar, isPaused]);
+
+  const tryAgain = () => {
+    setFailed(false);
+    setLoading(true);
+    setAttempt(attempt + 1);
+  };
+  return (
+    <View style={StyleSheet.absoluteFill}>
+      <VideoView
+        key={attempt}
+        ref={video}
+        uri={uri}
+        poster={poster}
+        repeat
+        paused={isPaused}
+        style={StyleSheet.absoluteFill}
+        onLoad={(duration) => {
+          bar.current?.setDuration(duration);
+          setLoading(false);
+        }}
+        onProgress={(time) => bar.current?.setValue(time)}
+        onBuffer={setLoading}
+        onError={() => setFailed(true)}
+        onBlocked={() => setPaused(true)}
+      />
+      <Pressable
+        style={StyleSheet.absoluteFill}
+        accessibilityRole="button"
+        accessibilityLabel={isPaused ? '播放' : '暂停'}
+        onPress={() => setPaused(!isPaused)}
+      />
+      <View style={[StyleSheet.absoluteFill, styles.middle]}>
+        {hasFailed ? (
+          <FilmFailure onRetry={tryAgain} />
+        ) : isPaused ? (
+          <View style={styles.faint}>
+            <Icon name="icon-play" size={72} color={tint.white} />
+          </View>
+        ) : (
+          isLoading && <ActivityIndicator size="large" color={tint.white} style={styles.faint} />
+        )}
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  middle: { alignItems: 'center', justifyContent: 'center', pointerEvents: 'box-none' },
+  faint: { opacity: 0.6, pointerEvents: 'none' },
+});

@@ -1,0 +1,159 @@
+// The thin line at the bottom of a film, and the strip above it on which a finger seeks. The film's progress and the
+// finger's moves redraw nothing but the fill and the time.
+import { type ReactNode, type Ref, useImperativeHandle, useRef, useState } from 'react';
+import {
+  Animated,
+  Pressable,
+  type PressableProps,
+  type StyleProp,
+  StyleSheet,
+  Text,
+  View,
+  type ViewStyle,
+} from 'react-native';
+
+import { tint } from '@/app/look';
+import { useSeekDrag } from '@/components/video/useSeekDrag';
+import { useWindowSize } from '@/platform/layout/window';
+import { dragStyle } from '@/platform/touch/dragStyle';
+
+import { seekLabel, seekTime } from './seekTime';
+
+/** Times are in seconds. */
+export interface VideoSeekBarHandle {
+  /** The time that plays; not heeded while a finger seeks. */
+  setValue(time: number): void;
+  setDuration(duration: number): void;
+  setPaused(isPaused: boolean): void;
+}
+
+interface Props {
+  ref?: Ref<VideoSeekBarHandle>;
+  /** That of the window when absent. */
+  width?: number;
+  /** Content of the strip. */
+  children?: ReactNode;
+  onPress?(): void;
+  touchProps?: PressableProps;
+  /** Once when a finger begins to seek, and once when it has let go. */
+  onMove?(isReleased: boolean, time: number): void;
+  style?: StyleProp<ViewStyle>;
+  barStyle?: StyleProp<ViewStyle>;
+  wrapStyle?: StyleProp<ViewStyle>;
+}
+
+export function VideoSeekBar({ ref, onMove, children, ...look }: Props) {
+  const { width: windowWidth } = useWindowSize();
+  const { width = windowWidth } = look;
+  const film = useRef({ time: 0, duration: 0 }).current;
+  const [played] = useState(() => new Animated.Value(0));
+  const [isPaused, setPaused] = useState(false);
+  const [isDragging, setDragging] = useState(false);
+  const dragged = useRef(false);
+  const label = useRef<SeekTimeLabelHandle>(null);
+
+  const show = (time: number) => {
+    film.time = time;
+    played.setValue(film.duration > 0 ? time / film.duration : 0);
+  };
+  const seek = (share: number) => {
+    show(seekTime(share, film.duration));
+    label.current?.setValue(film.time, film.duration);
+  };
+  useImperativeHandle(ref, () => ({
+    setValue(time) {
+      if (!dragged.current) show(time);
+    },
+    setDuration(duration) {
+      film.duration = duration;
+      show(film.time);
+    },
+    setPaused,
+  }));
+
+  const handlers = useSeekDrag({
+    width,
+    start() {
+      if (film.duration <= 0) return null;
+      dragged.current = true;
+      setDragging(true);
+      onMove?.(false, film.time);
+      return film.time / film.duration;
+    },
+    onMove: seek,
+    onRelease() {
+      dragged.current = false;
+      setDragging(false);
+      onMove?.(true, film.time);
+    },
+  });
+
+  return (
+    <View style={[styles.area, look.style]}>
+      <View style={[styles.label, !isDragging && styles.hidden]}>
+        <SeekTimeLabel ref={label} />
+      </View>
+      <View style={[styles.bar, { width }, isDragging && styles.thick, look.barStyle]}>
+        <Animated.View
+          testID="played"
+          style={[
+            styles.played,
+            (isDragging || isPaused) && styles.clear,
+            isDragging && styles.round,
+            {
+              width: played.interpolate({
+                inputRange: [0, 1],
+                outputRange: ['0%', '100%'],
+                extrapolate: 'clamp',
+              }),
+            },
+          ]}
+        />
+      </View>
+      <View
+        style={[dragStyle, styles.strip, look.wrapStyle]}
+        accessibilityLabel="进度"
+        accessibilityRole="adjustable"
+        {...handlers}
+      >
+        <Pressable {...look.touchProps} onPress={look.onPress}>
+          {children}
+        </Pressable>
+      </View>
+    </View>
+  );
+}
+
+interface SeekTimeLabelHandle {
+  setValue(time: number, duration: number): void;
+}
+
+function SeekTimeLabel({ ref }: { ref: Ref<SeekTimeLabelHandle> }) {
+  const [text, setText] = useState('');
+  useImperativeHandle(ref, () => ({
+    setValue: (time, duration) => setText(seekLabel(time, duration)),
+  }));
+  return <Text style={styles.time}>{text}</Text>;
+}
+
+const FAINT = 'rgba(255,255,255,.1)';
+
+const styles = StyleSheet.create({
+  area: { width: '100%', pointerEvents: 'box-none' },
+  label: { height: 80, alignItems: 'center', pointerEvents: 'none' },
+  hidden: { opacity: 0 },
+  time: { fontSize: 20, fontVariant: ['tabular-nums'], color: tint.white },
+  bar: {
+    position: 'absolute',
+    left: 0,
+    bottom: 0,
+    height: 2,
+    backgroundColor: FAINT,
+    pointerEvents: 'none',
+  },
+  thick: { height: 10 },
+  played: { height: '100%', borderRadius: 2, backgroundColor: FAINT },
+  clear: { backgroundColor: '#D7D7D7' },
+  round: { borderRadius: 5 },
+  strip: { width: '100%', minHeight: 5 },
+});
