@@ -46,7 +46,7 @@ export interface PagedListHandle<Row> {
 
 type Drawing<Row> = Omit<RefreshListProps<Row>, 'ref' | 'data' | 'onRefresh' | 'onLoader'>;
 
-interface Props<RowShape extends Shape> extends Drawing<Told<RowShape>> {
+export interface PagedListProps<RowShape extends Shape> extends Drawing<Told<RowShape>> {
   ref?: Ref<PagedListHandle<Told<RowShape>>>;
   action: ActionName;
   /** Others than before load the list anew, and what was asked with the former ones is dropped. */
@@ -81,7 +81,7 @@ const PAGE = 20;
 /** No more rows than these come at once. */
 const MOST_ROWS = 300;
 
-export function PagedList<const RowShape extends Shape>(props: Props<RowShape>) {
+export function PagedList<const RowShape extends Shape>(props: PagedListProps<RowShape>) {
   const { ref, action, fields, word, rows, row, pageSize = PAGE, known, ...others } = props;
   const { refusal = 'error', onAnswer, fieldsOfReload, ...drawing } = others;
   const list = useRef<RefreshListModel<Told<RowShape>>>(null);

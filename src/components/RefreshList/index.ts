@@ -5,6 +5,11 @@ export {
   RefreshStateBase,
 } from '@/app/RefreshList';
 export { FaintLogo, NothingFound } from './EmptyView';
-export { type AnsweredLoad, PagedList, type PagedListHandle } from './PagedList';
+export {
+  type AnsweredLoad,
+  PagedList,
+  type PagedListHandle,
+  type PagedListProps,
+} from './PagedList';
 export type { RefreshListProps } from './props';
 export { RefreshList } from './RefreshList';

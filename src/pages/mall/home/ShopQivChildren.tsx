@@ -1,22 +1,12 @@
-// The home of the mall: banners, tabs, and a grid of goods that can be searched. Two screens show it, each with a header
-// of its own.
+// The home of the mall. Two screens show it, each with a header of its own.
 import { Component, createRef, type ReactElement } from 'react';
-import { StyleSheet, View } from 'react-native';
 
-import { space, tint } from '@/app/look';
 import type { ScreenProps } from '@/app/screen';
 import { readRecord } from '@/app/server/ask';
 import type { Answer } from '@/app/server/Http';
-import { Banners } from '@/components/Banners';
-import type { GoodsCard } from '@/components/goods/goods';
-import { GoodsCell, GoodsCellBlank } from '@/components/goods/GoodsCell';
-import { goodsGrid } from '@/components/goods/goodsGrid';
-import { GoodsTabs } from '@/components/goods/GoodsTabs';
-import { goodsTint } from '@/components/goods/goodsTint';
-import { MallSearchPop } from '@/components/goods/MallSearchPop';
-import { SearchButton } from '@/components/goods/SearchButton';
-import { SearchCover } from '@/components/header/SearchCover';
-import { PagedList, type PagedListHandle } from '@/components/RefreshList';
+import { goodsCard } from '@/components/goods/goods';
+import { GoodsCell } from '@/components/goods/GoodsCell';
+import { Storefront } from '@/components/goods/Storefront';
 import { overlay } from '@/platform/overlay/layers';
 import { read, type Told } from '@/utils/shape';
 
@@ -29,14 +19,7 @@ export interface MallHomeProps extends ScreenProps {
   topBar?(parts: { that: ShopQivChildren }): ReactElement;
 }
 
-interface State extends Pick<
-  Told<typeof mallHome>,
-  'bannerArray' | 'industryArray' | 'server_img'
-> {
-  selectIndex: number;
-  /** What is searched for; "" shows all goods of the tab. */
-  word: string;
-}
+type State = Omit<Told<typeof mallHome>, 'real_is_ok'>;
 
 const DOTS = ['#f1f1f1', '#ecbdbe'] as const;
 
@@ -48,15 +31,9 @@ export class ShopQivChildren extends Component<MallHomeProps, State> {
     index: 0,
   });
 
-  override state: State = {
-    bannerArray: [],
-    industryArray: [],
-    server_img: '',
-    selectIndex: this.opened.index,
-    word: this.opened.word.trim(),
-  };
+  override state: State = { bannerArray: [], industryArray: [], server_img: '' };
 
-  private readonly list = createRef<PagedListHandle<GoodsCard>>();
+  private readonly storefront = createRef<Storefront<typeof goodsCard>>();
 
   /** Once it has been shown, the card keeps its picture. */
   private card = { link_url: '' };
@@ -74,16 +51,7 @@ export class ShopQivChildren extends Component<MallHomeProps, State> {
     this.setState(shown);
   };
 
-  /** Other goods are loaded by the list itself; the same ones have to be asked for. */
-  private show({ word, selectIndex }: Pick<State, 'word' | 'selectIndex'>) {
-    const isShown = word === this.state.word && selectIndex === this.state.selectIndex;
-    if (isShown) void this.list.current?.reload(true);
-    this.setState({ word, selectIndex });
-  }
-
-  private readonly search = (word: string) => this.show({ ...this.state, word: word.trim() });
-
-  readonly onSearch = () => MallSearchPop.open(this.search, { value: this.state.word });
+  readonly onSearch = () => this.storefront.current?.onSearch();
 
   readonly openCard = () => {
     if (!GOD.fn.isLogin()) return;
@@ -98,63 +66,32 @@ export class ShopQivChildren extends Component<MallHomeProps, State> {
 
   override render() {
     const { navigation, topBar } = this.props;
-    const { bannerArray, industryArray, selectIndex, word } = this.state;
+    const { bannerArray, industryArray } = this.state;
+    const { index, word } = this.opened;
     return (
-      <View style={styles.page}>
-        <View style={styles.head}>
-          {topBar?.({ that: this }) ?? (
+      <Storefront
+        ref={this.storefront}
+        header={
+          topBar?.({ that: this }) ?? (
             <HomeHeader
               navigation={navigation}
               onService={this.openCard}
               onSearch={this.onSearch}
             />
-          )}
-          {word !== '' && (
-            <SearchCover
-              color={goodsTint.red}
-              textColor={tint.white}
-              onCancel={() => this.search('')}
-            >
-              <SearchButton word={word} onSearch={this.search} />
-            </SearchCover>
-          )}
-        </View>
-        <PagedList
-          {...goodsGrid}
-          ref={this.list}
-          action="main_shop"
-          fields={{ word, type: selectIndex }}
-          rows="goodsArray"
-          EmptyMarginTop={40}
-          placeholder={10}
-          placeholderTag="home-goods-list"
-          placeholderItem={({ index }) => <GoodsCellBlank index={index} />}
-          renderItem={({ item, index }) => <GoodsCell hasPoints item={item} index={index} />}
-          onAnswer={this.takeAnswer}
-          ListHeaderComponent={
-            <>
-              <View style={styles.banners}>
-                <Banners
-                  pictures={bannerArray.map(({ banner_img }) => banner_img)}
-                  dotColors={DOTS}
-                />
-              </View>
-              <GoodsTabs
-                tabs={industryArray}
-                selected={selectIndex}
-                onSelect={(index) => this.show({ ...this.state, selectIndex: index })}
-                onSearch={this.onSearch}
-              />
-            </>
-          }
-        />
-      </View>
+          )
+        }
+        banners={bannerArray.map(({ banner_img }) => banner_img)}
+        dotColors={DOTS}
+        // The server knows them by their place.
+        tabs={industryArray.map(({ name }, place) => ({ id: String(place), name }))}
+        opened={{ tab: String(index), word: word.trim() }}
+        action="main_shop"
+        fieldsOf={(asked) => ({ word: asked.word, type: asked.tab })}
+        rows="goodsArray"
+        row={goodsCard}
+        renderItem={({ item, index: place }) => <GoodsCell hasPoints item={item} index={place} />}
+        onAnswer={this.takeAnswer}
+      />
     );
   }
 }
-
-const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: tint.white },
-  head: { zIndex: 10 },
-  banners: { paddingTop: space.apart, paddingHorizontal: 15 },
-});

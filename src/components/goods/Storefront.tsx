@@ -1,0 +1,106 @@
+// The way into a shop of many goods: banners, tabs, and a grid that can be searched.
+import { Component, createRef, type ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { space, tint } from '@/app/look';
+import type { Fields } from '@/app/server/Http';
+import type { Shape, Told } from '@/utils/shape';
+
+import { Banners } from '../Banners';
+import type { DotColors } from '../Carousel';
+import { SearchCover } from '../header/SearchCover';
+import { PagedList, type PagedListHandle, type PagedListProps } from '../RefreshList';
+import { GoodsCellBlank } from './GoodsCell';
+import { goodsGrid } from './goodsGrid';
+import { GoodsTabs } from './GoodsTabs';
+import { goodsTint } from './goodsTint';
+import { MallSearchPop } from './MallSearchPop';
+import { SearchButton } from './SearchButton';
+
+interface Asked {
+  /** The chosen tab; "" until one has been chosen, when the first is what the server shows. */
+  tab: string;
+  /** What is searched for; "" shows all goods of the tab. */
+  word: string;
+}
+
+type Goods = 'action' | 'rows' | 'row' | 'identify' | 'refusal' | 'extraData' | 'renderItem';
+
+interface Props<RowShape extends Shape> extends Pick<PagedListProps<RowShape>, Goods | 'onAnswer'> {
+  /** A search covers it. */
+  header: ReactNode;
+  /** Addresses of their pictures. */
+  banners: readonly string[];
+  dotColors?: DotColors;
+  tabs: readonly { id: string; name: string }[];
+  /** What it opens with. */
+  opened: Asked;
+  fieldsOf(asked: Asked): Fields;
+}
+
+export class Storefront<const RowShape extends Shape> extends Component<Props<RowShape>, Asked> {
+  override state = this.props.opened;
+
+  private readonly list = createRef<PagedListHandle<Told<RowShape>>>();
+
+  /** Other goods are loaded by the list itself; the same ones have to be asked for. */
+  private show(asked: Partial<Asked>) {
+    const { tab, word } = { ...this.state, ...asked };
+    if (tab === this.state.tab && word === this.state.word) void this.list.current?.reload(true);
+    this.setState({ tab, word });
+  }
+
+  private readonly search = (word: string) => this.show({ word: word.trim() });
+
+  readonly onSearch = () => MallSearchPop.open(this.search, { value: this.state.word });
+
+  override render() {
+    const { header, banners, dotColors, tabs, opened: _opened, fieldsOf, ...goods } = this.props;
+    const { tab, word } = this.state;
+    return (
+      <View style={styles.page}>
+        <View style={styles.head}>
+          {header}
+          {word !== '' && (
+            <SearchCover
+              color={goodsTint.red}
+              textColor={tint.white}
+              onCancel={() => this.search('')}
+            >
+              <SearchButton word={word} onSearch={this.search} />
+            </SearchCover>
+          )}
+        </View>
+        <PagedList
+          {...goodsGrid}
+          {...goods}
+          ref={this.list}
+          fields={fieldsOf(this.state)}
+          EmptyMarginTop={40}
+          placeholder={10}
+          placeholderTag="home-goods-list"
+          placeholderItem={({ index }) => <GoodsCellBlank index={index} />}
+          ListHeaderComponent={
+            <>
+              <View style={styles.banners}>
+                <Banners pictures={banners} dotColors={dotColors} />
+              </View>
+              <GoodsTabs
+                tabs={tabs}
+                selected={tab === '' ? 0 : tabs.findIndex(({ id }) => id === tab)}
+                onSelect={(index) => this.show({ tab: tabs[index]!.id })}
+                onSearch={this.onSearch}
+              />
+            </>
+          }
+        />
+      </View>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: tint.white },
+  head: { zIndex: 10 },
+  banners: { paddingTop: space.apart, paddingHorizontal: 15 },
+});
