@@ -1,17 +1,12 @@
 // The page of one goods, from its loading to its layers: the buy sheet and the share poster.
-import { Component, createRef } from 'react';
+import { Component } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { space } from '@/app/look';
 import type { ScreenProps } from '@/app/screen';
 import { ask } from '@/app/server/ask';
 import { isPrice } from '@/components/goods/goods';
-import { GoodsBanner } from '@/components/goods/GoodsBanner';
+import { GoodsFrame } from '@/components/goods/GoodsFrame';
 import { PriceBand } from '@/components/goods/PriceBand';
-import type { HeaderBarHandle } from '@/components/header/HeaderBar';
-import { headerShade } from '@/components/header/headerShade';
-import { PictureHeader } from '@/components/header/PictureHeader';
-import { PullScroll } from '@/components/screen/PullScroll';
 import { overlay, type OverlayView } from '@/platform/overlay/layers';
 import { isWebAddress } from '@/platform/web/webPage';
 
@@ -35,13 +30,9 @@ interface State {
   isFailed: boolean;
 }
 
-/** So far up the page has moved when its header no longer stands over the pictures alone. */
-const SHADE_FROM = 320;
-
 export class GoodsPage extends Component<Props, State> {
   override state: State = { goods: unknownGoods, loading: true, isFailed: false };
 
-  private readonly header = createRef<HeaderBarHandle>();
   private sheet: OverlayView | null = null;
   private poster: OverlayView | null = null;
 
@@ -58,9 +49,6 @@ export class GoodsPage extends Component<Props, State> {
     if (goods) this.setState({ goods, loading: false });
     else this.setState({ isFailed: true });
   };
-
-  private readonly onScroll = (offset: number) =>
-    this.header.current?.setTheme(headerShade(offset, SHADE_FROM));
 
   private readonly openShop = (hasPremises: boolean) => {
     const { goods_shop_id: number } = this.state.goods;
@@ -111,19 +99,14 @@ export class GoodsPage extends Component<Props, State> {
     const { goods, isFailed, loading } = this.state;
     return (
       <View style={styles.page}>
-        <PictureHeader ref={this.header} navigation={this.props.navigation} title="商品详情" />
-        <PullScroll
-          style={styles.scroll}
-          contentContainerStyle={styles.content}
-          onRefresh={() => this.getData(true)}
-          onScroll={this.onScroll}
+        <GoodsFrame
+          navigation={this.props.navigation}
+          title="商品详情"
+          pictures={goods.goodsBannerArray.map(({ imgsrc }) => imgsrc)}
+          thumb={1000}
+          isFailed={loading && isFailed}
+          onLoad={this.getData}
         >
-          <GoodsBanner
-            pictures={goods.goodsBannerArray.map(({ imgsrc }) => imgsrc)}
-            thumb={1000}
-            isFailed={loading && isFailed}
-            onRetry={() => void this.getData()}
-          />
           <PriceBand
             sign="￥"
             price={goods.goods_price}
@@ -143,15 +126,11 @@ export class GoodsPage extends Component<Props, State> {
           {isWebAddress(goods.goods_show_url) && (
             <GoodsBody key={goods.goods_show_url} url={goods.goods_show_url} />
           )}
-        </PullScroll>
+        </GoodsFrame>
         <GoodsBar goods={goods} onShop={this.openShop} onBuy={this.initialSub} />
       </View>
     );
   }
 }
 
-const styles = StyleSheet.create({
-  page: { flex: 1 },
-  scroll: { flex: 1 },
-  content: { gap: space.near },
-});
+const styles = StyleSheet.create({ page: { flex: 1 } });
