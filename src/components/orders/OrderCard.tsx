@@ -4,10 +4,10 @@ import { Pressable, StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
 
-import { goodsTint } from '../goods/goodsTint';
 import { Icon } from '../icon';
 import { GoodsLines, type LineTexts } from './GoodsLines';
 import { type OrderRecord, OrderState } from './order';
+import { orderLook } from './orderLook';
 
 interface Props {
   order: OrderRecord;
@@ -19,10 +19,10 @@ interface Props {
 
 export const OrderCard = ({ order, head, textsOf, onPress, children }: Props) => (
   // A button may hold no other one: who hears the page opens the order by its goods.
-  <Pressable accessible={false} style={styles.card} onPress={onPress}>
+  <Pressable accessible={false} style={orderLook.card} onPress={onPress}>
     <View style={styles.head}>
       {head}
-      <Text style={[styles.state, order.state === OrderState.paid && styles.paid]}>
+      <Text style={[orderLook.state, order.state === OrderState.paid && orderLook.paid]}>
         {order.state_show}
       </Text>
       <Icon name="icon-right" size={12} color={tint.hint} />
@@ -33,15 +33,5 @@ export const OrderCard = ({ order, head, textsOf, onPress, children }: Props) =>
 );
 
 const styles = StyleSheet.create({
-  card: {
-    gap: space.apart,
-    marginTop: space.apart,
-    marginHorizontal: space.apart,
-    padding: space.edge,
-    borderRadius: 12,
-    backgroundColor: tint.white,
-  },
   head: { flexDirection: 'row', alignItems: 'center', gap: space.tight },
-  state: { fontSize: 14, color: goodsTint.red },
-  paid: { color: '#ff5000' },
 });

@@ -1,12 +1,12 @@
 // Orders in one state, page by page. The page around it says when to look again and what to search for.
 import { type ReactElement, type Ref, useImperativeHandle, useRef, useState } from 'react';
 
-import { space } from '@/app/look';
 import type { ActionName } from '@/app/server/actionTable';
 import { readRecord } from '@/app/server/ask';
 import type { Shape, Told } from '@/utils/shape';
 
 import { PagedList, type PagedListHandle } from '../RefreshList';
+import { orderList } from './orderLook';
 
 export interface OrderListHandle {
   /** All orders show, not only those that were searched for. */
@@ -57,16 +57,13 @@ export function OrderList<const RowShape extends Shape, const CountShape extends
   }));
   return (
     <PagedList
+      {...orderList}
       {...asked}
       ref={list}
       fields={{ state }}
       word={word}
       rows="orderListArray"
-      refusal={null}
-      ListLoadDataText="订单加载中"
-      ListEmptyComponentText="暂无相关订单"
       ListLoadComponentIcon={{ name: icon, width: 107 }}
-      contentContainerStyle={{ paddingBottom: space.apart }}
       renderItem={({ item }) => draw(item, reload)}
       onAnswer={(answer, { success }) => {
         if (success) onCounts(readRecord(answer, counts));

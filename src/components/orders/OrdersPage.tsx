@@ -68,20 +68,13 @@ export class OrdersPage extends Component<Props, State> {
     this.lists[index]?.refresh();
   };
 
-  private readonly scene = Object.fromEntries(
-    this.props.tabs.map((title, tab) => [
-      tab,
-      {
-        title,
-        scene: this.props.drawList(tab, {
-          ref: (list) => {
-            this.lists[tab] = list;
-          },
-          onReset: this.closeSearch,
-        }),
+  private readonly drawList = (tab: number) =>
+    this.props.drawList(tab, {
+      ref: (list) => {
+        this.lists[tab] = list;
       },
-    ]),
-  );
+      onReset: this.closeSearch,
+    });
 
   override render() {
     const { navigation, title, counts, most, returned, onReturned } = this.props;
@@ -98,7 +91,8 @@ export class OrdersPage extends Component<Props, State> {
           onSearch={(word) => this.list?.search(word)}
         />
         <OrderTabs
-          scene={this.scene}
+          titles={this.props.tabs}
+          drawList={this.drawList}
           index={this.state.index}
           counts={counts}
           most={most}

@@ -1,5 +1,5 @@
 // Orders by their state, a tab for each, with a badge that tells how many there are.
-import type { ComponentProps } from 'react';
+import { type ReactNode, useState } from 'react';
 import { StyleSheet } from 'react-native';
 
 import { tint } from '@/app/look';
@@ -8,7 +8,9 @@ import { CountBadge } from '../CountBadge';
 import { RNTabView } from './RNTabView';
 
 interface Props {
-  scene: ComponentProps<typeof RNTabView>['scene'];
+  titles: readonly string[];
+  /** The orders of the tab at this place. */
+  drawList(index: number): ReactNode;
   index: number;
   /** By the place of the tab. */
   counts: readonly number[];
@@ -19,24 +21,29 @@ interface Props {
 
 const ACTIVE = '#FF5812';
 
-export const OrderTabs = ({ scene, index, counts, most, onIndexChange }: Props) => (
-  <RNTabView
-    scene={scene}
-    initPage={index}
-    onIndexChange={onIndexChange}
-    tabBarContainerStyle={styles.bar}
-    tabBarProps={{
-      activeColor: ACTIVE,
-      inactiveColor: '#72737A',
-      labelStyle: styles.label,
-      style: styles.tabs,
-      indicatorLineStyle: styles.line,
-      renderBadge: ({ route }) => (
-        <CountBadge count={counts[Number(route.key)] ?? 0} most={most} style={styles.badge} />
-      ),
-    }}
-  />
-);
+export function OrderTabs({ titles, drawList, index, counts, most, onIndexChange }: Props) {
+  const [scene] = useState(() =>
+    Object.fromEntries(titles.map((title, place) => [place, { title, scene: drawList(place) }])),
+  );
+  return (
+    <RNTabView
+      scene={scene}
+      initPage={index}
+      onIndexChange={onIndexChange}
+      tabBarContainerStyle={styles.bar}
+      tabBarProps={{
+        activeColor: ACTIVE,
+        inactiveColor: '#72737A',
+        labelStyle: styles.label,
+        style: styles.tabs,
+        indicatorLineStyle: styles.line,
+        renderBadge: ({ route }) => (
+          <CountBadge count={counts[Number(route.key)] ?? 0} most={most} style={styles.badge} />
+        ),
+      }}
+    />
+  );
+}
 
 const styles = StyleSheet.create({
   bar: { backgroundColor: tint.white },

@@ -30,22 +30,14 @@ export default class ThirdOrder extends Component<ScreenProps, State> implements
     this.lists[this.state.index]?.onListenerFocus();
   }
 
-  private readonly scene = Object.fromEntries(
-    TABS.map((title, index) => [
-      index,
-      {
-        title,
-        scene: (
-          <ThirdOrderList
-            ref={(list) => {
-              this.lists[index] = list;
-            }}
-            type={index === 0 ? '' : index - 1}
-            onSuccess={(counts) => this.setState(counts)}
-          />
-        ),
-      },
-    ]),
+  private readonly drawList = (index: number) => (
+    <ThirdOrderList
+      ref={(list) => {
+        this.lists[index] = list;
+      }}
+      type={index === 0 ? '' : index - 1}
+      onSuccess={(counts) => this.setState(counts)}
+    />
   );
 
   override render() {
@@ -58,7 +50,8 @@ export default class ThirdOrder extends Component<ScreenProps, State> implements
           centerTitle="我的消费订单"
         />
         <OrderTabs
-          scene={this.scene}
+          titles={TABS}
+          drawList={this.drawList}
           index={index}
           counts={[OrderSum, OrderSum1, OrderSum2, OrderSum3, OrderSum4]}
           onIndexChange={(next) => this.setState({ index: next })}

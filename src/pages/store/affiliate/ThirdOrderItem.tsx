@@ -3,7 +3,7 @@ import { memo } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
-import { goodsTint } from '@/components/goods/goodsTint';
+import { orderLook } from '@/components/orders/orderLook';
 import { Icon } from '@/components/icon';
 import { ImageUri } from '@/components/media/ImageUri';
 import { MiddleCutText } from '@/platform/drawing/MiddleCutText';
@@ -15,7 +15,7 @@ export const ThirdOrderItem = memo(function ThirdOrderItem({ item }: { item: Uni
   const { number, shop_ico, green_bouns } = item;
   const [paid, cents] = fmt2Money(item.pay_price).split('.');
   return (
-    <View style={styles.card}>
+    <View style={orderLook.card}>
       <Pressable
         accessibilityRole="button"
         style={({ pressed }) => [styles.head, pressed && styles.pressed]}
@@ -32,7 +32,10 @@ export const ThirdOrderItem = memo(function ThirdOrderItem({ item }: { item: Uni
           <MiddleCutText style={styles.shopName}>{item.shop_name}</MiddleCutText>
           <MiddleCutText style={styles.faint}>{`订单号:${number}`}</MiddleCutText>
         </View>
-        <Text numberOfLines={1} style={[styles.state, item.status === 1 && styles.orange]}>
+        <Text
+          numberOfLines={1}
+          style={[orderLook.state, item.status === 1 && orderLook.paid, styles.state]}
+        >
           {item.status_txt}
         </Text>
       </Pressable>
@@ -50,8 +53,8 @@ export const ThirdOrderItem = memo(function ThirdOrderItem({ item }: { item: Uni
         </Text>
       </View>
       <View style={styles.sums}>
-        <Text style={styles.sum}>总价 ￥{fmt2Money(item.order_price)}</Text>
-        <Text style={styles.sum}>
+        <Text style={orderLook.sum}>总价 ￥{fmt2Money(item.order_price)}</Text>
+        <Text style={orderLook.sum}>
           实际支付 <Text style={styles.paid}>{paid}</Text>
           <Text style={styles.cents}>.{cents}</Text>
         </Text>
@@ -63,14 +66,6 @@ export const ThirdOrderItem = memo(function ThirdOrderItem({ item }: { item: Uni
 const SHOP = 38;
 
 const styles = StyleSheet.create({
-  card: {
-    gap: space.apart,
-    marginTop: space.apart,
-    marginHorizontal: space.apart,
-    padding: space.edge,
-    borderRadius: 12,
-    backgroundColor: tint.white,
-  },
   head: { flexDirection: 'row', alignItems: 'center', gap: space.near },
   pressed: { opacity: 0.6 },
   shop: { width: SHOP, height: SHOP },
@@ -83,8 +78,7 @@ const styles = StyleSheet.create({
   names: { flex: 1, gap: 2, minWidth: 0 },
   shopName: { fontSize: 14, lineHeight: 20, fontWeight: '600', color: tint.ink },
   faint: { fontSize: 12, lineHeight: 16, color: tint.faint },
-  state: { flexShrink: 0, maxWidth: '35%', fontSize: 14, color: goodsTint.red },
-  orange: { color: '#ff5000' },
+  state: { flexShrink: 0, maxWidth: '35%' },
   name: { fontSize: 15, lineHeight: 22, fontWeight: '600', color: tint.ink },
   facts: { flexDirection: 'row', alignItems: 'center', gap: space.near },
   points: {
@@ -105,7 +99,6 @@ const styles = StyleSheet.create({
     justifyContent: 'flex-end',
     columnGap: space.apart,
   },
-  sum: { fontSize: 13, color: tint.soft },
   paid: { fontSize: 18, fontWeight: '600', color: tint.ink },
   cents: { fontWeight: '600', color: tint.ink },
 });

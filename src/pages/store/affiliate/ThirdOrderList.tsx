@@ -2,9 +2,9 @@
 import { Component, createRef } from 'react';
 
 import { afterFirst } from '@/app/afterFirst';
-import { space } from '@/app/look';
 import { readRecord } from '@/app/server/ask';
 import type { Answer } from '@/app/server/Http';
+import { orderList } from '@/components/orders/orderLook';
 import { PagedList, type PagedListHandle } from '@/components/RefreshList';
 
 import { ThirdOrderItem } from './ThirdOrderItem';
@@ -29,16 +29,13 @@ export class ThirdOrderList extends Component<Props> {
   override render() {
     return (
       <PagedList
+        {...orderList}
         ref={this.list}
         action="union_order_list"
         fields={{ state: this.props.type, word: '' }}
         rows="orderData"
         row={unionOrder}
-        refusal={null}
-        ListLoadDataText="订单加载中"
-        ListEmptyComponentText="暂无相关订单"
         ListLoadComponentIcon={{ name: 'icon-diy-order-empty', width: 107 }}
-        contentContainerStyle={{ paddingBottom: space.apart }}
         renderItem={drawOrder}
         onAnswer={this.takeCounts}
       />
