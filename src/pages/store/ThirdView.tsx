@@ -1,11 +1,10 @@
 // An outside web page inside the app.
-import { Component, createRef } from 'react';
 import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
 
 import { tint } from '@/app/look';
-import { leavePage, type ScreenHooks, type ScreenProps } from '@/app/screen';
 import { WebHeader } from '@/components/header/WebHeader';
-import { isWebAddress, type WebViewHandle } from '@/platform/web/webPage';
+import { WebScreen } from '@/components/screen/WebScreen';
+import { isWebAddress } from '@/platform/web/webPage';
 import { WebView } from '@/platform/web/WebView';
 import { read } from '@/utils/shape';
 
@@ -13,25 +12,9 @@ interface State {
   isLoaded: boolean;
 }
 
-export default class ThirdView extends Component<ScreenProps, State> implements ScreenHooks {
-  static readonly STATUS_BAR_THEME = 'light-content';
-  static readonly SAFE_VIEW = tint.white;
-
+export default class ThirdView extends WebScreen<State> {
   private readonly opened = read(this.props.route.params, { url: '', title: '' });
   override state: State = { isLoaded: false };
-
-  private readonly page = createRef<WebViewHandle>();
-
-  private readonly leave = () => leavePage(this.props.navigation);
-
-  private readonly onBack = () => {
-    if (!this.page.current?.goBack()) this.leave();
-  };
-
-  onListenerBackHandler = () => {
-    this.onBack();
-    return true;
-  };
 
   override render() {
     const { url, title } = this.opened;

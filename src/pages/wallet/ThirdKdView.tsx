@@ -1,13 +1,12 @@
 // The page of the charging stations around the user. It can ask the app to scan the code on a charging gun.
-import { Component, createRef } from 'react';
 import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
-import { leavePage, type ScreenHooks, type ScreenProps } from '@/app/screen';
 import { ask } from '@/app/server/ask';
 import { WebHeader } from '@/components/header/WebHeader';
 import { QRScanner } from '@/components/QRScanner';
-import { isWebAddress, type WebViewHandle } from '@/platform/web/webPage';
+import { WebScreen } from '@/components/screen/WebScreen';
+import { isWebAddress } from '@/platform/web/webPage';
 import { WebView } from '@/platform/web/WebView';
 import { parseJson } from '@/utils/json';
 import { read } from '@/utils/shape';
@@ -35,14 +34,10 @@ interface State {
   isCovered: boolean;
 }
 
-export default class ThirdKdView extends Component<ScreenProps, State> implements ScreenHooks {
-  static readonly STATUS_BAR_THEME = 'light-content';
-  static readonly SAFE_VIEW = tint.white;
-
+export default class ThirdKdView extends WebScreen<State> {
   private readonly params = read(this.props.route.params, opened);
   override state: State = { ...this.params, visit: 0, isCovered: true };
 
-  private readonly page = createRef<WebViewHandle>();
   private coverTimer?: ReturnType<typeof setTimeout>;
 
   override componentDidMount() {
@@ -78,17 +73,6 @@ export default class ThirdKdView extends Component<ScreenProps, State> implement
       },
       { title: SCAN, centerBar: <Text style={styles.caption}>{SCAN}</Text> },
     );
-
-  private readonly leave = () => leavePage(this.props.navigation);
-
-  private readonly onBack = () => {
-    if (!this.page.current?.goBack()) this.leave();
-  };
-
-  onListenerBackHandler = () => {
-    this.onBack();
-    return true;
-  };
 
   override render() {
     const { url, user_agent, visit, isCovered } = this.state;
