@@ -3,8 +3,9 @@ import { Pressable, type StyleProp, StyleSheet, type ViewStyle } from 'react-nat
 
 import { tint } from '@/app/look';
 import { ImageUri } from '@/components/media/ImageUri';
+import { showPictures } from '@/components/media/showPictures';
 
-import { type Photo, showImage } from './shopDetail';
+import type { Photo } from './shopDetail';
 
 interface Props {
   photos: readonly Photo[];
@@ -20,7 +21,12 @@ export function ShopPhoto({ photos, index, style }: Props) {
       accessibilityLabel={`店铺照片${index + 1}`}
       disabled={imgsrc === ''}
       style={[styles.photo, style]}
-      onPress={() => showImage(photos, index)}
+      onPress={() =>
+        showPictures(
+          photos.map((photo) => photo.imgsrc),
+          index,
+        )
+      }
     >
       <ImageUri
         source={{ uri: imgsrc }}

@@ -1,5 +1,4 @@
 // A shop as buyers read it. Its texts are shown as they come.
-import { ImageZoomViewer } from '@/components/media/ImageZoomViewer';
 import { read, type Told } from '@/utils/shape';
 
 const photo = { imgsrc: '' } as const;
@@ -38,13 +37,3 @@ export const shopNumberOf = ({ params }: { params?: unknown }) =>
 /** Opening and closing time, as far as they are known. */
 export const hoursOf = (shop: ShopDetail, between: string) =>
   [shop.shop_open_time, shop.shop_end_time].filter(Boolean).join(between);
-
-/** Opens the gallery at the photo; entries without one are left out. */
-export function showImage(entries: readonly Photo[], index: number) {
-  const photos = entries.filter(({ imgsrc }) => imgsrc !== '');
-  ImageZoomViewer.show(
-    photos.map(({ imgsrc }) => imgsrc),
-    photos.indexOf(entries[index]!),
-    true,
-  );
-}
