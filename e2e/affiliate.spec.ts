@@ -42,6 +42,13 @@ test('the storefront keeps its tab and its word apart, page by page', async ({ a
   await search(app, ' 壶 ');
   await expect(app.text('取消')).toBeVisible();
   expect(await asked(4)).toMatchObject({ nowpage: '1', word: '壶', type2: 'raft' });
+  // Who looks at a goods, and at where it is sold, finds the search as it was.
+  await button(app, /玻璃煮茶壶/).tap();
+  await expect(app.text('慢船茶行')).toBeVisible();
+  const [shop] = await Promise.all([app.page.waitForEvent('popup'), app.tap('立即购买')]);
+  await expect(shop.getByRole('heading', { name: '玻璃煮茶壶' })).toBeVisible();
+  await shop.close();
+  await app.back();
   await expect(button(app, /玻璃煮茶壶/)).toBeVisible();
   await tab(app, '小巷仓').tap();
   expect(await asked(5)).toMatchObject({ word: '壶', type2: 'lane' });
@@ -105,6 +112,7 @@ test('a goods keeps what a later answer leaves out, and is bought on its own pla
   await expect.poll(async () => (await app.place())[0]).toBe('ThirdView');
   const url = `${sandbox.origin}/outlet/goods/90001`;
   expect(await app.place()).toEqual(['ThirdView', { url, title: '橘猫优选', isToken: false }]);
+  await expect(app.innerPage.getByText('半入耳蓝牙耳机')).toBeVisible();
   await app.back();
   await expect.poll(async () => (await app.place())[0]).toBe('ThirdGoodsDetails');
 
@@ -144,11 +152,8 @@ test('a goods keeps what a later answer leaves out, and is bought on its own pla
 
 test('orders are counted and listed by state, and their numbers copied', async ({
   app,
-  context,
-  page,
   sandbox,
 }) => {
-  await context.grantPermissions(['clipboard-read', 'clipboard-write']);
   const asked = async (times: number) => (await sandbox.call('union_order_list', times)).fields;
   await app.open({ user: '林晓雨' });
   await app.go('ThirdOrder', { index: 3 });
@@ -187,7 +192,7 @@ test('orders are counted and listed by state, and their numbers copied', async (
   await app.tap('远山户外');
   await app.tap('慢船茶行');
   await expect(app.text('订单号已复制')).toHaveCount(1);
-  expect(await page.evaluate(() => navigator.clipboard.readText())).toBe('A-7');
+  expect(await app.clipboard()).toBe('A-7');
 
   await tab(app, '全部').tap();
   expect((await asked(3)).state).toBe('');

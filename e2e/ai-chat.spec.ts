@@ -49,9 +49,7 @@ test('a question is answered word by word, then rated, copied and deleted', asyn
   expect((await sandbox.call('ai_best')).fields).toMatchObject({ type: '1', id: fields.number });
   await button(page, '复制').first().tap();
   await expect(app.text('已复制到剪贴板')).toBeVisible();
-  expect(await page.evaluate(() => navigator.clipboard.readText())).toBe(
-    '您好！\n今天想聊点什么？',
-  );
+  expect(await app.clipboard()).toBe('您好！\n今天想聊点什么？');
 
   await button(page, '删除').tap();
   await app.tap('确认');

@@ -98,6 +98,11 @@ export class App {
     await this.page.touchscreen.tap(x, y);
   }
 
+  /** What was copied last. */
+  clipboard() {
+    return this.page.evaluate(() => navigator.clipboard.readText());
+  }
+
   /** The phone's back key. */
   async back() {
     await this.page.goBack();

@@ -110,7 +110,7 @@ test('messages are copied, forwarded, deleted and recalled', async ({ app, other
     await app.tap(entry);
   };
   await choose('看看这个', '复制');
-  expect(await app.page.evaluate(() => navigator.clipboard.readText())).toBe('看看这个');
+  expect(await app.clipboard()).toBe('看看这个');
   await choose('看看这个', '转发');
   await app.tap('周末群');
   await expect(app.text('已发送')).toBeVisible();

@@ -59,7 +59,7 @@ test('friends are invited by a poster that a scanner reads, and a prize is told 
   const posters = [await savePoster(app)];
   await app.tap('复制链接');
   await expect(app.text('邀请链接已复制')).toBeVisible();
-  expect(await page.evaluate(() => navigator.clipboard.readText())).toBe(link);
+  expect(await app.clipboard()).toBe(link);
   await close(app);
   await page.setViewportSize({ width: 320, height: 568 });
   posters.push(await savePoster(app));

@@ -1,22 +1,17 @@
 // Inviting others, and the team that comes of it.
 import { readFile } from 'node:fs/promises';
 
-import type { App } from './app';
 import { expect, test } from './fixtures';
-
-const clipboard = ({ page }: App) => page.evaluate(() => navigator.clipboard.readText());
 
 test('an invitation leads others to the user, as a link and as a poster', async ({
   app,
-  context,
   page,
   sandbox,
 }) => {
-  await context.grantPermissions(['clipboard-read', 'clipboard-write']);
   await app.open({ user: '林晓雨' });
   await app.go('Invitation');
   await app.tap('复制邀请链接');
-  await expect.poll(() => clipboard(app)).toContain('/invite?ID=100286');
+  await expect.poll(() => app.clipboard()).toContain('/invite?ID=100286');
   const [download] = await Promise.all([page.waitForEvent('download'), app.tap('分享邀请海报')]);
   await expect(app.text('已保存到相册')).toBeVisible();
 
@@ -31,17 +26,15 @@ test('an invitation leads others to the user, as a link and as a poster', async 
 
 test('the team is listed with what it has earned, and searched by ID or phone', async ({
   app,
-  context,
   page,
   sandbox,
 }) => {
-  await context.grantPermissions(['clipboard-read', 'clipboard-write']);
   await app.open({ user: '林晓雨' });
   await app.go('MyTeam');
   await expect(app.text('直推总收益')).toBeVisible();
   await app.tap('陈嘉豪');
   await expect(app.text('用户信息已复制到剪切板')).toBeVisible();
-  expect(await clipboard(app)).toMatch(/^100357\n陈嘉豪\n/);
+  expect(await app.clipboard()).toMatch(/^100357\n陈嘉豪\n/);
 
   await app.tap('全部团队');
   const field = app.field('搜索ID或手机号');
