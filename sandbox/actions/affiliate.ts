@@ -28,7 +28,7 @@ import { picture } from '../world/pictures';
 
 const BANNERS = [
   ['headphones', '全网好价 一处看完'],
-  ['fruit', '产地直发 早上摘晚上到'],
+  ['fruit', '产地直发 现摘现送'],
   ['bag', '周末出发 装备先行'],
 ] as const;
 
