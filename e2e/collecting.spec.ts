@@ -1,4 +1,5 @@
 // Money collected by the code on the payer's phone, and the contract's code for WeChat.
+import type { SandboxControl } from '../sandbox/SandboxControl';
 import type { Plan } from '../sandbox/server/control';
 import { picture } from '../sandbox/world/pictures';
 
@@ -9,7 +10,8 @@ import { codeOf } from './pictures';
 const ACTION = 'huifu_payment_micropay';
 const PAYMENT_CODE = '134527198860251943';
 
-async function openScreen(app: App) {
+async function openScreen(app: App, sandbox: SandboxControl) {
+  await sandbox.trigger('contract_signed', { user: '100357' });
   await app.open({ user: '陈嘉豪' });
   await app.tap('我的');
   await app.go('MerchBusiProceeds');
@@ -30,7 +32,7 @@ test('an amount is chosen or typed, and collected for the scanned account', asyn
 }) => {
   const { page } = app;
   const amount = page.getByTestId('amount');
-  await openScreen(app);
+  await openScreen(app, sandbox);
   await collect(app, PAYMENT_CODE);
   await expect(app.text('收款成功，已到账999.00元')).toBeVisible();
   const { fields } = await sandbox.call(ACTION);
@@ -85,7 +87,7 @@ test('an amount is chosen or typed, and collected for the scanned account', asyn
 
 test('one scan is one collection', async ({ app, sandbox }) => {
   const { page } = app;
-  await openScreen(app);
+  await openScreen(app, sandbox);
   await sandbox.answer(ACTION, { hold: true });
   await collect(app, PAYMENT_CODE);
   await sandbox.call(ACTION);

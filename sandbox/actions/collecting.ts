@@ -1,8 +1,9 @@
 // Money that users collect by the code on the payer's phone.
 import { type Actions, done, Refusal } from '../server/protocol';
 import { worldPart } from '../server/world';
+import { mayCollect } from '../world/contracts';
 import { book } from '../world/ledger';
-import { gradeOf, isSuperManager, raiseGrade } from '../world/membership';
+import { gradeOf, raiseGrade } from '../world/membership';
 import { payOrder, placeOrder } from '../world/orders';
 import { userByPhone, users } from '../world/users';
 
@@ -24,7 +25,7 @@ export const actions: Actions = {
     const { user, field } = call;
     const code = field('auth_code');
     const grade = Number(field('grade'));
-    if (!isSuperManager(user)) throw new Refusal('您没有收款权限');
+    if (!mayCollect(user)) throw new Refusal('收款签约尚未生效，请先完成签约');
     const account = accountOf(field('account'));
     if (!PAYMENT_CODE.test(code) || usedCodes().has(code)) {
       throw new Refusal('付款码已失效，请对方刷新后重试');

@@ -6,9 +6,10 @@ import {
 import { type contractRecord, DRAFT_NAMES } from '../../src/pages/merchant/contract/record';
 import { type Actions, done, type Events, Refusal, type Sent } from '../server/protocol';
 import { BANKS } from '../world/bankCards';
-import { contractOf, endWaits, saveDraft } from '../world/contracts';
+import { contractOf, endWaits, saveDraft, signFor } from '../world/contracts';
 import { isSuperManager } from '../world/membership';
 import { picture } from '../world/pictures';
+import { users } from '../world/users';
 
 const TEXTS: Record<number, [title: string, text: string]> = {
   [ContractState.none]: ['', ''],
@@ -92,4 +93,5 @@ export const actions: Actions = {
 
 export const events: Events = {
   contracts_checked: endWaits,
+  contract_signed: ({ user }: { user: string }) => signFor(users().get(user)!),
 };

@@ -50,6 +50,13 @@ export function endWaits() {
   for (const contract of contracts().values()) contract.since = 0;
 }
 
+/** For who wants to collect at once. */
+export function signFor(user: User) {
+  contractOf(user).state = ContractState.inForce;
+}
+
+export const mayCollect = (user: User) => contractOf(user).state === ContractState.inForce;
+
 type Rule = [member: keyof ContractDraft, rule: RegExp, refusal: string];
 
 const PHONE = /^1\d{10}$/;
