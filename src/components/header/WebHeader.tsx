@@ -16,6 +16,8 @@ interface Props {
 }
 
 const RED = '#E14B4A';
+/** The sides have room for two buttons on the smallest phone, the title for what is left. */
+const SHARES = [2, 3, 2];
 
 export function WebHeader({ title, onBack, onHome, onLeave, onPressBeside }: Props) {
   const side = { width: GOD.APP_HEADERBAR_HEIGHT, height: GOD.APP_HEADERBAR_HEIGHT };
@@ -33,7 +35,7 @@ export function WebHeader({ title, onBack, onHome, onLeave, onPressBeside }: Pro
     <HeaderBar
       theme={RED}
       border={false}
-      barFlex={[1, 1, 1]}
+      barFlex={SHARES}
       leftBarStyle={styles.left}
       leftBar={
         <View style={styles.buttons}>

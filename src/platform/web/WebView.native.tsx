@@ -14,6 +14,7 @@ const ANYTHING = ['*'];
 export function WebView({
   ref,
   uri,
+  isStranger = false,
   appSchemes = [],
   isScrollable = true,
   hasStorage = true,
@@ -63,7 +64,8 @@ export function WebView({
       overScrollMode="never"
       showsVerticalScrollIndicator={false}
       showsHorizontalScrollIndicator={false}
-      scalesPageToFit={false}
+      // Pages that were not made for the app tell how wide they are.
+      scalesPageToFit={isStranger}
       // A window that the page opens takes its place, and the way back leads out of it.
       setSupportMultipleWindows={false}
       // Without a listener the page finds no way to speak to the app.
