@@ -1,12 +1,12 @@
 // The frame of a step: how far it is, a hint, its fields, and the way on.
 import type { ReactNode } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
 import type { ScreenNavigation } from '@/app/screen';
 import { FormScroll } from '@/components/form/FormScroll';
 import { HeaderBar } from '@/components/header/HeaderBar';
-import { Icon } from '@/components/icon';
+import { HintLine } from '@/components/screen/HintLine';
 import { MainButton } from '@/components/screen/MainButton';
 
 import { CONTRACT_STEPS, StepStrip } from '../StepStrip';
@@ -37,9 +37,8 @@ export const StepPage = ({ navigation, step, hint, button = NEXT, onSubmit, chil
       footer={<MainButton title={button} style={styles.button} onPress={onSubmit} />}
     >
       <StepStrip steps={CONTRACT_STEPS} current={step} />
-      <View style={styles.notice}>
-        <Icon name="icon-f-about" size={18} color={GOD.Theme.yellow} />
-        <Text style={styles.hint}>{hint}</Text>
+      <View style={styles.hint}>
+        <HintLine text={hint} />
       </View>
       {children}
     </FormScroll>
@@ -49,7 +48,6 @@ export const StepPage = ({ navigation, step, hint, button = NEXT, onSubmit, chil
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: tint.panel },
   content: { gap: space.apart, paddingBottom: space.apart },
-  notice: { flexDirection: 'row', gap: space.near, paddingHorizontal: space.edge },
-  hint: { flex: 1, fontSize: 13, lineHeight: 18, color: tint.soft },
+  hint: { paddingHorizontal: space.edge },
   button: { margin: space.apart },
 });

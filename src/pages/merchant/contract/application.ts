@@ -36,7 +36,10 @@ class ContractApplication {
   }
 
   set(part: Partial<ContractDraft>) {
-    this.record = { ...this.record, ...part };
+    const { mp, mobile_no } = this.record;
+    // Who runs the business also gets the money: a number that is corrected for the one is so for the other.
+    const isCorrected = part.mobile_no !== undefined && mp === mobile_no;
+    this.record = { ...this.record, ...(isCorrected && { mp: part.mobile_no }), ...part };
   }
 
   /** Fills in what the user need not save. */
@@ -52,15 +55,10 @@ class ContractApplication {
   async save(step: SaveStep) {
     const { record } = this;
     const draft = Object.fromEntries(DRAFT_NAMES.map((name) => [name, record[name]]));
-    let isUnanswered = false;
-    const unanswered = () => {
-      isUnanswered = true;
-    };
     const fields = { ...draft, is_save: step };
-    const options = { tellsSuccess: true, unanswered };
     const isSaved =
-      (await ask('huifu_mer_join_save', fields, {}, options)) !== null ||
-      (step === SUBMISSION && isUnanswered && (await isHandedIn()));
+      (await ask('huifu_mer_join_save', fields, {}, { tellsSuccess: true })) !== null ||
+      (step === SUBMISSION && (await isHandedIn()));
     if (isSaved) this.saved = record;
     return isSaved;
   }
@@ -72,7 +70,7 @@ class ContractApplication {
 
 export const application = ownedByUser(new ContractApplication());
 
-/** Without an answer it is the contract's state that tells. */
+/** The answer may have been lost, now or the last time: it is the contract's state that tells. */
 async function isHandedIn() {
   const status = await ask('pay_set_init', {}, payContractStatus, { refusal: null });
   return status !== null && stateOf(status) >= ContractState.checking;
