@@ -13,6 +13,7 @@ export const HintLine = ({ text }: { text: string }) => (
 );
 
 const styles = StyleSheet.create({
-  line: { flexDirection: 'row', alignItems: 'center', gap: space.near },
+  /** The sign stands beside the first line. */
+  line: { flexDirection: 'row', alignItems: 'flex-start', gap: space.near },
   text: { flex: 1, fontSize: 13, lineHeight: 18, color: tint.soft },
 });
