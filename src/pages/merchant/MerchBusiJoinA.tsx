@@ -15,16 +15,10 @@ import { oneAtATime } from '@/utils/timing';
 import { application } from './contract/application';
 import { EmblemSide, PortraitSide } from './contract/IdentitySketch';
 import { contractRecord } from './contract/record';
-import {
-  Card,
-  CARD_PROPORTION,
-  ChoiceRow,
-  DocumentCell,
-  Documents,
-  TextRow,
-} from './contract/rows';
+import { CARD_PROPORTION, DocumentCell, Documents, DraftRow, PickerRow } from './contract/rows';
 import { type Need, StepForm } from './contract/StepForm';
 import { StepPage } from './contract/StepPage';
+import { FormRows } from './form/cards';
 
 interface State {
   /** Without what the server has, saving would wipe it out. */
@@ -126,23 +120,23 @@ export default class MerchBusiJoinA extends Component<ScreenProps, State> implem
             <EmblemSide />
           </DocumentCell>
         </Documents>
-        <Card>
-          <TextRow form={form} name="cert_name" label="姓名" placeholder="请输入姓名" />
-          <TextRow
+        <FormRows>
+          <DraftRow form={form} name="cert_name" label="姓名" placeholder="请输入姓名" />
+          <DraftRow
             form={form}
             name="cert_no"
             label="证件号码"
             placeholder="请输入证件号码"
             type="email-address"
           />
-          <TextRow
+          <DraftRow
             form={form}
             name="cert_addr"
             isLong
             label="证件地址"
             placeholder="请输入证件地址"
           />
-          <TextRow
+          <DraftRow
             form={form}
             name="mobile_no"
             label="手机号码"
@@ -150,34 +144,34 @@ export default class MerchBusiJoinA extends Component<ScreenProps, State> implem
             type="phone-pad"
             allowClear
           />
-          <TextRow
+          <DraftRow
             form={form}
             name="contact_email"
             label="联系邮箱"
             placeholder="请输入邮箱"
             type="email-address"
           />
-          <ChoiceRow
+          <PickerRow
             ref={form.place('cert_validity_type')}
             label="期限类型"
             value={VALIDITY[isForever ? FOREVER : 0]}
             onPress={this.pickValidity}
           />
-          <ChoiceRow
+          <PickerRow
             ref={form.place('cert_begin_date')}
             label="有效期限自"
             value={cert_begin_date}
             placeholder="点击选择开始时间"
             onPress={() => this.pickDay('cert_begin_date')}
           />
-          <ChoiceRow
+          <PickerRow
             ref={form.place('cert_end_date')}
             label="有效期限至"
             value={isForever ? VALIDITY[FOREVER] : cert_end_date}
             placeholder="点击选择截止时间"
             onPress={isForever ? undefined : () => this.pickDay('cert_end_date', YEARS_AHEAD)}
           />
-        </Card>
+        </FormRows>
       </StepPage>
     );
   }

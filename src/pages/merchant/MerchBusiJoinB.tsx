@@ -8,9 +8,10 @@ import { PickAddress } from '@/components/Region/PickAddress';
 import { oneAtATime } from '@/utils/timing';
 
 import { application } from './contract/application';
-import { Card, ChoiceRow, DocumentCell, Documents, TextRow } from './contract/rows';
+import { DocumentCell, Documents, DraftRow, PickerRow } from './contract/rows';
 import { type Need, StepForm } from './contract/StepForm';
 import { StepPage } from './contract/StepPage';
+import { FormRows } from './form/cards';
 
 const NEEDS: readonly Need[] = [
   ['请输入商户简称', 'short_name'],
@@ -68,30 +69,30 @@ export default class MerchBusiJoinB extends Component<ScreenProps> {
         navigation={this.props.navigation}
         onSubmit={this.onSubmit}
       >
-        <Card>
-          <TextRow form={form} name="short_name" label="商户简称" placeholder="请输入商户简称" />
-          <ChoiceRow
+        <FormRows>
+          <DraftRow form={form} name="short_name" label="商户简称" placeholder="请输入商户简称" />
+          <PickerRow
             ref={form.place('store_prov_id')}
             label="商户经营地区"
             value={store_code_addr}
             placeholder="请选择商户经营地区"
             onPress={this.pickRegion}
           />
-          <TextRow
+          <DraftRow
             form={form}
             name="store_detail_addr"
             isLong
             label={'商户经营\n详细地址'}
             placeholder="请输入详细地址"
           />
-          <ChoiceRow
+          <PickerRow
             ref={form.place('mcc')}
             label="所属行业"
             value={industry ? `${industry.name}-${industry.code}` : ''}
             placeholder="请选择行业MCC"
             onPress={this.onOpenMcc}
           />
-        </Card>
+        </FormRows>
         <Documents>
           <DocumentCell form={form} name="store_header_pic" proportion={1} />
           <DocumentCell form={form} name="store_indoor_pic" proportion={1} />

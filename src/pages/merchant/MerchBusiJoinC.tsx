@@ -8,16 +8,10 @@ import { PickAddress } from '@/components/Region/PickAddress';
 import { oneAtATime } from '@/utils/timing';
 
 import { application, SUBMISSION } from './contract/application';
-import {
-  Card,
-  CARD_PROPORTION,
-  ChoiceRow,
-  DocumentCell,
-  Documents,
-  TextRow,
-} from './contract/rows';
+import { CARD_PROPORTION, DocumentCell, Documents, DraftRow, PickerRow } from './contract/rows';
 import { type Need, StepForm } from './contract/StepForm';
 import { StepPage } from './contract/StepPage';
+import { FormRows } from './form/cards';
 
 const NEEDS: readonly Need[] = [
   ['请上传结算卡正面照片', 'settle_card_front_pic'],
@@ -76,44 +70,44 @@ export default class MerchBusiJoinC extends Component<ScreenProps> {
         navigation={this.props.navigation}
         onSubmit={this.onSubmit}
       >
-        <Card>
-          <ChoiceRow label="银行账户类型" value="对私法人" />
-        </Card>
+        <FormRows>
+          <PickerRow label="银行账户类型" value="对私法人" />
+        </FormRows>
         <Documents>
           <DocumentCell form={form} name="settle_card_front_pic" proportion={CARD_PROPORTION} />
           <DocumentCell form={form} name="settle_card_back_pic" proportion={CARD_PROPORTION} />
         </Documents>
-        <Card>
-          <ChoiceRow label="银行账户名" value={cert_name} placeholder="请输入银行账户名" />
-          <TextRow
+        <FormRows>
+          <PickerRow label="银行账户名" value={cert_name} placeholder="请输入银行账户名" />
+          <DraftRow
             form={form}
             name="card_no"
             label="银行账户号"
             placeholder="请输入银行账户号"
             type="number-pad"
           />
-          <ChoiceRow
+          <PickerRow
             ref={form.place('card_prov_id')}
             label="银行开户地区"
             value={card_code_addr}
             placeholder="请选择银行开户地区"
             onPress={this.pickRegion}
           />
-          <ChoiceRow
+          <PickerRow
             ref={form.place('bank_code')}
             label="银行名称"
             value={debitCard.find(({ number }) => number === bank_code)?.name ?? ''}
             placeholder="请选择银行名称"
             onPress={this.onOpenBank}
           />
-          <TextRow
+          <DraftRow
             form={form}
             name="mp"
             label="结算人手机号"
             placeholder="请输入结算人手机号"
             type="number-pad"
           />
-        </Card>
+        </FormRows>
       </StepPage>
     );
   }

@@ -6,31 +6,29 @@ import { space, tint } from '@/app/look';
 import type { BeforeRemoveEvent, ScreenHooks, ScreenProps } from '@/app/screen';
 import { ask } from '@/app/server/ask';
 import { findFault } from '@/components/form/findFault';
-import { FormField } from '@/components/form/FormField';
-import { FormScroll } from '@/components/form/FormScroll';
 import { type FormPlace, FormSpot } from '@/components/form/FormSpot';
 import type { InputHandle } from '@/components/form/Input';
-import { PickRow } from '@/components/form/PickRow';
-import { HeaderBar } from '@/components/header/HeaderBar';
 import { MapPicker } from '@/components/map/MapPicker';
 import { FirstLoad } from '@/components/screen/FirstLoad';
-import { MainButton } from '@/components/screen/MainButton';
 import { LicencePicture } from '@/components/shop/LicencePicture';
 import { read, type Told } from '@/utils/shape';
 import { oneAtATime } from '@/utils/timing';
 
-import { FieldLabel, FIXED_NOTE, SideLabel } from './profile/FieldLabel';
-import { FormCard, FormRows } from './profile/FormCard';
+import { FormCard, FormRows } from './form/cards';
+import { FieldLabel } from './form/FieldLabel';
+import { ChoiceRow, TextRow } from './form/rows';
+import { StepPage } from './form/StepPage';
 import { HoursRow } from './profile/HoursRow';
 import { IndustryRow, pickIndustry } from './profile/IndustryRow';
 import { Introduction } from './profile/Introduction';
 import { leaveForm } from './profile/leaveForm';
 import { ShopPhotos, type ShopPhotosHandle } from './profile/ShopPhotos';
-import { SideField } from './profile/SideField';
 import { uploadPicture } from './profile/uploadPicture';
 import {
+  APPLICATION_STEPS,
   type ApplicationForm,
   applicationForm,
+  FIXED_NOTE,
   industries,
   percentageBounds,
   photosOf,
@@ -38,7 +36,6 @@ import {
   shopProfile,
   titleOf,
 } from './shopProfile';
-import { APPLICATION_STEPS, StepStrip } from './StepStrip';
 
 /** What there is to choose from. */
 const offer = { ...industries, ...percentageBounds } as const;
@@ -55,14 +52,12 @@ interface State {
 }
 
 const BLANK = read({ shop_open_time: '8:00', shop_end_time: '22:00' }, applicationForm);
-const NEXT = '下一步';
-const ADDRESS = '详细地址（如街道、小区、镇、村）';
 
 export default class MerchantApplicationFirst
   extends Component<ScreenProps, State>
   implements ScreenHooks
 {
-  static readonly SAFE_VIEW = tint.white;
+  static readonly SAFE_VIEW = tint.panel;
 
   override state: State = {
     form: BLANK,
@@ -90,24 +85,30 @@ export default class MerchantApplicationFirst
   };
   private readonly photos = createRef<ShopPhotosHandle>();
 
+  /** An earlier application has to be there first. */
+  private get isShown() {
+    return !this.params.edit || this.state.offer !== null;
+  }
+
   private get form(): ApplicationForm {
     return { ...this.state.form, ...this.typed };
   }
 
   override componentDidMount() {
-    void this.getData(true);
+    void this.getData();
   }
 
   onListenerBeforeRemove(event: BeforeRemoveEvent) {
     leaveForm(event, this.props.navigation, this.form, this.start);
   }
 
-  private readonly getData = async (loading = false) => {
+  /** Below the loading layer: nobody types into a form that is about to be filled anew. */
+  private readonly getData = async () => {
     const answer = await ask(
       'shop_set_init',
       { shop_type: this.kind },
       { ...shopProfile, ...offer },
-      { owner: this, loading },
+      { owner: this },
     );
     if (!answer) {
       this.setState({ isFailed: true });
@@ -134,7 +135,7 @@ export default class MerchantApplicationFirst
 
   private readonly selectIndustry = async () => {
     // Nobody gets past this field without the list.
-    const offered = this.state.offer ?? (await this.getData(true));
+    const offered = this.state.offer ?? (await this.getData());
     if (offered) pickIndustry(offered.resultData, (hangye) => this.change({ hangye }));
   };
 
@@ -168,6 +169,10 @@ export default class MerchantApplicationFirst
   private readonly onSubmit = oneAtATime(async () => {
     const { form, fields, isOnline } = this;
     const { navigation } = this.props;
+    if (!this.isShown) {
+      await this.getData();
+      return;
+    }
     const hasFault = findFault([
       [form.shop_name !== '', '请输入店铺名称', fields.name],
       [form.hangye !== '', '请选择主营类型', fields.industry],
@@ -201,7 +206,7 @@ export default class MerchantApplicationFirst
     return (
       <View key={fillings} style={styles.cards}>
         <FormRows>
-          <SideField
+          <TextRow
             ref={fields.name}
             label="店铺名称"
             isRequired
@@ -234,7 +239,7 @@ export default class MerchantApplicationFirst
           {!isOnline && (
             <HoursRow ref={fields.hours} isRequired hours={form} onChange={this.change} />
           )}
-          <SideField
+          <TextRow
             ref={fields.phone}
             label="联系方式"
             isRequired
@@ -244,20 +249,21 @@ export default class MerchantApplicationFirst
             defaultValue={form.shop_phone}
             getValue={type('shop_phone')}
           />
-          <PickRow
+          <ChoiceRow
             ref={fields.region}
-            name="商家地址"
-            label={<SideLabel title="商家地址" isRequired note={FIXED_NOTE} />}
+            label="商家地址"
+            isRequired
+            note={FIXED_NOTE}
             value={region}
             placeholder="请选择地区"
             onPress={this.setMapLocation}
           />
-          <FormField
+          <TextRow
             ref={fields.address}
-            label={ADDRESS}
-            title={null}
-            underline={false}
-            placeholder={ADDRESS}
+            label="详细地址"
+            isBelow
+            isLong
+            placeholder="详细地址（如街道、小区、镇、村）"
             defaultValue={form.shop_address}
             getValue={type('shop_address')}
           />
@@ -283,38 +289,22 @@ export default class MerchantApplicationFirst
   }
 
   override render() {
-    const { offer: offered, isFailed } = this.state;
-    const isShown = !this.params.edit || offered !== null;
     return (
-      <View style={styles.page}>
-        <HeaderBar
-          centerTitle={titleOf(this.params.applyType)}
-          navigation={this.props.navigation}
-          rightTitle={NEXT}
-          rightTitleStyle={styles.next}
-          rightOnPress={this.onSubmit}
-        />
-        <FormScroll
-          contentContainerStyle={styles.content}
-          onRefresh={this.getData}
-          onSubmit={this.onSubmit}
-          footer={<MainButton title={NEXT} style={styles.button} onPress={this.onSubmit} />}
-        >
-          <StepStrip steps={APPLICATION_STEPS} current={1} />
-          {isShown && this.drawForm()}
-          {!isShown && isFailed && (
-            <FirstLoad isLoading={false} onRetry={() => void this.getData(true)} />
-          )}
-        </FormScroll>
-      </View>
+      <StepPage
+        navigation={this.props.navigation}
+        title={titleOf(this.params.applyType)}
+        steps={APPLICATION_STEPS}
+        current={1}
+        onNext={this.onSubmit}
+        onRefresh={this.getData}
+      >
+        {this.isShown && this.drawForm()}
+        {!this.isShown && this.state.isFailed && (
+          <FirstLoad isLoading={false} onRetry={() => void this.getData()} />
+        )}
+      </StepPage>
     );
   }
 }
 
-const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: tint.panel },
-  next: { color: tint.link },
-  content: { flexGrow: 1 },
-  cards: { gap: space.apart, padding: space.apart },
-  button: { margin: space.apart },
-});
+const styles = StyleSheet.create({ cards: { gap: space.apart } });

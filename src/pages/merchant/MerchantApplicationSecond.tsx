@@ -9,7 +9,9 @@ import { Icon } from '@/components/icon';
 import { read } from '@/utils/shape';
 
 import { draft } from './apply/draft';
-import { StepPage, stepParams } from './apply/StepPage';
+import { FormCard } from './form/cards';
+import { StepPage } from './form/StepPage';
+import { APPLICATION_STEPS, stepParams, titleOf } from './shopProfile';
 
 interface State {
   /** In percent. */
@@ -17,6 +19,8 @@ interface State {
 }
 
 export default class MerchantApplicationSecond extends Component<ScreenProps, State> {
+  static readonly SAFE_VIEW = tint.panel;
+
   private get params() {
     return read(this.props.route.params, stepParams);
   }
@@ -50,13 +54,12 @@ export default class MerchantApplicationSecond extends Component<ScreenProps, St
     return (
       <StepPage
         navigation={this.props.navigation}
-        applyType={applyType}
-        step={2}
-        button="下一步"
-        hasHeaderButton
+        title={titleOf(applyType)}
+        steps={APPLICATION_STEPS}
+        current={2}
         onNext={this.onNext}
       >
-        <View style={styles.card}>
+        <FormCard>
           <View style={styles.row}>
             <Text style={styles.label}>综合商品让利</Text>
             <Slider
@@ -74,14 +77,13 @@ export default class MerchantApplicationSecond extends Component<ScreenProps, St
             <Icon name="icon-f-about" size={15} color={tint.faint} />
             <Text style={styles.tipsText}>{info.tips}</Text>
           </View>
-        </View>
+        </FormCard>
       </StepPage>
     );
   }
 }
 
 const styles = StyleSheet.create({
-  card: { gap: space.near, padding: space.edge, borderRadius: 12, backgroundColor: tint.white },
   row: { flexDirection: 'row', alignItems: 'center', gap: space.tight },
   label: { fontSize: 15, fontWeight: '600', color: tint.ink },
   slider: { flex: 1 },

@@ -1,6 +1,6 @@
 // The last step to a shop of one's own: the signature, and the payment password that sends it all.
 import { Component } from 'react';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { Pressable, StyleSheet, Text } from 'react-native';
 
 import { space, tint } from '@/app/look';
 import type { ScreenProps } from '@/app/screen';
@@ -15,9 +15,10 @@ import { oneAtATime } from '@/utils/timing';
 import { draft, type Signature } from './apply/draft';
 import { openSignaturePad } from './apply/signaturePad';
 import { SignatureTitle } from './apply/SignatureTitle';
-import { StepPage, stepParams } from './apply/StepPage';
 import { applyState, RETURNED, tellsOf } from './applyState';
-import { applicationFields } from './shopProfile';
+import { FormCard } from './form/cards';
+import { StepPage } from './form/StepPage';
+import { APPLICATION_STEPS, applicationFields, stepParams, titleOf } from './shopProfile';
 
 interface State {
   signature: Signature | null;
@@ -26,10 +27,9 @@ interface State {
 const AGREEMENT = '商家服务协议';
 
 export default class MerchantApplicationThirdly extends Component<ScreenProps, State> {
-  override state: State = { signature: draft.signature };
+  static readonly SAFE_VIEW = tint.panel;
 
-  /** An answer got lost: the server may have the application or not. */
-  private isUncertain = false;
+  override state: State = { signature: draft.signature };
 
   private get params() {
     return read(this.props.route.params, stepParams);
@@ -47,7 +47,7 @@ export default class MerchantApplicationThirdly extends Component<ScreenProps, S
       GOD.fn.msg('请完成签名', 'warning');
       return;
     }
-    if (!this.isUncertain || (await this.isStillToSend())) this.confirm(signature);
+    if (!draft.isUncertain || (await this.isStillToSend())) this.confirm(signature);
   });
 
   private confirm({ path }: Signature) {
@@ -81,7 +81,7 @@ export default class MerchantApplicationThirdly extends Component<ScreenProps, S
   }
 
   private readonly findOut = async () => {
-    this.isUncertain = true;
+    draft.isUncertain = true;
     if (await this.isStillToSend()) GOD.fn.msg('申请未送达，请重新提交', 'warning');
   };
 
@@ -89,7 +89,7 @@ export default class MerchantApplicationThirdly extends Component<ScreenProps, S
   private async isStillToSend() {
     const told = await ask('shop_set_init', {}, applyState, { owner: this });
     if (!told) return false;
-    this.isUncertain = false;
+    draft.isUncertain = false;
     const { state } = tellsOf(told, this.params.applyType === 1 ? 'shop' : 'store');
     if (state === 0 || state === RETURNED) return true;
     this.props.navigation.navigate('MerchantApplication');
@@ -102,12 +102,14 @@ export default class MerchantApplicationThirdly extends Component<ScreenProps, S
     return (
       <StepPage
         navigation={navigation}
-        applyType={this.params.applyType}
-        step={3}
+        title={titleOf(this.params.applyType)}
+        steps={APPLICATION_STEPS}
+        current={3}
         button="提交申请"
+        hasHeaderButton={false}
         onNext={this.onSubmit}
       >
-        <View style={styles.card}>
+        <FormCard>
           <SignatureTitle />
           <Pressable accessibilityRole="button" style={styles.box} onPress={this.openFull}>
             {signature && (
@@ -121,7 +123,7 @@ export default class MerchantApplicationThirdly extends Component<ScreenProps, S
             <Icon name="icon-full" size={20} color={tint.soft} style={styles.full} />
             <Text style={styles.again}>重新签名</Text>
           </Pressable>
-        </View>
+        </FormCard>
         <Text style={styles.agreement}>
           提交申请代表您已阅读同意
           <Text
@@ -138,7 +140,6 @@ export default class MerchantApplicationThirdly extends Component<ScreenProps, S
 }
 
 const styles = StyleSheet.create({
-  card: { gap: space.apart, padding: space.edge, borderRadius: 12, backgroundColor: tint.white },
   box: { width: '100%', height: 260, borderRadius: 10, backgroundColor: tint.panel },
   picture: { width: '100%', height: '100%' },
   full: { position: 'absolute', top: space.apart, right: space.apart },

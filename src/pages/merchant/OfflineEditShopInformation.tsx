@@ -11,7 +11,6 @@ import {
 } from '@/app/screen';
 import { ask } from '@/app/server/ask';
 import { FormScroll } from '@/components/form/FormScroll';
-import { PickRow } from '@/components/form/PickRow';
 import { HeaderBar } from '@/components/header/HeaderBar';
 import { PillButton } from '@/components/header/PillButton';
 import { Icon } from '@/components/icon';
@@ -22,16 +21,16 @@ import { LicenceSection } from '@/components/shop/LicenceSection';
 import { read } from '@/utils/shape';
 import { oneAtATime } from '@/utils/timing';
 
-import { FIXED_NOTE, SideLabel } from './profile/FieldLabel';
-import { FormCard, FormRows } from './profile/FormCard';
+import { FormCard, FormRows } from './form/cards';
+import { ChoiceRow, TextRow } from './form/rows';
 import { HoursRow } from './profile/HoursRow';
 import { IndustryRow, pickIndustry } from './profile/IndustryRow';
 import { Introduction } from './profile/Introduction';
 import { leaveForm } from './profile/leaveForm';
 import { ShopPhotos, type ShopPhotosHandle } from './profile/ShopPhotos';
-import { SideField } from './profile/SideField';
 import { uploadPicture } from './profile/uploadPicture';
 import {
+  FIXED_NOTE,
   type IndustryEntry,
   industries,
   photosOf,
@@ -73,7 +72,7 @@ export default class OfflineEditShopInformation
   override componentDidMount() {
     // Who tends to a shop stands in it, and the shops nearby are looked for from there.
     void GOD.fn.location.get();
-    void this.getData(true);
+    void this.getData();
   }
 
   onListenerBeforeRemove(event: BeforeRemoveEvent) {
@@ -81,9 +80,10 @@ export default class OfflineEditShopInformation
     if (profile && start) leaveForm(event, this.props.navigation, profile, start);
   }
 
-  private readonly getData = async (loading = false) => {
+  /** Below the loading layer: nobody types into a form that is about to be filled anew. */
+  private readonly getData = async () => {
     const shape = { ...shopProfile, ...industries };
-    const answer = await ask('shop_set_init', {}, shape, { owner: this, loading });
+    const answer = await ask('shop_set_init', {}, shape, { owner: this });
     if (!answer) {
       this.setState({ isFailed: true });
       return;
@@ -107,7 +107,7 @@ export default class OfflineEditShopInformation
 
   private readonly onSubmit = () => {
     if (this.state.profile) Confirm.open(TITLE, () => this.onHandle());
-    else void this.getData(true);
+    else void this.getData();
   };
 
   private readonly onHandle = oneAtATime(async () => {
@@ -146,11 +146,7 @@ export default class OfflineEditShopInformation
           />
         )}
         <FormRows>
-          <PickRow
-            name="店铺名称"
-            label={<SideLabel title="店铺名称" note={FIXED_NOTE} />}
-            value={profile.shop_name}
-          />
+          <ChoiceRow label="店铺名称" note={FIXED_NOTE} value={profile.shop_name} />
           <IndustryRow
             industry={profile.shop_hangye}
             list={list}
@@ -166,7 +162,7 @@ export default class OfflineEditShopInformation
         </FormCard>
         <FormRows>
           <HoursRow hours={profile} onChange={this.change} />
-          <SideField
+          <TextRow
             label="联系方式"
             placeholder="请输入联系方式"
             type="number-pad"
@@ -175,11 +171,7 @@ export default class OfflineEditShopInformation
               this.typed.shop_phone = text;
             }}
           />
-          <PickRow
-            name="商家地址"
-            label={<SideLabel title="商家地址" note={FIXED_NOTE} />}
-            value={profile.shop_address_show}
-          />
+          <ChoiceRow label="商家地址" note={FIXED_NOTE} value={profile.shop_address_show} />
         </FormRows>
         <Introduction
           text={profile.shop_content}
@@ -208,7 +200,7 @@ export default class OfflineEditShopInformation
         >
           {profile && this.drawForm(profile)}
           {!profile && isFailed && (
-            <FirstLoad isLoading={false} onRetry={() => void this.getData(true)} />
+            <FirstLoad isLoading={false} onRetry={() => void this.getData()} />
           )}
         </FormScroll>
       </View>

@@ -96,4 +96,12 @@ export function applicationFields(info: ShopApplication, signature: string): Fie
   };
 }
 
+/** What the later steps are opened with. */
+export const stepParams = { applyType: 1, info: shopApplication } as const;
+
+export const APPLICATION_STEPS = ['信息设置', '让利设置', '签约'];
+
+/** What the server holds to once a shop is open. */
+export const FIXED_NOTE = '认证后不可更改';
+
 export const titleOf = (applyType: number) => (applyType === 1 ? '线上商家入驻' : '线下商家入驻');

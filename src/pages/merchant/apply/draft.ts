@@ -13,6 +13,8 @@ export const draft = ownedByUser({
   /** In percent. */
   share: null as number | null,
   signature: null as Signature | null,
+  /** An answer got lost: the server may have the application or not. */
+  isUncertain: false,
 
   sign(signature: Signature | null) {
     if (draft.signature) release(draft.signature.picture);
@@ -21,6 +23,7 @@ export const draft = ownedByUser({
 
   reset() {
     draft.share = null;
+    draft.isUncertain = false;
     draft.sign(null);
   },
 });

@@ -1,15 +1,12 @@
-// The frame of a step: how far it is, a hint, its fields, and the way on.
+// The frame of a step towards a contract, with a hint above its fields.
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { space, tint } from '@/app/look';
+import { space } from '@/app/look';
 import type { ScreenNavigation } from '@/app/screen';
-import { FormScroll } from '@/components/form/FormScroll';
-import { HeaderBar } from '@/components/header/HeaderBar';
 import { HintLine } from '@/components/screen/HintLine';
-import { MainButton } from '@/components/screen/MainButton';
 
-import { CONTRACT_STEPS, StepStrip } from '../StepStrip';
+import { StepPage as Page } from '../form/StepPage';
 
 interface Props {
   navigation: ScreenNavigation;
@@ -21,33 +18,17 @@ interface Props {
   children: ReactNode;
 }
 
-const NEXT = '下一步';
+const STEPS = ['经营者信息', '经营信息', '结算信息'];
 
-export const StepPage = ({ navigation, step, hint, button = NEXT, onSubmit, children }: Props) => (
-  <View style={styles.page}>
-    <HeaderBar
-      centerTitle="收款签约"
-      navigation={navigation}
-      rightTitle={NEXT}
-      rightOnPress={onSubmit}
-    />
-    <FormScroll
-      contentContainerStyle={styles.content}
-      onSubmit={onSubmit}
-      footer={<MainButton title={button} style={styles.button} onPress={onSubmit} />}
-    >
-      <StepStrip steps={CONTRACT_STEPS} current={step} />
-      <View style={styles.hint}>
-        <HintLine text={hint} />
-      </View>
-      {children}
-    </FormScroll>
-  </View>
+export const StepPage = ({ step, hint, onSubmit, children, ...page }: Props) => (
+  <Page {...page} title="收款签约" steps={STEPS} current={step} onNext={onSubmit}>
+    <View style={styles.hint}>
+      <HintLine text={hint} />
+    </View>
+    {children}
+  </Page>
 );
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: tint.panel },
-  content: { gap: space.apart, paddingBottom: space.apart },
-  hint: { paddingHorizontal: space.edge },
-  button: { margin: space.apart },
+  hint: { paddingHorizontal: space.tight },
 });

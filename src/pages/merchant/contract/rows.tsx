@@ -1,62 +1,38 @@
-// The fields of the steps, on white cards: texts, choices, and pictures to be taken.
+// What the steps fill in: texts of the application, and pictures to be taken for it.
 import type { ComponentProps, ReactNode, RefObject } from 'react';
-import { Pressable, StyleSheet, Text, type TextStyle, View } from 'react-native';
+import { Pressable, StyleSheet, Text } from 'react-native';
 
 import { space, tint } from '@/app/look';
-import { FormField } from '@/components/form/FormField';
 import { FormSpot } from '@/components/form/FormSpot';
-import type { InputHandle, InputProps } from '@/components/form/Input';
-import { PickRow } from '@/components/form/PickRow';
+import type { InputHandle } from '@/components/form/Input';
 import { Icon } from '@/components/icon';
 import { ImageUri } from '@/components/media/ImageUri';
 
+import { FormCard } from '../form/cards';
+import { ChoiceRow, TextRow } from '../form/rows';
 import { application } from './application';
 import { type DocumentName, DOCUMENTS, type TextName } from './record';
 import type { StepForm } from './StepForm';
 
-export const Card = ({ children }: { children: ReactNode }) => (
-  <View style={styles.card}>
-    <View style={styles.rows}>{children}</View>
-  </View>
-);
-
-const Label = ({ text }: { text: string }) => <Text style={styles.label}>{text}</Text>;
-
-interface TextRowProps extends Pick<InputProps, 'placeholder' | 'type' | 'allowClear'> {
+interface DraftRowProps extends Omit<ComponentProps<typeof TextRow>, 'ref'> {
   form: StepForm;
   name: TextName;
-  label: string;
-  /** May take several lines, so that all of it can be checked. */
-  isLong?: boolean;
 }
 
-export const TextRow = ({ form, name, label, isLong, ...input }: TextRowProps) => (
-  <FormField
+/** A text of the application. */
+export const DraftRow = ({ form, name, ...row }: DraftRowProps) => (
+  <TextRow
     ref={form.place(name) as RefObject<InputHandle | null>}
-    label={label}
-    title={null}
-    addonPrefix={<Label text={label} />}
-    addonPrefixStyle={styles.before}
-    input={{ container: styles.field, ...(isLong && LONG.input) }}
-    underline={UNDERLINE}
     defaultValue={application.record[name]}
-    // Keyboards and browsers must not learn the numbers of cards.
-    inputProps={{
-      accessibilityLabel: label.replace('\n', ''),
-      autoComplete: 'off',
-      autoCorrect: false,
-      spellCheck: false,
-      ...(isLong && LONG.inputProps),
-    }}
+    inputProps={SECRET}
     getValue={(text) => application.set({ [name]: text })}
-    {...input}
+    {...row}
   />
 );
 
-type ChoiceRowProps = Omit<ComponentProps<typeof PickRow>, 'name' | 'label'> & { label: string };
-
-export const ChoiceRow = ({ label, ...row }: ChoiceRowProps) => (
-  <PickRow name={label} label={<Label text={label} />} icon="icon-right" {...row} />
+/** A value that is chosen. */
+export const PickerRow = (row: ComponentProps<typeof ChoiceRow>) => (
+  <ChoiceRow icon="icon-right" {...row} />
 );
 
 interface DocumentCellProps {
@@ -99,36 +75,15 @@ export const DocumentCell = ({ form, name, proportion, children }: DocumentCellP
 };
 
 export const Documents = ({ children }: { children: ReactNode }) => (
-  <View style={[styles.card, styles.documents]}>{children}</View>
+  <FormCard style={styles.documents}>{children}</FormCard>
 );
 
-const UNDERLINE = { inactive: tint.line, width: StyleSheet.hairlineWidth };
+/** Keyboards and browsers must not learn the numbers of cards. */
+const SECRET = { autoComplete: 'off', autoCorrect: false, spellCheck: false } as const;
 const STRIP = 24;
-const ROW = 48;
-const LINE = 20;
 
 const styles = StyleSheet.create({
-  card: {
-    marginHorizontal: space.apart,
-    paddingHorizontal: space.apart,
-    borderRadius: 12,
-    overflow: 'hidden',
-    backgroundColor: tint.white,
-  },
-  /** The line below the last row is the card's own edge. */
-  rows: { marginBottom: -StyleSheet.hairlineWidth },
-  field: { minHeight: ROW },
-  long: {
-    minHeight: ROW,
-    maxHeight: ROW + 3 * LINE,
-    paddingVertical: (ROW - LINE) / 2,
-    lineHeight: LINE,
-    // Phones grow a field with its text; a browser has to be told.
-    fieldSizing: 'content',
-  } as TextStyle,
-  before: { marginRight: space.near },
-  label: { width: 92, fontSize: 14, lineHeight: 20, color: tint.ink },
-  documents: { flexDirection: 'row', gap: space.apart, paddingVertical: space.apart },
+  documents: { flexDirection: 'row', gap: space.apart },
   document: { flex: 1, gap: space.near },
   frame: {
     alignItems: 'center',
@@ -153,9 +108,3 @@ const styles = StyleSheet.create({
   },
   title: { textAlign: 'center', fontSize: 12, lineHeight: 16, color: tint.soft },
 });
-
-const LONG = {
-  input: { height: true, style: styles.long },
-  // Enter goes on to the next field here, too.
-  inputProps: { multiline: true, blurOnSubmit: true },
-} as const;

@@ -6,8 +6,8 @@ import { space, tint } from '@/app/look';
 import { type FormPlace, FormSpot } from '@/components/form/FormSpot';
 import { TimePicker } from '@/components/form/TimePicker';
 
+import { ROW_HEIGHT, SideLabel } from '../form/rows';
 import type { ShopProfile } from '../shopProfile';
-import { ROW_HEIGHT, SideLabel } from './FieldLabel';
 
 type Hours = Pick<ShopProfile, 'shop_open_time' | 'shop_end_time'>;
 

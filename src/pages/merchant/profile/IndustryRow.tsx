@@ -2,11 +2,10 @@
 import type { Ref } from 'react';
 
 import type { FormPlace } from '@/components/form/FormSpot';
-import { PickRow } from '@/components/form/PickRow';
 import { SelectList } from '@/components/form/SelectList';
 
+import { ChoiceRow } from '../form/rows';
 import { type IndustryEntry, industryName } from '../shopProfile';
-import { SideLabel } from './FieldLabel';
 
 interface Props {
   ref?: Ref<FormPlace>;
@@ -17,13 +16,11 @@ interface Props {
   onPress(): void;
 }
 
-const TITLE = '主营类目';
-
 export const IndustryRow = ({ ref, industry, list, isRequired, onPress }: Props) => (
-  <PickRow
+  <ChoiceRow
     ref={ref}
-    name={TITLE}
-    label={<SideLabel title={TITLE} isRequired={isRequired} />}
+    label="主营类目"
+    isRequired={isRequired}
     value={industryName(list, industry)}
     placeholder="选择行业类型"
     onPress={onPress}

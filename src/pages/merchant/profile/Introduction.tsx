@@ -3,10 +3,11 @@ import type { Ref } from 'react';
 import { StyleSheet, type TextStyle } from 'react-native';
 
 import { space, tint } from '@/app/look';
-import { Input, type InputHandle } from '@/components/form/Input';
+import { FormField } from '@/components/form/FormField';
+import type { InputHandle } from '@/components/form/Input';
 
-import { FieldLabel } from './FieldLabel';
-import { FormCard } from './FormCard';
+import { FormCard } from '../form/cards';
+import { FieldLabel } from '../form/FieldLabel';
 
 interface Props {
   ref?: Ref<InputHandle>;
@@ -22,8 +23,11 @@ const TITLE = '店铺业务说明或介绍';
 export const Introduction = ({ ref, text, most, isRequired, onChange }: Props) => (
   <FormCard>
     <FieldLabel title={TITLE} isRequired={isRequired} />
-    <Input
+    <FormField
       ref={ref}
+      label={TITLE}
+      title={null}
+      underline={false}
       placeholder="请输入"
       defaultValue={text}
       maxLength={most && Math.max(most, text.length)}

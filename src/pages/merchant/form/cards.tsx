@@ -1,14 +1,19 @@
-// Fields of a form that belong together.
+// White cards for fields of a form that belong together.
 import type { ReactNode } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
 import { space, tint } from '@/app/look';
 
-export const FormCard = ({ children }: { children: ReactNode }) => (
-  <View style={[styles.card, styles.padding]}>{children}</View>
+interface Props {
+  style?: StyleProp<ViewStyle>;
+  children: ReactNode;
+}
+
+export const FormCard = ({ style, children }: Props) => (
+  <View style={[styles.card, styles.padding, style]}>{children}</View>
 );
 
-/** For rows with a line below each of them, but for the last one. */
+/** For rows, each with a line below it. */
 export const FormRows = ({ children }: { children: ReactNode }) => (
   <View style={styles.card}>
     <View style={styles.rows}>{children}</View>
@@ -25,5 +30,6 @@ const styles = StyleSheet.create({
     backgroundColor: tint.white,
   },
   padding: { gap: space.near, paddingVertical: CARD_PADDING },
+  /** The line below the last row is the card's own edge. */
   rows: { marginBottom: -StyleSheet.hairlineWidth },
 });

@@ -5,7 +5,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { tint } from '@/app/look';
 import { Icon } from '@/components/icon';
 
-interface Props {
+export interface LabelProps {
   title: string;
   isRequired?: boolean;
   /** Below the name. */
@@ -14,10 +14,7 @@ interface Props {
   children?: ReactNode;
 }
 
-/** What the server holds to once a shop is open. */
-export const FIXED_NOTE = '认证后不可更改';
-
-export const FieldLabel = ({ title, isRequired = false, note, children }: Props) => (
+export const FieldLabel = ({ title, isRequired = false, note, children }: LabelProps) => (
   <View>
     <View style={styles.line}>
       <Text style={styles.title}>{title}</Text>
@@ -28,19 +25,9 @@ export const FieldLabel = ({ title, isRequired = false, note, children }: Props)
   </View>
 );
 
-export const ROW_HEIGHT = 48;
-
-/** Before a value: the values of a form begin below each other. */
-export const SideLabel = (props: Props) => (
-  <View style={styles.side}>
-    <FieldLabel {...props} />
-  </View>
-);
-
 const styles = StyleSheet.create({
   line: { flexDirection: 'row', alignItems: 'center', gap: 2 },
-  title: { fontSize: 15, lineHeight: 22, fontWeight: '600', color: tint.ink },
+  title: { fontSize: 15, lineHeight: 20, fontWeight: '600', color: tint.ink },
   note: { fontSize: 11, lineHeight: 16, color: tint.faint },
   aside: { flexShrink: 1, fontSize: 12, color: tint.faint },
-  side: { width: 88 },
 });

@@ -9,9 +9,6 @@ interface Props {
   current: number;
 }
 
-export const APPLICATION_STEPS = ['信息设置', '让利设置', '签约'];
-export const CONTRACT_STEPS = ['经营者信息', '经营信息', '结算信息'];
-
 export const StepStrip = ({ steps, current }: Props) => (
   <View style={styles.strip}>
     {steps.map((name, index) => {
