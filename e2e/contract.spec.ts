@@ -123,6 +123,7 @@ test('a contract is applied for, returned, comes into force, and brings the firs
   await sandbox.answer('huifu_mer_join_save', { cut: 'after' });
   await submit(app);
   await expect(app.text('审核中')).toBeVisible();
+  await expect(app.text('提交申请')).toBeHidden();
   const saves = await sandbox.calls('huifu_mer_join_save');
   expect(saves.filter(({ fields }) => fields.is_save === '99')).toHaveLength(1);
   expect(saves.at(-1)!.fields).toMatchObject({

@@ -1,24 +1,11 @@
 // What merchants tell of their shop: in an application, and once it is open.
-import type { App } from './app';
 import { button } from './chatRooms';
 import { expect, test } from './fixtures';
 import { picture } from './pictures';
+import { addPhotos, photos, pickPlace } from './shopForms';
 
 const UPLOADS = 'PUT /orbelle-files/';
 const FAILED = '加载失败，点击重新加载';
-
-const photos = ({ page }: App) => page.getByRole('button', { name: /^图片\d$/ });
-
-async function addPhotos(app: App, ...colors: string[]) {
-  await app.tap('添加图片');
-  await app.choose(colors.map((color) => picture(color)));
-}
-
-async function pickPlace(app: App, name: string) {
-  await app.tap('请选择地区');
-  await app.field('请输入地址').fill(name);
-  await app.tap(name);
-}
 
 test('an application asks for what it lacks, shows where, and keeps what is there', async ({
   app,
@@ -33,7 +20,7 @@ test('an application asks for what it lacks, shows where, and keeps what is ther
   const introduction = app.field('店铺业务说明或介绍');
 
   for (const [warning, place, mend] of [
-    ['请输入店铺名称', '店铺名称', () => app.field('请输入店铺名称').fill('南风书店')],
+    ['请输入店铺名称', '店铺名称', () => app.field('店铺名称').fill('南风书店')],
     [
       '请选择主营类型',
       '主营类目',
@@ -63,7 +50,7 @@ test('an application asks for what it lacks, shows where, and keeps what is ther
         await expect(app.text('08:00')).toBeVisible();
       },
     ],
-    ['请输入联系电话', '联系方式', () => app.field('请输入联系方式').pressSequentially('021-6371')],
+    ['请输入联系电话', '联系方式', () => app.field('联系方式').pressSequentially('021-6371')],
     [
       '请选择商铺所在地区',
       '商家地址',
@@ -122,7 +109,7 @@ test('an application asks for what it lacks, shows where, and keeps what is ther
   await app.back();
   await expect(app.text('退出此次编辑？')).toBeVisible();
   await app.tap('取消');
-  await expect(app.field('请输入店铺名称')).toHaveValue('南风书店');
+  await expect(app.field('店铺名称')).toHaveValue('南风书店');
 });
 
 test('an earlier application goes on where it was', async ({ app, sandbox }) => {
@@ -146,8 +133,10 @@ test('an earlier application goes on where it was', async ({ app, sandbox }) => 
   await sandbox.answer('shop_set_init', { cut: 'before' });
   await sandbox.answer('shop_set_init', { data: [earlier], times: 2 });
   await app.go('MerchantApplicationFirst', { applyType: 1, edit: true });
-  await app.tap(FAILED);
-  const name = app.field('请输入店铺名称');
+  await expect(app.text(FAILED)).toBeVisible();
+  // There is nothing to check yet: it is loaded.
+  await app.tap('下一步');
+  const name = app.field('店铺名称');
   await expect(name).toHaveValue('南风书店');
   await name.fill('北风书店');
   await app.pull();
@@ -186,7 +175,7 @@ test('a shop tells its customers something new', async ({ app, sandbox }) => {
   await expect(app.text('老街咖啡')).toBeVisible();
   await expect(photos(app)).toHaveCount(4);
 
-  const phone = app.field('请输入联系方式');
+  const phone = app.field('联系方式');
   await phone.tap();
   await expect(phone).toBeFocused();
   await phone.blur();

@@ -46,6 +46,8 @@ const findShops = ({ field }: UserCall) =>
 export const actions: Actions = {
   link_shop(call): Sent<typeof nearbyOffer> & { linkShopArray: Sent<typeof nearbyShop>[] } {
     const { user } = call;
+    // It may be about to open.
+    const ownShop = shopOfUser(user);
     const distanceOf = distanceFrom(call);
     const found = findShops(call).sort((one, other) => distanceOf(one) - distanceOf(other));
     return {
@@ -63,7 +65,7 @@ export const actions: Actions = {
         banner_img: picture('banner', motif, { text }),
       })),
       IndustryArrayShow: categories,
-      shop_is_ok: shopOfUser(user) ? 1 : 0,
+      shop_is_ok: ownShop ? 1 : 0,
       real_is_ok: user.isVerified ? 3 : 0,
     };
   },
