@@ -84,7 +84,7 @@ export default class MerchantApplicationSecond extends Component<ScreenProps, St
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', gap: space.tight },
+  row: { flexDirection: 'row', alignItems: 'center', gap: space.near },
   label: { fontSize: 15, fontWeight: '600', color: tint.ink },
   slider: { flex: 1 },
   tips: { flexDirection: 'row', gap: space.near },
