@@ -14,7 +14,6 @@ import { findFault } from '@/components/form/findFault';
 import { FormScroll } from '@/components/form/FormScroll';
 import type { FormPlace } from '@/components/form/FormSpot';
 import type { InputHandle } from '@/components/form/Input';
-import { PickRow } from '@/components/form/PickRow';
 import { SelectList } from '@/components/form/SelectList';
 import { HeaderBar } from '@/components/header/HeaderBar';
 import { Icon } from '@/components/icon';
@@ -27,6 +26,12 @@ import { keyboard } from '@/platform/keyboard/keyboard';
 import { read } from '@/utils/shape';
 import { oneAtATime } from '@/utils/timing';
 
+import { FormRows } from './form/cards';
+import { FieldLabel } from './form/FieldLabel';
+import { leaveForm } from './form/leaveForm';
+import { PictureField, type PictureFieldHandle } from './form/PictureField';
+import { ChoiceRow, TextRow } from './form/rows';
+import { TextCard } from './form/TextCard';
 import {
   BLANK,
   formOf,
@@ -37,12 +42,6 @@ import {
 } from './goods/goodsForm';
 import { GoodsSaver } from './goods/GoodsSaver';
 import { GoodsTypeRow } from './goods/GoodsTypeRow';
-import { FieldLabel, SideLabel } from './profile/FieldLabel';
-import { FormRows } from './profile/FormCard';
-import { leaveForm } from './profile/leaveForm';
-import { PictureField, type PictureFieldHandle } from './profile/PictureField';
-import { SideField } from './profile/SideField';
-import { TextCard } from './profile/TextCard';
 import { industryName } from './shopProfile';
 
 interface State {
@@ -266,15 +265,15 @@ export default class GoodsRelease extends Component<ScreenProps, State> implemen
           onChange={type('pictures')}
         />
         <FormRows>
-          <PickRow
+          <ChoiceRow
             ref={fields.category}
-            name="商品分类"
-            label={<SideLabel title="商品分类" isRequired />}
+            label="商品分类"
+            isRequired
             value={industryName(record?.goodsHangyeArray ?? [], form.category)}
             placeholder={form.category === '' ? '选择商品分类' : ''}
             onPress={this.selectIndustry}
           />
-          <SideField
+          <TextRow
             ref={fields.name}
             label="商品名称"
             isRequired
@@ -322,7 +321,7 @@ export default class GoodsRelease extends Component<ScreenProps, State> implemen
           <View style={styles.title}>
             <FieldLabel title="商品价格" />
           </View>
-          <SideField
+          <TextRow
             ref={fields.price}
             {...PRICE}
             label="零售价格"
@@ -332,7 +331,7 @@ export default class GoodsRelease extends Component<ScreenProps, State> implemen
             getValue={type('price')}
             onBlur={() => this.comparePrices('商品零售价格应高于商品会员价格', false)}
           />
-          <SideField
+          <TextRow
             ref={fields.memberPrice}
             {...PRICE}
             label="会员价格"

@@ -26,9 +26,9 @@ import { ChoiceRow, TextRow } from './form/rows';
 import { HoursRow } from './profile/HoursRow';
 import { IndustryRow, pickIndustry } from './profile/IndustryRow';
 import { Introduction } from './profile/Introduction';
-import { leaveForm } from './profile/leaveForm';
+import { leaveForm } from './form/leaveForm';
 import { ShopPhotos, type ShopPhotosHandle } from './profile/ShopPhotos';
-import { uploadPicture } from './profile/uploadPicture';
+import { uploadPicture } from './form/uploadPicture';
 import {
   FIXED_NOTE,
   type IndustryEntry,

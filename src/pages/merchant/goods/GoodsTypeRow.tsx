@@ -5,7 +5,7 @@ import { space, tint } from '@/app/look';
 import { goodsTint } from '@/components/goods/goodsTint';
 import { Icon } from '@/components/icon';
 
-import { ROW_HEIGHT, SideLabel } from '../profile/FieldLabel';
+import { ROW_HEIGHT, SideLabel } from '../form/rows';
 
 interface Props {
   isPresale: boolean;

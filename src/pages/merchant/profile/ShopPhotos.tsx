@@ -1,16 +1,7 @@
 // The photos of a shop in a street.
-import { type Ref, useImperativeHandle, useLayoutEffect, useRef, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { type Ref, useImperativeHandle, useRef } from 'react';
 
-import { space } from '@/app/look';
-import { type FormPlace, FormSpot } from '@/components/form/FormSpot';
-import { ImageSelect, type ImageSelectHandle } from '@/components/media/ImageSelect';
-import { CELL_SPACE } from '@/components/media/PickTile';
-import { useWindowSize } from '@/platform/layout/window';
-
-import { CARD_PADDING, FormCard } from '../form/cards';
-import { FieldLabel } from '../form/FieldLabel';
-import { PICTURE_SIZE } from './uploadPicture';
+import { PictureField, type PictureFieldHandle } from '../form/PictureField';
 
 export interface ShopPhotosHandle {
   /** Sends what is new and gives the addresses of all. Null: the user has been told what to mend. */
@@ -26,52 +17,31 @@ interface Props {
 }
 
 const LEAST = 2;
-const SIDES = 2 * (space.apart + CARD_PADDING - CELL_SPACE);
 
 export function ShopPhotos({ ref, photos, isRequired, onChange }: Props) {
-  const { width } = useWindowSize();
-  const [known] = useState(photos);
-  const place = useRef<FormPlace>(null);
-  const grid = useRef<ImageSelectHandle>(null);
-  useLayoutEffect(() => grid.current!.setList(known), [known]);
-
+  const field = useRef<PictureFieldHandle>(null);
+  const count = useRef(photos.length);
   useImperativeHandle(ref, () => ({
     async store() {
-      const fail = (warning: string) => {
-        place.current!.focus();
-        if (warning) GOD.fn.msg(warning, 'warning');
-        return null;
-      };
-      if (grid.current!.getLength() < LEAST) return fail('请至少上传两张店铺图片');
-      const stored = await new Promise<string[] | null>((resolve) =>
-        grid.current!.upload(resolve, () => resolve(null)),
-      );
-      // The grid has told of those that did not arrive.
-      if (!stored) return fail('');
-      return stored.length < LEAST ? fail('图上传失败，请重试') : stored;
+      const hasEnough = count.current >= LEAST;
+      // The grid tells of those that did not arrive.
+      const stored = hasEnough ? await field.current!.store() : null;
+      if (!stored) field.current!.focus();
+      if (!hasEnough) GOD.fn.msg('请至少上传两张店铺图片', 'warning');
+      return stored;
     },
   }));
-
   return (
-    <FormSpot ref={place}>
-      <FormCard>
-        <FieldLabel title="店铺实景图片" isRequired={isRequired}>
-          （2-9张，第一张为封面）
-        </FieldLabel>
-        <View style={styles.grid}>
-          <ImageSelect
-            ref={grid}
-            path="store"
-            resizeMode="cover"
-            boxWidth={width - SIDES}
-            picker={PICTURE_SIZE}
-            update={(pictures) => onChange(pictures.map(({ uri }) => uri))}
-          />
-        </View>
-      </FormCard>
-    </FormSpot>
+    <PictureField
+      ref={field}
+      title="店铺实景图片"
+      note="（2-9张，第一张为封面）"
+      isRequired={isRequired}
+      pictures={photos}
+      onChange={(list) => {
+        count.current = list.length;
+        onChange(list);
+      }}
+    />
   );
 }
-
-/** The pictures begin below the title, not the space around them. */
-const styles = StyleSheet.create({ grid: { marginHorizontal: -CELL_SPACE } });

@@ -8,8 +8,8 @@ import { ImageSelect, type ImageSelectHandle } from '@/components/media/ImageSel
 import { CELL_SPACE } from '@/components/media/PickTile';
 import { useWindowSize } from '@/platform/layout/window';
 
+import { CARD_PADDING, FormCard } from './cards';
 import { FieldLabel } from './FieldLabel';
-import { CARD_PADDING, FormCard } from './FormCard';
 import { PICTURE_SIZE } from './uploadPicture';
 
 export interface PictureFieldHandle extends FormPlace {
