@@ -42,6 +42,7 @@ import {
 } from './goods/goodsForm';
 import { GoodsSaver } from './goods/GoodsSaver';
 import { GoodsTypeRow } from './goods/GoodsTypeRow';
+import { TapHold } from './goods/TapHold';
 import { industryName } from './shopProfile';
 
 interface State {
@@ -101,6 +102,7 @@ export default class GoodsRelease extends Component<ScreenProps, State> implemen
     return true;
   }
 
+  /** Null: there is nothing to go on with. */
   private readonly initData = async (loading: boolean) => {
     const asked = { goods_id: this.number, type: 'release' };
     const record = await ask('goods_show', asked, goodsRecord, { owner: this, loading });
@@ -110,8 +112,9 @@ export default class GoodsRelease extends Component<ScreenProps, State> implemen
     }
     this.setState({ record });
     if (this.isNew) {
-      if (record.is_shop_start_ok !== 1) this.offerApplication(record.is_shop_start_txt);
-      return record;
+      if (record.is_shop_start_ok === 1) return record;
+      this.offerApplication(record.is_shop_start_txt);
+      return null;
     }
     this.start = formOf(record);
     this.typed = {};
@@ -241,7 +244,11 @@ export default class GoodsRelease extends Component<ScreenProps, State> implemen
       <TabPage offset={page - this.state.page}>
         <FormScroll
           onSubmit={onPress}
-          footer={<MainButton title={button} style={styles.button} onPress={onPress} />}
+          footer={
+            <View style={styles.footer}>
+              <MainButton title={button} onPress={onPress} />
+            </View>
+          }
         >
           <View key={this.state.fillings} style={styles.cards}>
             {children}
@@ -373,6 +380,7 @@ export default class GoodsRelease extends Component<ScreenProps, State> implemen
             isFailed && <FirstLoad isLoading={false} onRetry={() => void this.initData(true)} />
           )}
         </View>
+        <TapHold key={this.state.page} />
       </View>
     );
   }
@@ -392,5 +400,5 @@ const styles = StyleSheet.create({
   title: { paddingTop: space.apart },
   toggle: { paddingHorizontal: space.apart, borderRadius: 12 },
   hint: { paddingHorizontal: space.apart, fontSize: 12, lineHeight: 18, color: tint.faint },
-  button: { margin: space.apart },
+  footer: { padding: space.apart, backgroundColor: tint.white },
 });
