@@ -46,7 +46,7 @@ test('a goods is released once, bought in the mall, and taken down', async ({
   await app.tap('茶具');
   await app.field('请输入商品名称').fill('  ');
   await press(app, '下一步', '请输入商品名称');
-  await app.field('请输入商品名称').fill('山泉公道杯');
+  await app.field('请输入商品名称').fill('山泉公道杯 ');
   await press(app, '下一步', '请输入商品介绍');
   await app.field('商品介绍').fill('耐热玻璃，出水不滴。');
   await press(app, '下一步', '请至少上传一张商品详情图');
@@ -70,7 +70,8 @@ test('a goods is released once, bought in the mall, and taken down', async ({
   await confirm(app, '确定要发布商品？');
   await expect(app.text('商品主图上传失败，请重试')).toBeVisible();
   await expect(app.text('商品图片')).toBeInViewport();
-  await app.tap('下一步');
+  // The second tap must not open the question of the next page.
+  await app.doubleTap(app.text('下一步'));
   await sandbox.answer('goods_set', { code: 5001, msg: '今日发布已达上限' });
   await app.tap('确认发布');
   await confirm(app, '确定要发布商品？');
@@ -149,17 +150,23 @@ test('a goods whose answer was lost is never released twice', async ({ app, sand
     await confirm(app, '确定要发布商品？');
   };
 
-  // The first try never arrives, which the list tells. After the second one not even the list answers.
   const asked = (await sandbox.calls('goods_list')).length;
+  const releaseInVain = async (questions: number) => {
+    await release();
+    await sandbox.call('goods_list', asked + questions);
+    await expect(app.page.getByTestId('loading')).toHaveCount(0);
+  };
+  // The first try never arrives, which the list tells.
   await sandbox.answer('goods_set', { cut: 'before' });
-  await release();
-  await sandbox.call('goods_list', asked + 1);
-  await expect(app.page.getByTestId('loading')).toHaveCount(0);
+  await releaseInVain(1);
+  // The second one does, but the list is asked too early.
   await sandbox.answer('goods_set', { cut: 'after' });
+  await sandbox.answer('goods_list', {});
+  await sandbox.answer('goods_list', { data: [{ goodsArray: [] }] });
+  await releaseInVain(3);
+  // Then not even the list answers.
   await sandbox.answer('goods_list', { cut: 'before' });
-  await release();
-  await sandbox.call('goods_list', asked + 2);
-  await expect(app.page.getByTestId('loading')).toHaveCount(0);
+  await releaseInVain(4);
   await release();
   await expect(app.text('商品已保存')).toBeVisible();
   await expect(app.text('上架中(5)')).toBeVisible();

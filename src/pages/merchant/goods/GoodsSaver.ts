@@ -29,7 +29,10 @@ export class GoodsSaver {
     return (await this.findLost(fields, shopType)) && this.number !== '';
   }
 
-  /** Once the list has answered, it is known whether there is anything to change instead of a goods to release. */
+  /**
+   * Once the list has answered, it is known whether there is anything to change instead of a goods to release. What is
+   * not there yet may still come: a slow server goes on when nobody waits any more.
+   */
   private async findLost(lost: GoodsFields, shopType: string) {
     const answer = await ask(
       'goods_list',
@@ -37,8 +40,11 @@ export class GoodsSaver {
       { goodsArray: [merchantGoods] },
     );
     if (!answer) return false;
-    this.number = answer.goodsArray.find((row) => isSameGoods(lost, row))?.goods_id ?? '';
-    this.lost = null;
+    const found = answer.goodsArray.find((row) => isSameGoods(lost, row));
+    if (found) {
+      this.number = found.goods_id;
+      this.lost = null;
+    }
     return true;
   }
 }

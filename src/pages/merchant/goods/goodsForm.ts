@@ -122,7 +122,8 @@ export function listedUnder(sent: GoodsFields, shopType: string): Fields {
   const tabs: readonly GoodsTab[] = shopType === 'shop' ? goodsTabs.shop : goodsTabs.store;
   const isPresale = shopType === 'shop' && sent.goods_is_gift === 1;
   const tab = sent.goods_state === GoodsState.listed ? tabs[isPresale ? 1 : 0] : tabs.at(-1);
-  return { ...tab!.filter, word: sent.goods_name };
+  // The server may keep the name without its blanks.
+  return { ...tab!.filter, word: sent.goods_name.trim() };
 }
 
 /** A cover is stored under a name of its own, so it tells one goods from another of the same name. */
