@@ -115,7 +115,12 @@ export class GoodsShelf extends Component<Props, State> {
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: tint.panel },
   bar: { backgroundColor: tint.white },
-  /** Beside the title, which a long one would cover. */
-  badge: { position: 'relative', left: 8, backgroundColor: tint.orange },
+  /** Beside the title, which a wide one would cover: moved by its own width, it grows the other way. */
+  badge: {
+    position: 'relative',
+    left: -space.apart,
+    transform: [{ translateX: '100%' }],
+    backgroundColor: tint.orange,
+  },
   footer: { padding: space.apart, backgroundColor: tint.white },
 });
