@@ -15,14 +15,15 @@ interface Settings extends Watched {
 export function useListEnd<Row>(list: RefreshListModel<Row>, settings: Settings) {
   const distance = settings.onEndReachedThreshold ?? 0.1;
   const lengths = useRef({ content: 0, visible: 0, offset: 0 });
+  /** Of those that are drawn. */
   const rowCount = useRef(0);
   // A list that begins anew begins at its top, before the kit tells so.
   if (!list.isFirstLoadEnd) lengths.current.offset = 0;
 
   const look = () => {
     const { content, visible, offset } = lengths.current;
-    // A covered screen has neither length.
-    if (!visible || !content) return;
+    // A covered screen has neither length. And rows that aren't drawn yet are not what has been measured.
+    if (!visible || !content || list.getList().length !== rowCount.current) return;
     if (content - visible - offset <= visible * distance) list.onEndReached();
   };
 
