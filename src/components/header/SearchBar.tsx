@@ -6,26 +6,30 @@ import { space, tint } from '@/app/look';
 
 import { Input } from '../form/Input';
 import { Icon } from '../icon';
-import { SearchCover } from './SearchCover';
+import { SearchCover, type SearchCoverLook } from './SearchCover';
 
-interface Props {
+interface Props extends Partial<SearchCoverLook> {
+  fieldColor?: string;
+  /** False where only the button beside the field searches. */
+  hasSearchKey?: boolean;
   onCancel(): void;
   onSearch(word: string): void;
   /** Told of each letter. */
   onType?(word: string): void;
 }
 
-export function SearchBar({ onCancel, onSearch, onType }: Props) {
+export function SearchBar(props: Props) {
+  const { fieldColor = tint.panel, hasSearchKey = true, onSearch, onType, ...cover } = props;
   const typed = useRef('');
   const search = () => onSearch(typed.current);
   return (
-    <SearchCover color={tint.white} onCancel={onCancel}>
+    <SearchCover color={tint.white} {...cover}>
       <Input
         autoFocus
         placeholder="搜索"
-        style={styles.box}
+        style={[styles.field, { backgroundColor: fieldColor }]}
         input={{ style: styles.text }}
-        inputProps={{ returnKeyType: 'search', onSubmitEditing: search }}
+        inputProps={hasSearchKey ? { returnKeyType: 'search', onSubmitEditing: search } : undefined}
         getValue={(text) => {
           typed.current = text;
           onType?.(text);
@@ -48,7 +52,7 @@ export function SearchBar({ onCancel, onSearch, onType }: Props) {
 const FIELD = 34;
 
 const styles = StyleSheet.create({
-  box: { height: FIELD, borderRadius: FIELD / 2, backgroundColor: tint.panel },
+  field: { height: FIELD, borderRadius: FIELD / 2 },
   text: { minHeight: FIELD, paddingLeft: space.apart, fontSize: 14 },
-  search: { paddingHorizontal: space.apart, height: FIELD, justifyContent: 'center' },
+  search: { height: FIELD, justifyContent: 'center', paddingHorizontal: space.apart },
 });

@@ -4,9 +4,12 @@ import { Pressable, StyleSheet, Text, View } from 'react-native';
 
 import { tint } from '@/app/look';
 
-interface Props {
+export interface SearchCoverLook {
   color: string;
   textColor?: string;
+}
+
+interface Props extends SearchCoverLook {
   onCancel(): void;
   /** Where the word is typed or shown. */
   children: ReactNode;

@@ -1,11 +1,9 @@
 // The header of the shops around: the city they are in, and the search bar that covers it on demand.
-import { useRef } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
-import { Input } from '@/components/form/Input';
 import { HeaderBar } from '@/components/header/HeaderBar';
-import { SearchCover } from '@/components/header/SearchCover';
+import { SearchBar } from '@/components/header/SearchBar';
 import { Icon } from '@/components/icon';
 
 interface Props {
@@ -57,38 +55,18 @@ export const DiscoverHeader = ({ city, onCity, isSearching, ...search }: Props) 
         </View>
       }
     />
-    {isSearching && <SearchBar {...search} />}
+    {isSearching && (
+      <SearchBar
+        color={GOD.Theme.theme}
+        textColor={tint.white}
+        fieldColor={tint.white}
+        hasSearchKey={false}
+        onCancel={search.onCancelSearch}
+        onSearch={search.onSearch}
+      />
+    )}
   </View>
 );
-
-function SearchBar({ onCancelSearch, onSearch }: Pick<Props, 'onCancelSearch' | 'onSearch'>) {
-  const typed = useRef('');
-  return (
-    <SearchCover color={GOD.Theme.theme} textColor={tint.white} onCancel={onCancelSearch}>
-      <Input
-        autoFocus
-        placeholder="搜索"
-        style={styles.field}
-        input={{ style: styles.fieldText }}
-        getValue={(text) => {
-          typed.current = text;
-        }}
-        addonSuffix={
-          <Pressable
-            accessibilityRole="button"
-            accessibilityLabel="搜索"
-            style={styles.search}
-            onPress={() => onSearch(typed.current)}
-          >
-            <Icon name="icon-df-search" size={20} color={tint.soft} />
-          </Pressable>
-        }
-      />
-    </SearchCover>
-  );
-}
-
-const FIELD = 34;
 
 const styles = StyleSheet.create({
   place: { zIndex: 10 },
@@ -97,7 +75,4 @@ const styles = StyleSheet.create({
   buttons: { flexDirection: 'row', alignItems: 'center', gap: space.apart, maxWidth: '100%' },
   city: { flexShrink: 1, flexDirection: 'row', alignItems: 'center', gap: space.tight },
   cityText: { flexShrink: 1, fontSize: 12, lineHeight: 17, color: tint.white },
-  field: { height: FIELD, borderRadius: FIELD / 2, backgroundColor: tint.white },
-  fieldText: { minHeight: FIELD, paddingLeft: space.apart, fontSize: 14 },
-  search: { height: FIELD, justifyContent: 'center', paddingHorizontal: space.apart },
 });
