@@ -106,7 +106,7 @@ test('the me page shows the account, asks for the face and guards its entries', 
   // Each visit asks again until the face is known.
   const visitNews = async () => {
     await page.getByLabel('新闻公告').tap();
-    await expect(app.text('附近好店覆盖 30 座城市')).toBeAttached();
+    await expect(app.text('附近店铺覆盖 30 座城市')).toBeAttached();
     await expect(page.getByTestId('loading')).toBeHidden();
     await app.back();
   };

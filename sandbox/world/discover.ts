@@ -29,7 +29,7 @@ export const discoverGroups = (origin: string): Sent<typeof groups> => [
     sonArray: [
       tile('生活缴费', 'EnergyCharge', 'power'),
       tile('话费充值', 'PrepaidRefill', 'phone'),
-      tile('附近好店', 'Discover', 'shop'),
+      tile('附近店铺', 'Discover', 'shop'),
       tile('充电桩', 'ThirdKdView', 'charger'),
     ],
   },

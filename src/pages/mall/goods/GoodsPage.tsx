@@ -2,13 +2,14 @@
 import { Component } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import type { ScreenProps } from '@/app/screen';
+import { leavePage, type ScreenProps } from '@/app/screen';
 import { ask } from '@/app/server/ask';
 import { isPrice } from '@/components/goods/goods';
 import { GoodsFrame } from '@/components/goods/GoodsFrame';
 import { PriceBand } from '@/components/goods/PriceBand';
 import { overlay, type OverlayView } from '@/platform/overlay/layers';
 import { isWebAddress } from '@/platform/web/webPage';
+import { read } from '@/utils/shape';
 
 import { GoodsBar } from './GoodsBar';
 import { GoodsBody } from './GoodsBody';
@@ -55,7 +56,13 @@ export class GoodsPage extends Component<Props, State> {
     if (number === '') return;
     // Guests have but the one page for all shops.
     const route = hasPremises && !GOD.userinfo.is_check ? 'Store' : 'MerchantDetailOnline';
-    this.props.navigation.replace(route, { number });
+    const { navigation } = this.props;
+    // Else each goods would leave one more page of its shop to go back through.
+    const below = navigation.getState().routes.at(-2);
+    const isFromThere =
+      below?.name === route && read(below.params, { number: '' }).number === number;
+    if (isFromThere) leavePage(navigation);
+    else navigation.replace(route, { number });
   };
 
   private readonly initialSub = () => {
