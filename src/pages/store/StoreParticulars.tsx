@@ -94,7 +94,7 @@ export default class StoreParticulars extends Component<ScreenProps, ShopDetail>
               <LicenceSection picture={shop.shop_card} note="（营业执照照片）" />
               <Row label="营业时间：" value={hoursOf(shop, '至')} />
               <Row label="联系方式：" value={shop.shop_phone} />
-              <Row label="商家地址：" value={shop.shop_address_show} />
+              <Row label="商家地址：" lines={2} value={shop.shop_address_show} />
             </View>
             <View style={styles.card}>
               <Text style={styles.label}>店铺业务说明或介绍：</Text>
@@ -107,10 +107,10 @@ export default class StoreParticulars extends Component<ScreenProps, ShopDetail>
   }
 }
 
-const Row = ({ label, value }: { label: string; value: string }) => (
+const Row = ({ label, value, lines }: { label: string; value: string; lines?: number }) => (
   <View style={styles.row}>
     <Text style={styles.label}>{label}</Text>
-    <Text numberOfLines={2} style={styles.value}>
+    <Text numberOfLines={lines} style={styles.value}>
       {value}
     </Text>
   </View>
