@@ -1,8 +1,7 @@
 import { isValidElement, type ReactNode, useEffect, useMemo, useRef, useState } from 'react';
-import { FlatList, Pressable, StyleSheet, Text, View } from 'react-native';
+import { type FlatList, Pressable, StyleSheet, Text, View } from 'react-native';
 
 import { forgive } from '@/platform/system/faults';
-import { dismissOnDrag } from '@/platform/keyboard/dismissOnDrag';
 import { keyboard } from '@/platform/keyboard/keyboard';
 
 import { Icon } from '../icon';
@@ -10,6 +9,7 @@ import { NothingFound } from '../RefreshList';
 import { WidgetPalette } from '../WidgetPalette';
 import type { InputProps } from './Input';
 import { GUIDE_WIDTH, LetterGuide } from './LetterGuide';
+import { PICK_ROW, PickList } from './PickList';
 import { SearchHeader } from './SearchHeader';
 import {
   type EntryRow,
@@ -42,7 +42,6 @@ export interface SelectListViewProps<Entry> extends RowRules<Entry> {
 }
 
 const colors = WidgetPalette.SelectList;
-const ROW = 45;
 /** Shorter lists need no letters. */
 const GUIDE_FROM = 50;
 const NOTHING = { source: [], searched: '' };
@@ -75,15 +74,12 @@ export function SelectListView<Entry extends object>(props: SelectListViewProps<
         onBack={props.close}
       />
       <View style={styles.body}>
-        <FlatList
+        <PickList
           ref={list}
+          searched={searched}
           data={rows}
           keyExtractor={(_row, index) => String(index)}
-          getItemLayout={(_rows, index) => ({ length: ROW, offset: ROW * index, index })}
           stickyHeaderIndices={props.section ? titlePlaces(rows) : undefined}
-          showsVerticalScrollIndicator={false}
-          {...dismissOnDrag}
-          keyboardShouldPersistTaps="always"
           ListEmptyComponent={source === NOTHING.source ? null : NothingFound}
           renderItem={({ item }) =>
             'title' in item ? (
@@ -200,7 +196,7 @@ const styles = StyleSheet.create({
   row: {
     flexDirection: 'row',
     alignItems: 'center',
-    height: ROW,
+    height: PICK_ROW,
     paddingLeft: 15,
     paddingRight: 10,
     borderBottomWidth: StyleSheet.hairlineWidth,
@@ -212,7 +208,7 @@ const styles = StyleSheet.create({
   leftText: { fontSize: 14, color: colors.leftText },
   rightText: { maxWidth: '50%', fontSize: 12, color: colors.rightText },
   title: {
-    height: ROW,
+    height: PICK_ROW,
     justifyContent: 'center',
     paddingLeft: 15,
     backgroundColor: colors.itemTitleWrap,

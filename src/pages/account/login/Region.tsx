@@ -1,18 +1,17 @@
 // The full-screen list in which a calling code is picked.
-import { useRef, useState } from 'react';
-import { FlatList, Pressable, StyleSheet, Text, View } from 'react-native';
+import { useMemo, useRef, useState } from 'react';
+import { type FlatList, Pressable, StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
 import type { InputProps } from '@/components/form/Input';
 import { LetterGuide } from '@/components/form/LetterGuide';
+import { PICK_ROW, PickList } from '@/components/form/PickList';
 import { SearchHeader } from '@/components/form/SearchHeader';
 import { Popup } from '@/components/popup/Popup';
-import { NothingFound } from '@/components/RefreshList';
 import { MiddleCutText } from '@/platform/drawing/MiddleCutText';
-import { dismissOnDrag } from '@/platform/keyboard/dismissOnDrag';
 import { rangeAZ } from '@/utils/list';
 
-import { countries, type CountryEntry, positionOf, searchCountries } from './countries';
+import { type CountryEntry, positionOf, searchCountries } from './countries';
 
 interface Options {
   /** Hint of the search field. */
@@ -24,7 +23,6 @@ interface Options {
 
 type Callback = (phonecode: string, country: CountryEntry, position: number) => void;
 
-const ROW = 45;
 const SEARCH_PAUSE = 100;
 const LETTERS = rangeAZ();
 
@@ -45,7 +43,8 @@ function RegionView({
   inputProps,
   callback,
 }: Options & { callback: Callback }) {
-  const [shown, setShown] = useState(countries);
+  const [query, setQuery] = useState(value);
+  const shown = useMemo(() => searchCountries(query), [query]);
   const list = useRef<FlatList<CountryEntry>>(null);
   const choose = (country: CountryEntry, position: number) => {
     Region.close();
@@ -62,18 +61,15 @@ function RegionView({
         value={value}
         wait={SEARCH_PAUSE}
         inputProps={inputProps}
-        onSearch={(query) => setShown(searchCountries(query))}
+        onSearch={setQuery}
         onBack={() => Region.close()}
       />
       <View style={styles.grow}>
-        <FlatList
+        <PickList
           ref={list}
+          searched={query}
           data={shown}
           keyExtractor={({ nicename }) => nicename}
-          getItemLayout={(_, index) => ({ length: ROW, offset: ROW * index, index })}
-          {...dismissOnDrag}
-          keyboardShouldPersistTaps="always"
-          ListEmptyComponent={NothingFound}
           renderItem={({ item, index }) => (
             <Pressable
               onPress={() => choose(item, index)}
@@ -96,7 +92,7 @@ const styles = StyleSheet.create({
   page: { backgroundColor: '#f9f9f9' },
   grow: { flex: 1 },
   row: {
-    height: ROW,
+    height: PICK_ROW,
     flexDirection: 'row',
     alignItems: 'center',
     paddingLeft: space.edge,

@@ -74,8 +74,8 @@ Z：中通快递、宅急送、中远快运、中铁飞豹、中国东方(COE)�
 智谷特货
 `;
 
-/** Codes that several names share. Nothing reads those of the others; each has one of its own. */
-const SHARED_CODES: Record<string, string> = {
+/** Those that are known, some of several names. Nothing reads those of the others; each has one of its own. */
+const CODES: Record<string, string> = {
   yt: '圆通快递、圆通速递',
   st: '申通快递',
   zt: '中通快递',
@@ -94,6 +94,7 @@ const SHARED_CODES: Record<string, string> = {
   ucs: '合众速递（UCS）、UCS（合众速递）',
   yskd: 'UC优速快递、优速快递',
   chunghwa56: '中骅物流',
+  chinastarlogistics: '华欣物流',
 };
 
 export interface CourierRow {
@@ -103,7 +104,7 @@ export interface CourierRow {
 }
 
 const codes = new Map(
-  Object.entries(SHARED_CODES).flatMap(([code, names]) =>
+  Object.entries(CODES).flatMap(([code, names]) =>
     names.split('、').map((name) => [name, code] as const),
   ),
 );

@@ -1,13 +1,13 @@
 // The table of firms with a search field, and the letters that lead to its sections.
 import { useRef, useState } from 'react';
-import { FlatList, Pressable, StyleSheet, Text, View } from 'react-native';
+import { type FlatList, Pressable, StyleSheet, Text, View } from 'react-native';
 
 import { tint } from '@/app/look';
 import type { InputProps } from '@/components/form/Input';
 import { GUIDE_WIDTH, LetterGuide } from '@/components/form/LetterGuide';
+import { PICK_ROW, PickList } from '@/components/form/PickList';
 import { SearchHeader } from '@/components/form/SearchHeader';
 import { MiddleCutText } from '@/platform/drawing/MiddleCutText';
-import { dismissOnDrag } from '@/platform/keyboard/dismissOnDrag';
 import { keyboard } from '@/platform/keyboard/keyboard';
 
 import { type CourierRow, CourierTable } from './CourierTable';
@@ -25,7 +25,6 @@ interface Props extends ExpressPickerOptions {
   onPick(row: CourierRow, position: number): void;
 }
 
-const ROW = 45;
 const ROWS = CourierTable.map((row, position) => ({ row, position }));
 /** Where each section begins. */
 const SECTIONS = new Map(
@@ -35,13 +34,13 @@ const ICONS = { HOT: 'icon-df-collect' };
 
 export function ExpressPickerView({ title = 'system.express_t1', value, ...props }: Props) {
   const [text, setText] = useState('');
-  const list = useRef<FlatList>(null);
+  const list = useRef<FlatList<(typeof ROWS)[0]>>(null);
   const height = useRef(0);
   const rows = text === '' ? ROWS : ROWS.filter(({ row }) => row.n.includes(text));
 
   const showSection = (name: string) => {
-    const end = Math.max(0, ROW * rows.length - height.current);
-    const offset = Math.min(ROW * SECTIONS.get(name)!, end);
+    const end = Math.max(0, PICK_ROW * rows.length - height.current);
+    const offset = Math.min(PICK_ROW * SECTIONS.get(name)!, end);
     list.current?.scrollToOffset({ offset, animated: false });
   };
   return (
@@ -56,17 +55,14 @@ export function ExpressPickerView({ title = 'system.express_t1', value, ...props
         onBack={props.close}
       />
       <View style={styles.list}>
-        <FlatList
+        <PickList
           ref={list}
+          searched={text}
           data={rows}
           keyExtractor={({ position }) => String(position)}
-          getItemLayout={(_rows, index) => ({ length: ROW, offset: ROW * index, index })}
-          showsVerticalScrollIndicator={false}
           onLayout={({ nativeEvent }) => {
             height.current = nativeEvent.layout.height;
           }}
-          {...dismissOnDrag}
-          keyboardShouldPersistTaps="always"
           renderItem={({ item: { row, position } }) =>
             row.t === '' ? (
               <View style={[styles.row, styles.section]}>
@@ -97,7 +93,7 @@ const styles = StyleSheet.create({
   /** The letters stand beside the rows, clear of the header. */
   list: { flex: 1 },
   row: {
-    height: ROW,
+    height: PICK_ROW,
     justifyContent: 'center',
     paddingLeft: 15,
     paddingRight: GUIDE_WIDTH + 15,

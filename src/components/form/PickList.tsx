@@ -1,0 +1,34 @@
+// A long list to choose from, below the field in which it is searched.
+import { type RefObject, useLayoutEffect } from 'react';
+import { FlatList, type FlatListProps } from 'react-native';
+
+import { dismissOnDrag } from '@/platform/keyboard/dismissOnDrag';
+
+import { NothingFound } from '../RefreshList';
+
+interface Props<Row> extends FlatListProps<Row> {
+  ref: RefObject<FlatList<Row> | null>;
+  /** For which the rows were found. */
+  searched: string;
+}
+
+export const PICK_ROW = 45;
+
+export function PickList<Row>({ ref, searched, ...list }: Props<Row>) {
+  // What has been found shows from its beginning, wherever the list stood before.
+  useLayoutEffect(
+    () => ref.current?.scrollToOffset({ offset: 0, animated: false }),
+    [ref, searched],
+  );
+  return (
+    <FlatList
+      ref={ref}
+      getItemLayout={(_rows, index) => ({ length: PICK_ROW, offset: PICK_ROW * index, index })}
+      showsVerticalScrollIndicator={false}
+      {...dismissOnDrag}
+      keyboardShouldPersistTaps="always"
+      ListEmptyComponent={NothingFound}
+      {...list}
+    />
+  );
+}
