@@ -1,7 +1,7 @@
 // How many wait, in a red badge on the corner of what they wait behind.
 import { type StyleProp, StyleSheet, Text, type TextStyle } from 'react-native';
 
-import { space, tint } from '@/app/look';
+import { tint } from '@/app/look';
 
 interface Props {
   /** None, no badge. */
@@ -15,7 +15,7 @@ export function CountBadge({ count, most = Infinity, style }: Props) {
   if (count <= 0) return null;
   const text = count > most ? `${most}+` : String(count);
   // What it lies on may be narrower than the figures, and would cut them off.
-  const minWidth = Math.max(HEIGHT, text.length * FIGURE + 2 * space.tight);
+  const minWidth = Math.max(HEIGHT, text.length * FIGURE + 2 * SIDE);
   return (
     <Text numberOfLines={1} style={[styles.badge, { minWidth }, style]}>
       {text}
@@ -24,14 +24,15 @@ export function CountBadge({ count, most = Infinity, style }: Props) {
 }
 
 const HEIGHT = 16;
-/** Width of one, at most. */
-const FIGURE = 7;
+/** Width of one, at most: a plus is wider than a figure. */
+const FIGURE = 9;
+const SIDE = 3;
 
 const styles = StyleSheet.create({
   badge: {
     position: 'absolute',
     height: HEIGHT,
-    paddingHorizontal: space.tight,
+    paddingHorizontal: SIDE,
     borderRadius: HEIGHT / 2,
     overflow: 'hidden',
     textAlign: 'center',

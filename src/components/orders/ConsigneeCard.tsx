@@ -47,7 +47,7 @@ const styles = StyleSheet.create({
   },
   texts: { flex: 1, gap: space.near },
   person: { flexDirection: 'row', alignItems: 'center', gap: space.apart },
-  name: { flexShrink: 1, fontSize: 16, fontWeight: '600', color: tint.ink },
-  phone: { fontSize: 15, lineHeight: 22, color: tint.ink },
-  address: { fontSize: 14, lineHeight: 20, color: tint.soft },
+  name: { flexShrink: 1, fontSize: 15, lineHeight: 22, color: tint.soft },
+  phone: { fontSize: 15, lineHeight: 22, color: tint.soft },
+  address: { fontSize: 15, lineHeight: 22, fontWeight: '600', color: tint.ink },
 });

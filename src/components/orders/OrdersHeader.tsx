@@ -7,6 +7,7 @@ import { CountBadge } from '../CountBadge';
 import { HeaderBar } from '../header/HeaderBar';
 import { SearchBar } from '../header/SearchBar';
 import { Icon } from '../icon';
+import { ORDER_TINT } from '../tabs/OrderTabs';
 
 interface Props {
   navigation: WayBack;
@@ -50,7 +51,7 @@ export const OrdersHeader = ({ isSearching, onCancelSearch, onSearch, ...header 
 const styles = StyleSheet.create({
   place: { zIndex: 10 },
   title: { flexDirection: 'row', alignItems: 'center', gap: 6 },
-  titleText: { flexShrink: 1, fontSize: 16, fontWeight: 'bold', color: tint.ink },
+  titleText: { flexShrink: 1, fontSize: 16, lineHeight: 20, fontWeight: 'bold', color: tint.ink },
   returned: { fontSize: 14, lineHeight: 30, color: tint.ink },
-  badge: { top: -5, right: -10 },
+  badge: { top: -5, right: -10, backgroundColor: ORDER_TINT },
 });

@@ -19,7 +19,8 @@ interface Props {
   onIndexChange(index: number): void;
 }
 
-const ACTIVE = '#FF5812';
+export const ORDER_TINT = '#FF5812';
+const BADGE = 14;
 
 export function OrderTabs({ titles, drawList, index, counts, most, onIndexChange }: Props) {
   const [scene] = useState(() =>
@@ -32,7 +33,7 @@ export function OrderTabs({ titles, drawList, index, counts, most, onIndexChange
       onIndexChange={onIndexChange}
       tabBarContainerStyle={styles.bar}
       tabBarProps={{
-        activeColor: ACTIVE,
+        activeColor: ORDER_TINT,
         inactiveColor: '#72737A',
         labelStyle: styles.label,
         style: styles.tabs,
@@ -49,7 +50,16 @@ const styles = StyleSheet.create({
   bar: { backgroundColor: tint.white },
   tabs: { height: 45 },
   label: { fontSize: 14 },
-  line: { backgroundColor: ACTIVE },
-  /** Small, so that figures of two leave the title to be read. */
-  badge: { position: 'relative', top: -2, height: 14, lineHeight: 14, fontSize: 10 },
+  line: { backgroundColor: ORDER_TINT },
+  /** Small, so that figures of two leave the title to be read, and clear of the window's edge behind the last one. */
+  badge: {
+    position: 'relative',
+    top: -2,
+    left: -3,
+    minWidth: BADGE,
+    height: BADGE,
+    lineHeight: BADGE,
+    fontSize: 10,
+    backgroundColor: ORDER_TINT,
+  },
 });
