@@ -4,7 +4,6 @@ import type { OrderCheckedSummary } from '../../src/pages/mall/checkout/orderSum
 import type { MallOrderRecord, OrderCounts } from '../../src/pages/mall/orders/order';
 import { type Actions, done, page, Refusal, type Sent, type UserCall } from '../server/protocol';
 import { needsCheck } from '../world/checks';
-import { timeText } from '../world/clock';
 import {
   type Address,
   addressesOf,
@@ -15,6 +14,7 @@ import {
 } from '../world/mall/addresses';
 import { groupsOf, readBasket, sumsOf } from '../world/mall/cart';
 import { pointsOf } from '../world/mall/goods';
+import { orderRecordOf, stepTime } from '../world/mall/orderRecord';
 import {
   cancel,
   discountOf,
@@ -30,7 +30,7 @@ import {
   sendParcel,
 } from '../world/mall/orders';
 import { isMember } from '../world/membership';
-import { payIconOf, payTypes } from '../world/payments';
+import { payTypes } from '../world/payments';
 import type { User } from '../world/users';
 
 const STATES: MallState[] = ['unpaid', 'paid', 'sent', 'finished', 'returned'];
@@ -43,33 +43,17 @@ const addressRow = ({ isDefault, ...address }: Address): Sent<DeliveryAddress> =
 
 const pointsText = (price: string) => (pointsOf(price) ? `${pointsOf(price)}Qiv豆` : '');
 const flag = (isSet: boolean) => (isSet ? 1 : 0);
-const tellTime = (time?: Date) => (time ? timeText(time) : '');
 
 function orderRow(order: MallOrder): Sent<MallOrderRecord> {
-  const { state, times, address, isKept } = order;
+  const { state, times, isKept } = order;
   const isPaid = state === 'paid';
   return {
-    number: order.number,
+    ...orderRecordOf(order),
     state: STATES.indexOf(state),
     state_show: isKept ? '商铺代管' : STATE_TEXTS[STATES.indexOf(state)]!,
-    time_show: tellTime(times.placed),
-    order_money: order.full,
-    preferential_money: discountOf(order),
-    pay_money: order.toPay,
     user_get_bouns: pointsText(order.toPay),
-    order_name: address.name,
-    order_phone: address.mobile,
-    order_address: `${address.province}${address.city}${address.area}${address.address}`,
-    send_name: order.carrier,
-    send_number: order.parcel,
-    send_time: tellTime(times.sent),
-    finish_time: tellTime(times.finished),
-    stop_time: tellTime(times.returned),
+    stop_time: stepTime(times.returned),
     stop_tips: order.reason,
-    order_pay_type_ico: payIconOf(order.user, order.payWay),
-    order_pay_type_name: order.payWay,
-    pay_number: order.payment,
-    time_pay_show: tellTime(times.paid),
     stop_goods_array: groupsOf(order.goods),
     is_view_button_stop: flag(state === 'sent' || state === 'finished'),
     is_view_button_finish: flag(state === 'sent'),

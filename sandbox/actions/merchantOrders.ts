@@ -5,12 +5,11 @@ import type {
 } from '../../src/pages/merchant/orders/merchantOrder';
 import { type Actions, done, page, Refusal, type Sent, type UserCall } from '../server/protocol';
 import { needsCheck, needsTradePassword } from '../world/checks';
-import { timeText } from '../world/clock';
 import { groupsOf } from '../world/mall/cart';
-import { discountOf, type MallOrder, ordersOfShop, sendParcel } from '../world/mall/orders';
+import { orderRecordOf } from '../world/mall/orderRecord';
+import { type MallOrder, ordersOfShop, sendParcel } from '../world/mall/orders';
 import type { Shop } from '../world/mall/shops';
 import { creditedOf } from '../world/mall/takings';
-import { payIconOf } from '../world/payments';
 import { ownShop } from './shopOffice';
 
 const STATE_TEXTS = ['待支付', '待发货', '已发货', '已完成', '售后中', '已退款'];
@@ -20,37 +19,19 @@ function stateOf({ state, isRefunded }: MallOrder) {
   return ['unpaid', 'paid', 'sent', 'finished'].indexOf(state);
 }
 
-const tellTime = (time?: Date) => (time ? timeText(time) : '');
-
 const rowOf =
   (shop: Shop) =>
   (order: MallOrder): Sent<MerchantOrderRecord> => {
-    const { number, user, times, address } = order;
-    const { province, city, area } = address;
+    const { number, user } = order;
     const state = stateOf(order);
     return {
-      number,
+      ...orderRecordOf(order),
       order_number: number,
       state,
       state_show: STATE_TEXTS[state]!,
       user_id: user.id,
       user_id_ico: user.avatar,
-      time_show: tellTime(times.placed),
-      time_pay_show: tellTime(times.paid),
-      send_time: tellTime(times.sent),
-      finish_time: tellTime(times.finished),
-      order_money: order.full,
-      preferential_money: discountOf(order),
-      order_shop_get_money: creditedOf(order.toPay),
-      pay_money: order.toPay,
-      pay_number: order.payment,
-      order_pay_type_name: order.payWay,
-      order_pay_type_ico: payIconOf(user, order.payWay),
-      order_name: address.name,
-      order_phone: address.mobile,
-      order_address: [...new Set([province, city, area, address.address])].join(''),
-      send_name: order.carrier,
-      send_number: order.parcel,
+      order_shop_get_money: order.isRefunded ? '0.00' : creditedOf(order.toPay),
       stop_goods_array: groupsOf(order.goods).map((group) => ({
         ...group,
         store_number: shop.id,
