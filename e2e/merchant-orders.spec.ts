@@ -8,6 +8,8 @@ import { codeOf } from './pictures';
 const PASSWORD = '112233';
 /** 林晓雨 has paid for these. */
 const ORDER = 'M500208';
+/** The number of the next one. */
+const NEW_ORDER = 'M500210';
 
 const tab = (app: App, name: string) => app.page.getByRole('tab', { name });
 
@@ -22,6 +24,12 @@ test('a parcel goes from the shop to the buyer', async ({ app, otherApp, sandbox
   await app.go('MerchantCenter');
   await app.tap('订单管理');
   await expect(tab(app, '待发货')).toContainText('6');
+  await otherApp.open({ user: '林晓雨' });
+  await otherApp.go('OrderChecked', { type: 'goods', shop: [{ goods: '70003', sum: 1 }] });
+  await otherApp.tap('立即下单');
+  await otherApp.tap('确认支付');
+  await otherApp.passCheck();
+  await expect(otherApp.text('Qiv商城订单')).toBeVisible();
   expect((await sandbox.call('order_manager_list')).fields).toMatchObject({
     state: 'order_sum',
     nowpage: '1',
@@ -29,7 +37,9 @@ test('a parcel goes from the shop to the buyer', async ({ app, otherApp, sandbox
     word: '',
   });
   await tab(app, '待发货').tap();
-  await app.tap(`单号:${ORDER}`);
+  await expect(tab(app, '待发货')).toContainText('7');
+  await app.tap(`单号:${NEW_ORDER}`);
+  await expect(app.text('上海市黄浦区泰康路210弄7号302室')).toBeVisible();
   await expect(app.text('付款时间')).toBeVisible();
   await expect(app.text('发货时间')).toBeHidden();
   await app.tap('立即发货');
@@ -38,6 +48,8 @@ test('a parcel goes from the shop to the buyer', async ({ app, otherApp, sandbox
   await page.getByLabel('选择物流公司').tap();
   await page.getByLabel('Z', { exact: true }).tap();
   await expect(app.text('中通国际')).toBeInViewport();
+  await app.field('物流运输').fill('物流');
+  await expect(app.text('安能物流')).toBeInViewport();
   await app.field('物流运输').fill('顺丰');
   await expect(page.getByRole('button', { name: /顺丰/ })).toHaveText([
     '顺丰快递',
@@ -71,7 +83,7 @@ test('a parcel goes from the shop to the buyer', async ({ app, otherApp, sandbox
   const sent = (await sandbox.calls('order_send')).map(({ fields }) => fields);
   expect(sent.map(({ trade_password }) => trade_password)).toEqual(['111111', PASSWORD]);
   expect(sent[1]).toMatchObject({
-    order_number: ORDER,
+    order_number: NEW_ORDER,
     type: 'send',
     beizhu: '',
     imgsrc: '',
@@ -80,18 +92,40 @@ test('a parcel goes from the shop to the buyer', async ({ app, otherApp, sandbox
   });
 
   await app.back();
-  await expect(tab(app, '待发货')).toContainText('5');
-  await expect(app.text(`单号:${ORDER}`)).toBeHidden();
+  await expect(tab(app, '待发货')).toContainText('6');
+  await expect(app.text(`单号:${NEW_ORDER}`)).toBeHidden();
 
-  await otherApp.open({ user: '林晓雨' });
-  await otherApp.go('OrderDetails', { number: ORDER });
+  await otherApp.go('OrderDetails', { number: NEW_ORDER });
+  await expect(otherApp.text('Qiv商城订单')).toBeHidden();
   await expect(otherApp.text('SF10001')).toBeVisible();
   await otherApp.tap('确认收货');
   await otherApp.tap('确认提交');
   await otherApp.passCheck();
   await expect(otherApp.text('SF10001')).toBeHidden();
   await tab(app, '已完成').tap();
-  await expect(app.text(`单号:${ORDER}`)).toBeVisible();
+  await expect(app.text(`单号:${NEW_ORDER}`)).toBeVisible();
+});
+
+test('what the buyer calls off meanwhile is not sent', async ({ app, otherApp }) => {
+  await app.open({ user: '苏青' });
+  await app.go('ManagerOrderDetail', { number: ORDER });
+  await fillIn(app, '邻里同城配送', 'TC 20261224');
+  await app.tap('立即发货');
+  await otherApp.open({ user: '林晓雨' });
+  await otherApp.go('OrderDetails', { number: ORDER });
+  await otherApp.tap('申请退款');
+  await otherApp.page.getByRole('textbox').last().fill('不想要了');
+  await otherApp.tap('立即申请');
+  await otherApp.tap('确认提交');
+  await otherApp.passCheck();
+  await expect(otherApp.text('退款已提交')).toBeVisible();
+
+  await app.type(PASSWORD);
+  await app.passCheck();
+  await expect(app.text('该订单不能发货').first()).toBeVisible();
+  await app.back();
+  await expect(app.text('已退款').first()).toBeVisible();
+  await expect(app.text('立即发货')).toBeHidden();
 });
 
 const UNKNOWN = '未收到处理结果，请以订单记录为准';

@@ -70,6 +70,8 @@ export default class ManagerOrderDetail extends Component<ScreenProps> {
         PopPay.close();
         this.restart();
       },
+      // The buyer may have called it off meanwhile.
+      onRefusal: () => void this.reload(),
       showRecord: this.restart,
       unanswered: '未收到处理结果，请以订单记录为准',
       canContinue: true,
