@@ -15,19 +15,23 @@ interface SliderProps {
   value: number;
   /** Called when the thumb is let go somewhere else than it was. */
   onChange(value: number): void;
+  /** Of the way up to the thumb. */
+  color?: string;
   style?: StyleProp<ViewStyle>;
 }
 
 const shareOf = ({ min, max }: SliderProps, value: number) =>
   max > min ? between((value - min) / (max - min), 0, 1) : 0;
 
+/** Whole steps from the least value; the greatest may lie between two of them. */
 function valueAt({ min, max, step = 1 }: SliderProps, share: number) {
   const length = step > 0 ? step : 1;
-  return between(min + length * Math.round((share * (max - min)) / length), min, max);
+  const stepCount = Math.floor(Math.max(0, max - min) / length);
+  return Math.round(min + length * Math.min(stepCount, Math.round((share * (max - min)) / length)));
 }
 
 export function Slider(props: SliderProps) {
-  const { label, min, max, style } = props;
+  const { label, min, max, color = GOD.Theme.theme, style } = props;
   const latest = useRef(props);
   latest.current = props;
   const width = useRef(0);
@@ -60,7 +64,6 @@ export function Slider(props: SliderProps) {
 
   const value = held ?? props.value;
   const filled = `${shareOf(props, value) * 100}%` as const;
-  const { theme } = GOD.Theme;
   return (
     <View
       role="slider"
@@ -76,11 +79,9 @@ export function Slider(props: SliderProps) {
           width.current = nativeEvent.layout.width;
         }}
       >
-        <View style={[styles.fill, { width: filled, backgroundColor: theme }]} />
+        <View style={[styles.fill, { width: filled, backgroundColor: color }]} />
         <View style={[dragStyle, styles.grip, { left: filled }]} {...responder.panHandlers}>
-          <View
-            style={[styles.thumb, { backgroundColor: theme }, held !== null && styles.heldThumb]}
-          >
+          <View style={[styles.thumb, held !== null && styles.heldThumb]}>
             <Text numberOfLines={1} style={styles.value}>
               {value}
             </Text>
@@ -115,8 +116,11 @@ const styles = StyleSheet.create({
     borderRadius: THUMB / 2,
     alignItems: 'center',
     justifyContent: 'center',
+    borderWidth: StyleSheet.hairlineWidth,
+    borderColor: tint.hint,
+    backgroundColor: tint.white,
     boxShadow: '0 2px 6px rgba(0,0,0,.2)',
   },
   heldThumb: { transform: [{ scale: 1.15 }] },
-  value: { fontSize: 13, fontWeight: '600', color: tint.white },
+  value: { fontSize: 13, fontWeight: '600', color: tint.ink },
 });

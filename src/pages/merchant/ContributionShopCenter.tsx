@@ -95,7 +95,7 @@ const PointsRow = ({ record }: { record: Told<typeof contributionRecord> }) => (
     </View>
     <View style={styles.line}>
       <Text style={styles.small}>{record.time}</Text>
-      <Text numberOfLines={1} style={styles.small}>
+      <Text numberOfLines={1} style={[styles.small, styles.state]}>
         {record.state_show}
       </Text>
     </View>
@@ -114,6 +114,7 @@ const styles = StyleSheet.create({
   },
   line: { flexDirection: 'row', justifyContent: 'space-between', gap: space.apart },
   name: { flexShrink: 1, fontSize: 15, lineHeight: 22, fontWeight: '600', color: tint.ink },
-  amount: { fontSize: 15, lineHeight: 22, fontWeight: '600' },
-  small: { flexShrink: 1, fontSize: 12, lineHeight: 18, color: tint.faint },
+  amount: { flexShrink: 0, fontSize: 15, lineHeight: 22, fontWeight: '600' },
+  small: { flexShrink: 0, fontSize: 12, lineHeight: 18, color: tint.faint },
+  state: { flexShrink: 1 },
 });

@@ -191,7 +191,7 @@ const SalesBox = ({ total, parts }: { total: Figure; parts: readonly Figure[] })
       {total[1]}
     </Text>
     {parts.map(([label, value]) => (
-      <Text key={label} numberOfLines={1} style={styles.part}>
+      <Text key={label} style={styles.part}>
         {label}
         {value}
       </Text>

@@ -58,14 +58,11 @@ export default class Receipt extends Component<ScreenProps, State> implements Sc
     this.wish = NO_WISH;
   }
 
-  private readonly initData = async (fallback = this.wish) => {
-    const { query, ...shares } = this.wish;
+  /** A wish that was refused is forgotten: the next pull asks for what is on show. */
+  private readonly initData = async (wish = this.wish) => {
+    const { query, ...shares } = wish;
     const code = await ask('shop_set_get_money', shares, receivingCode, { owner: this });
-    if (!code) {
-      // What was refused must not be asked for again by the next pull.
-      this.wish = fallback;
-      return;
-    }
+    if (!code) return;
     const { shop_money_percentage, shop_bouns_percentage, code_number } = code;
     this.wish = { shop_money_percentage, shop_bouns_percentage, query };
     this.setState({ ...code, text: anyRequest(code_number, query, true) });
@@ -76,9 +73,13 @@ export default class Receipt extends Component<ScreenProps, State> implements Sc
     void this.initData();
   };
 
+  /** While there is no code, it is asked for again instead: the user hears why. */
+  private readonly withCode = (work: () => unknown) => () =>
+    void (this.state.text === '' ? this.initData() : work());
+
   private readonly closeSet = () => this.panel?.close();
 
-  private readonly showSet = () => {
+  private readonly showSet = this.withCode(() => {
     const { shop_money_percentage, shop_bouns_percentage } = this.state;
     statusBar.setStyle('dark-content', true);
     this.panel = overlay.show({
@@ -97,19 +98,20 @@ export default class Receipt extends Component<ScreenProps, State> implements Sc
         />
       ),
     });
-  };
+  });
+
+  private readonly saveCode = this.withCode(() => RNImagePicker.saveViewShot(this.poster.current));
 
   /** A share of 0 changes nothing, and the panel stays. */
   private readonly takeShares = ({ money, bouns }: Shares) => {
     if (!money || !bouns) return;
-    const before = this.wish;
-    this.wish = {
+    const wish = {
       shop_money_percentage: String(money),
       shop_bouns_percentage: String(bouns),
       query: { amount: '0.00' },
     };
     this.closeSet();
-    setTimeout(() => void this.initData(before), AFTER_PANEL);
+    setTimeout(() => void this.initData(wish), AFTER_PANEL);
   };
 
   override render() {
@@ -138,7 +140,7 @@ export default class Receipt extends Component<ScreenProps, State> implements Sc
             barFlex={[3, 5, 3]}
             rightOnPress={() => openNamedRoute('ReceivingRecord')}
           />
-          <PullScroll contentContainerStyle={styles.content} onRefresh={() => this.initData()}>
+          <PullScroll contentContainerStyle={styles.content} onRefresh={this.initData}>
             {this.renderCode()}
             <View style={styles.card}>
               <Text style={styles.title}>收款明细</Text>
@@ -177,11 +179,7 @@ export default class Receipt extends Component<ScreenProps, State> implements Sc
           <Text accessibilityRole="button" style={styles.button} onPress={this.showSet}>
             让利设置
           </Text>
-          <Text
-            accessibilityRole="button"
-            style={styles.button}
-            onPress={() => RNImagePicker.saveViewShot(this.poster.current)}
-          >
+          <Text accessibilityRole="button" style={styles.button} onPress={this.saveCode}>
             保存收款码
           </Text>
         </View>
@@ -210,7 +208,9 @@ const ReceiptRow = ({ row }: { row: Told<typeof receipt> }) => (
         <Text numberOfLines={1} style={styles.name}>
           {row.pay_name}
         </Text>
-        <Text style={styles.state}>{row.order_state}</Text>
+        <Text numberOfLines={1} style={styles.state}>
+          {row.order_state}
+        </Text>
       </View>
       {row.time !== '' && <Text style={styles.time}>{row.time}</Text>}
     </View>
@@ -258,6 +258,8 @@ const styles = StyleSheet.create({
   line: { flexDirection: 'row', alignItems: 'center', gap: space.tight },
   name: { flexShrink: 1, fontSize: 14, lineHeight: 20, color: tint.ink },
   state: {
+    flexShrink: 0,
+    maxWidth: '60%',
     paddingHorizontal: space.tight,
     borderRadius: 3,
     overflow: 'hidden',

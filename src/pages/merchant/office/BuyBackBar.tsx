@@ -10,13 +10,16 @@ import type { BuyBackShares } from './buyBack';
 const MOTION = { delay: 200, duration: 1500, easing: Easing.out(Easing.cubic) };
 
 export function BuyBackBar({ bought, waiting }: BuyBackShares) {
+  // Then the texts stand on the bar itself.
+  const isEmpty = bought + waiting === 0;
+  const textStyle = [styles.text, isEmpty && styles.dark];
   return (
     <View style={styles.bar}>
       <Part share={bought} color="#E14B4A" side="left" />
       <Part share={waiting} color="#01AE90" side="right" />
       <View style={styles.texts}>
-        <Text style={styles.text}>{`已回购${fmt2Money(bought * 100, 2)}%`}</Text>
-        <Text style={styles.text}>{`待回购${fmt2Money(waiting * 100, 2)}%`}</Text>
+        <Text style={textStyle}>{`已回购${fmt2Money(bought * 100, 2)}%`}</Text>
+        <Text style={textStyle}>{`待回购${fmt2Money(waiting * 100, 2)}%`}</Text>
       </View>
     </View>
   );
@@ -51,4 +54,5 @@ const styles = StyleSheet.create({
     paddingHorizontal: space.near,
   },
   text: { fontSize: 11, color: tint.white },
+  dark: { color: tint.soft },
 });

@@ -95,5 +95,5 @@ const styles = StyleSheet.create({
     lineHeight: 16,
     color: 'rgba(255,255,255,.85)',
   },
-  faint: { color: tint.faint },
+  faint: { fontSize: 11, color: tint.faint },
 });

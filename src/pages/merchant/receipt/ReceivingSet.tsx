@@ -4,6 +4,7 @@ import { StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
 import { Slider } from '@/components/form/Slider';
+import { goodsTint } from '@/components/goods/goodsTint';
 import { HeaderBar } from '@/components/header/HeaderBar';
 import { MainButton } from '@/components/screen/MainButton';
 import type { Told } from '@/utils/shape';
@@ -43,6 +44,7 @@ export function ReceivingSet({ money, bouns, bounds, onClose, onSuccess }: Props
               min={bounds.discount_percentage_min}
               max={bounds.discount_percentage_max}
               step={step}
+              color={goodsTint.red}
               value={shares.money}
               onChange={change('money', 'bouns')}
               style={styles.slider}
@@ -54,6 +56,7 @@ export function ReceivingSet({ money, bouns, bounds, onClose, onSuccess }: Props
               min={bounds.bouns_percentage_min}
               max={bounds.bouns_percentage_max}
               step={step}
+              color={goodsTint.red}
               value={shares.bouns}
               onChange={change('bouns', 'money')}
               style={styles.slider}
