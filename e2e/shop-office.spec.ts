@@ -1,4 +1,9 @@
 // A merchant's back office: what the shop has sold, earned and is worth, and the code on its counter.
+import { readFileSync } from 'node:fs';
+
+import { decodeQR } from 'qr/decode.js';
+
+import { readPng } from '../src/platform/camera/png';
 import { BC } from '../src/utils/number';
 
 import type { App } from './app';
@@ -70,17 +75,17 @@ test('the ledger adds up, and is narrowed to days and kinds', async ({ app, page
   await page.getByLabel(`日期 ${today}`).tap();
   await app.tap('清除');
   await page.getByLabel('类型 全部').tap();
-  await page.getByRole('button', { name: '转入余额' }).tap();
-  await expect(page.getByLabel('类型 转入余额')).toBeVisible();
+  await page.getByRole('button', { name: '自动提现' }).tap();
+  await expect(page.getByLabel('类型 自动提现')).toBeVisible();
   await expect(app.text('到店收款')).toBeHidden();
   const calls = await sandbox.calls('shop_output_list');
-  expect(calls.at(-1)!.fields).toMatchObject({ type: 'transfer', date: '', nowpage: '1' });
+  expect(calls.at(-1)!.fields).toMatchObject({ type: 'payout', date: '', nowpage: '1' });
 
   await app.tap('提现');
   await expect(app.text('请选择收款账户')).toBeVisible();
   await page.getByRole('button', { name: '返回' }).filter({ visible: true }).tap();
   const { fields } = await sandbox.call('shop_output_list', calls.length + 1);
-  expect(fields).toMatchObject({ type: 'transfer' });
+  expect(fields).toMatchObject({ type: 'payout' });
 });
 
 test('points and virtual shares tell their rules', async ({ app, page, sandbox }) => {
@@ -118,9 +123,14 @@ test('the code on the counter carries the shares that were agreed', async ({
     const thumb = page.getByRole('slider', { name }).getByText(/^\d+$/);
     await app.drag(thumb, { x: way });
   };
+  await sandbox.answer('shop_set_get_money', { code: 5001, msg: '系统繁忙' });
   await app.open({ user: '陈嘉豪' });
   await app.go('Receipt');
+  await expect(app.text('系统繁忙')).toBeVisible();
+  // There is nothing to save yet: the code is asked for again.
+  await app.tap('保存收款码');
   await expect(app.text('5%赠送积分')).toBeVisible();
+  await expect(app.text('已保存到相册')).toBeHidden();
   await expect(app.text(/^收款：[\d.]+元$/).first()).toBeVisible();
 
   await app.tap('让利设置');
@@ -144,9 +154,12 @@ test('the code on the counter carries the shares that were agreed', async ({
 
   // What was refused is not asked for again.
   await expect(app.text('预计到账：以用户实际支付为准')).toHaveCount(0);
+  await app.scroll(-900);
+  await expect(app.text('重置')).toBeInViewport({ ratio: 1 });
   await app.pull();
-  await sandbox.call('shop_set_get_money', 3);
+  await sandbox.call('shop_set_get_money', 4);
   expect(await wishes()).toEqual([
+    ['', ''],
     ['', ''],
     ['60', '40'],
     ['5', '5'],
@@ -156,9 +169,13 @@ test('the code on the counter carries the shares that were agreed', async ({
   await slide('赠送Qiv豆', 60);
   await app.tap('确认');
   await expect(app.text('5%赠送积分')).toBeHidden();
+  const points = (await wishes()).at(-1)![1];
   const [download] = await Promise.all([page.waitForEvent('download'), app.tap('保存收款码')]);
   expect(download.suggestedFilename()).toMatch(/\.png$/);
+  expect(decodeQR(readPng(readFileSync(await download.path())))).toContain(
+    `/pay?number=R6101-5-${points}&ID=100357&money=&amount=0.00`,
+  );
   await app.tap('重置');
-  await sandbox.call('shop_set_get_money', 5);
+  await expect(app.text('5%赠送积分')).toBeVisible();
   expect((await wishes()).at(-1)).toEqual(['', '']);
 });

@@ -10,11 +10,13 @@ import { md5 } from '@/platform/digests/digest';
 import { putObject } from '@/platform/network/objectStore';
 import { settings } from '@/platform/settings';
 import { sha256 } from '@/platform/digests/signing';
+import { BC } from '@/utils/number';
 
 import { SandboxControl } from './SandboxControl';
 
 import { type Sandbox, startSandbox } from './server/server';
 import { newPass } from './world/checks';
+import { dayText, daysFrom } from './world/clock';
 import { entriesOf } from './world/ledger';
 import { ordersOf } from './world/orders';
 import { SMS_CODE } from './world/payments';
@@ -118,6 +120,68 @@ test('a withdrawal leaves the balance once, however often it is confirmed', asyn
   expect(await confirm()).toMatchObject({ code: 5000 });
   const purse = { account_money: '12000.50', output_money: '2000.00', output_money_ing: '1360.00' };
   expect(await post('output_init', asLin)).toMatchObject({ data: [purse] });
+});
+
+/** All that a merchant is told of the shop's money. */
+async function officeOf({ session: session_id }: { session: string }) {
+  const ask = async (action: string, fields = {}) =>
+    (await post(action, { session_id, pagesize: '500', ...fields })).data[0];
+  const rowsOf = async (fields = {}): Promise<Record<'amount' | 'poundage', string>[]> =>
+    (await ask('shop_output_list', fields)).outputListArray;
+  const amountsOf = async (fields: object) => (await rowsOf(fields)).map(({ amount }) => amount);
+  return {
+    sales: await ask('shop_index'),
+    account: await ask('shop_output_list'),
+    points: await ask('view_contribution_list_shop'),
+    rowsOf,
+    amountsOf,
+  };
+}
+
+const total = (...amounts: string[]) =>
+  amounts.reduce((sum, amount) => BC.add(sum, amount).toFixed(2), '0.00');
+
+test('sales, ledger and points of a shop tell of the same money', async () => {
+  const [, chen, , , su] = ACCOUNTS;
+  for (const merchant of [chen, su]) {
+    const { sales, account, points, rowsOf, amountsOf } = await officeOf(merchant);
+    expect(total(sales.get_all, sales.last_get_and_wait)).toBe(sales.today_get);
+    const [everything, payouts] = [await amountsOf({}), await amountsOf({ type: 'payout' })];
+    expect(total(...everything)).toBe(account.money_shop);
+    expect(total(account.money_shop_out_wait, account.money_shop_out_ok, ...payouts)).toBe('0.00');
+
+    const earned = [];
+    for (const type of ['parcel', 'counter', 'refund']) earned.push(...(await rowsOf({ type })));
+    expect(earned.length + payouts.length).toBe(everything.length);
+    expect(total(...earned.flatMap((row) => [row.amount, row.poundage]))).toBe(sales.get_all);
+    const gained = points.resultDataArray.map((row: Record<string, string>) => row.coin_sum_now);
+    expect([total(...gained), total(...earned.map(({ amount }) => amount))]).toEqual([
+      points.my_all_get,
+      points.my_all_get,
+    ]);
+
+    const day = dayText(daysFrom(new Date(), -9));
+    const before = dayText(daysFrom(new Date(), -10));
+    const halves = [await amountsOf({ date: day }), await amountsOf({ date2: before })];
+    expect(halves.map((half) => half.length)).not.toContain(0);
+    expect(total(...halves.flat())).toBe(account.money_shop);
+  }
+
+  // What waits is settled when the buyer has the parcel.
+  const order_number = 'M500208';
+  const before = await officeOf(su);
+  const parcel = { send_name: '顺丰速运', send_number: 'SF1', trade_password: su.tradePassword };
+  await postChecked(su.session, 'order_send', { order_number, ...parcel });
+  expect((await officeOf(su)).sales.get_all).toBe(before.sales.get_all);
+  await postChecked(lin.session, 'order_finish', { order_number });
+  const after = await officeOf(su);
+  const [{ amount, poundage }] = (await after.rowsOf()) as [Record<string, string>];
+  expect(after.sales).toMatchObject({
+    today_get: before.sales.today_get,
+    get_all: total(before.sales.get_all, amount!, poundage!),
+  });
+  expect(after.account.money_shop).toBe(total(before.account.money_shop, amount!));
+  expect(after.points.my_today_get).toBe(total(before.points.my_today_get, amount!));
 });
 
 test('a test plans answers and sees what was sent', async () => {

@@ -2,26 +2,26 @@
 import type { receivingCode } from '../../src/pages/merchant/receipt/receivingCode';
 import { type Actions, Refusal, type Sent } from '../server/protocol';
 import { timeText } from '../world/clock';
-import { shopOfUser } from '../world/mall/merchants';
-import { receiptsOf, setShares, sharesOf } from '../world/mall/takings';
+import { receiptsOf } from '../world/mall/takings';
+import { ownShop } from './shopOffice';
 
+/** In percent: what a shop gives away of its prices, and as points. */
+const USUAL = '5';
 const MOST = 100;
 const SHOWN = 12;
 
 export const actions: Actions = {
-  shop_set_get_money({ user, field, origin }): Sent<typeof receivingCode> {
-    const shop = shopOfUser(user);
-    if (!shop) throw new Refusal('您还不是商家');
-    const [money, bouns] = [field('shop_money_percentage'), field('shop_bouns_percentage')];
-    if (money && bouns) {
-      if (Number(money) + Number(bouns) > MOST) throw new Refusal('让利总和不能超过100%');
-      setShares(shop, { money, bouns });
-    }
-    const shares = sharesOf(shop);
+  /** A code has the shares that it was asked for with; the shop itself keeps its own. */
+  shop_set_get_money(call): Sent<typeof receivingCode> {
+    const { user, field, origin } = call;
+    const shop = ownShop(call);
+    const money = field('shop_money_percentage') || USUAL;
+    const bouns = field('shop_bouns_percentage') || USUAL;
+    if (Number(money) + Number(bouns) > MOST) throw new Refusal('让利总和不能超过100%');
     return {
-      code_number: `${origin}/pay?number=R${shop.id}&ID=${user.id}&money=`,
-      shop_money_percentage: shares.money,
-      shop_bouns_percentage: shares.bouns,
+      code_number: `${origin}/pay?number=R${shop.id}-${money}-${bouns}&ID=${user.id}&money=`,
+      shop_money_percentage: money,
+      shop_bouns_percentage: bouns,
       shop_face_url: shop.picture,
       shop_name: shop.name,
       discount_percentage_min: 0,

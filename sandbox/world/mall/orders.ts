@@ -45,7 +45,7 @@ const DAYS: Record<MallState, Partial<Record<Step, number>>> = {
   unpaid: { placed: 0.02 },
   paid: { placed: 1, paid: 0.99 },
   sent: { placed: 3, paid: 2.99, sent: 2 },
-  finished: { placed: 30, paid: 29.99, sent: 29, finished: 26 },
+  finished: { placed: 5, paid: 4.99, sent: 4, finished: 0.05 },
   returned: { placed: 45, paid: 44.9, sent: 44, finished: 42, returned: 40 },
 };
 
@@ -93,21 +93,25 @@ function ownOrders() {
 
 const SELLER = '山青家居';
 const SALES = 33;
+const DAYS_BETWEEN_SALES = 1.3;
 const SALES_STATES: MallState[] = ['paid', 'sent', 'finished', 'finished', 'finished', 'returned'];
 
 /** What people of the town have bought of a shop that sends its goods. */
 function salesOnline() {
   const buyers = [...users().values()].filter(({ tradePassword }) => !tradePassword);
   const offers = goods.filter(({ shop }) => shop.name === SELLER);
+  const sold: MallState[] = [];
   return Array.from({ length: SALES }, (_, index): MallOrder => {
     const user = buyers[(index * 5) % buyers.length]!;
     const basket = new Map([[offers[(index * 7) % offers.length]!.id, 1 + (index % 3)]]);
     const state = SALES_STATES[(index * 5 + Math.floor(index / 6)) % SALES_STATES.length]!;
+    const daysBefore = sold.filter((each) => each === state).length * DAYS_BETWEEN_SALES;
+    sold.push(state);
     const isSent = state !== 'paid';
     const place = places[(index * 11) % places.length]!;
     const times = Object.entries(DAYS[state]).map(([step, days]) => [
       step,
-      daysFrom(new Date(), -days - index / 3),
+      daysFrom(new Date(), -days - daysBefore),
     ]);
     return {
       number: `M${FIRST_NUMBER - 100 + index}`,

@@ -1,4 +1,4 @@
-// What shops take in, from parcels and at the counter, and how it comes to their owners.
+// What shops sell, at the counter and by parcel, and how the money comes to their owners.
 import { BC } from '../../../src/utils/number';
 import { worldPart } from '../../server/world';
 import { daysFrom } from '../clock';
@@ -15,12 +15,20 @@ export interface Receipt {
   credited: string;
 }
 
-export type TakingKind = 'parcel' | 'counter' | 'refund' | 'transfer';
+export interface Sale {
+  time: Date;
+  /** Decimal text. What the buyer has got back is no longer in it. */
+  paid: string;
+  /** Its money has reached the shop's account, or never will. */
+  isSettled: boolean;
+}
+
+export type TakingKind = 'parcel' | 'counter' | 'refund' | 'payout';
 
 export interface Taking {
   kind: TakingKind;
   time: Date;
-  /** Decimal text with its sign. */
+  /** Decimal texts with their signs: together they are what the buyer has paid. */
   amount: string;
   fee: string;
   /** What the shop's account holds after it. */
@@ -29,33 +37,20 @@ export interface Taking {
   isDone: boolean;
 }
 
-/** Of each payment the shop gives this part away. */
-const SHARE = 0.05;
+/** The shop gets this part of each payment. */
+const CREDITED = '0.95';
 
-interface Shares {
-  /** In percent: off the price, and as points. */
-  money: string;
-  bouns: string;
-}
-
-const USUAL: Shares = { money: '5', bouns: '5' };
-
-/** What goes into the codes of the shops, by their ids. */
-const shares = worldPart(() => new Map<string, Shares>());
-
-export const sharesOf = ({ id }: Shop) => shares().get(id) ?? USUAL;
-
-export const setShares = ({ id }: Shop, chosen: Shares) => void shares().set(id, chosen);
-const RECEIPTS = 26;
-
-export const creditedOf = (paid: string) => BC.mul(paid, 1 - SHARE).toFixed(2);
+export const creditedOf = (paid: string) => BC.mul(paid, CREDITED).toFixed(2);
 
 const feeOf = (paid: string) => BC.sub(paid, creditedOf(paid)).toFixed(2);
 
-/** The latest first. */
+const OLD_STREET_CAFE = '6101';
+const RECEIPTS = 26;
+
+/** By shop, the latest first. */
 const receipts = worldPart(() => {
   const guests = [...users().values()].filter(({ tradePassword }) => !tradePassword);
-  return Array.from({ length: RECEIPTS }, (_, index): Receipt => {
+  const ofCafe = Array.from({ length: RECEIPTS }, (_, index): Receipt => {
     const paid = (18 + ((index * 37) % 90) + (index % 4) * 0.5).toFixed(2);
     return {
       payer: guests[(index * 7) % guests.length]!,
@@ -64,66 +59,65 @@ const receipts = worldPart(() => {
       credited: creditedOf(paid),
     };
   });
+  return new Map([[OLD_STREET_CAFE, ofCafe]]);
 });
 
-/** Who sells in a street is paid at the counter. */
-export const receiptsOf = (shop: Shop) => (shop.hasPremises ? receipts() : []);
+export const receiptsOf = ({ id }: Shop): readonly Receipt[] => receipts().get(id) ?? [];
 
-const DAYS_BETWEEN_TRANSFERS = 7;
+export const salesOf = (shop: Shop): Sale[] => [
+  ...receiptsOf(shop).map(({ time, paid }) => ({ time, paid, isSettled: true })),
+  ...ordersOfShop(shop).map(({ times, toPay, isRefunded }) => ({
+    time: times.paid!,
+    paid: isRefunded ? '0.00' : toPay,
+    isSettled: isRefunded || times.finished !== undefined,
+  })),
+];
+
+/** Once a week the owner's bank gets what has come together, and takes some days for it. */
+const PAYOUTS = 9;
+const LATEST_PAYOUT = 2.6;
+const DAYS_OF_BANK = 3;
+
+const payouts = worldPart(() =>
+  Array.from({ length: PAYOUTS }, (_, week) => daysFrom(new Date(), -LATEST_PAYOUT - 7 * week)),
+);
 
 type Movement = Omit<Taking, 'balance'>;
 
 function movementsOf(shop: Shop): Movement[] {
-  const counter = receiptsOf(shop).map(({ time, paid, credited }): Movement => ({
-    kind: 'counter',
+  const move = (kind: TakingKind, time: Date, paid: string): Movement => ({
+    kind,
     time,
-    amount: credited,
+    amount: creditedOf(paid),
     fee: feeOf(paid),
     isDone: true,
-  }));
-  const parcels = ordersOfShop(shop).flatMap(({ times, toPay, isRefunded }): Movement[] => {
-    if (!times.finished) return [];
-    const movement = { fee: feeOf(toPay), isDone: true };
-    return [
-      { ...movement, kind: 'parcel', time: times.finished, amount: creditedOf(toPay) },
-      ...(isRefunded && times.returned
-        ? [
-            {
-              ...movement,
-              kind: 'refund' as const,
-              time: times.returned,
-              amount: `-${creditedOf(toPay)}`,
-            },
-          ]
-        : []),
-    ];
   });
-  return [...counter, ...parcels].sort((one, other) => +one.time - +other.time);
+  const counter = receiptsOf(shop).map(({ time, paid }) => move('counter', time, paid));
+  const parcels = ordersOfShop(shop).flatMap(({ times, toPay, isRefunded }) => {
+    if (!times.finished) return [];
+    const sold = move('parcel', times.finished, toPay);
+    return isRefunded ? [sold, move('refund', times.returned!, `-${toPay}`)] : [sold];
+  });
+  return [...counter, ...parcels];
 }
 
-/** The latest first. What has come together goes over to the owner once a week. */
+/** The latest first. */
 export function takingsOf(shop: Shop): Taking[] {
-  let balance = BC.add(0, 0);
+  const paidOut = payouts().map((time): Movement => {
+    const isDone = time < daysFrom(new Date(), -DAYS_OF_BANK);
+    return { kind: 'payout', time, amount: '', fee: '0.00', isDone };
+  });
+  let balance = '0.00';
   const takings: Taking[] = [];
-  const add = (movement: Movement) => {
-    balance = BC.add(balance, movement.amount);
-    takings.unshift({ ...movement, balance: balance.toFixed(2) });
-  };
-  let lastTransfer: Date | null = null;
-  for (const movement of movementsOf(shop)) {
-    lastTransfer ??= movement.time;
-    const isDue = +movement.time >= +daysFrom(lastTransfer, DAYS_BETWEEN_TRANSFERS);
-    if (isDue && Number(balance) > 0) {
-      lastTransfer = movement.time;
-      const isDone = movement.time < daysFrom(new Date(), -1);
-      const amount = `-${balance.toFixed(2)}`;
-      add({ kind: 'transfer', time: movement.time, amount, fee: '0.00', isDone });
-    }
-    add(movement);
+  for (const movement of [...movementsOf(shop), ...paidOut].sort((a, b) => +a.time - +b.time)) {
+    const isPayout = movement.kind === 'payout';
+    if (isPayout && Number(balance) <= 0) continue;
+    const amount = isPayout ? `-${balance}` : movement.amount;
+    balance = BC.add(balance, amount).toFixed(2);
+    takings.unshift({ ...movement, amount, balance });
   }
   return takings;
 }
 
-/** Of some amounts, whatever their signs. */
 export const sumOf = (amounts: readonly string[]) =>
   amounts.reduce((sum, amount) => BC.add(sum, amount), BC.add(0, 0)).toFixed(2);
