@@ -5,18 +5,14 @@ import { useSyncExternalStore } from 'react';
 import { ask } from '@/app/server/ask';
 import { ownedByUser } from '@/app/session/ownership';
 import { createListeners } from '@/platform/listeners';
-import { createQueue } from '@/utils/serial';
 import type { Told } from '@/utils/shape';
-import { debounceFn } from '@/utils/timing';
+import { Toggle } from '@/utils/Toggle';
 
 import type { DynamicPost } from './post';
 
 export const countedPost = { po_number: '', po_ask: 0, po_like: 0, po_is_like: 0 } as const;
 
 type CountedPost = Told<typeof countedPost>;
-
-/** A press may be a mistake: so long in ms the user can take it back before the server hears of it. */
-const SECOND_THOUGHT = 600;
 
 const latest = new Map<string, CountedPost>();
 /** Since when each of them holds, by `performance.now()`: the answer to an older question knows less. */
@@ -28,47 +24,21 @@ const countsOf = (post: CountedPost) => latest.get(post.po_number) ?? post;
 export const usePostCounts = (post: CountedPost) =>
   useSyncExternalStore(changes.add, () => countsOf(post));
 
-/** The server toggles a like without saying to what, so it is told one change after the other. */
-class Like {
-  private readonly inTurn = createQueue();
-  private presses = 0;
-  private settledPresses = 0;
-
-  constructor(
-    private readonly post: DynamicPost,
-    /** What the server has. */
-    private known: number,
-  ) {}
-
-  get isSettled() {
-    return this.settledPresses === this.presses;
-  }
-
-  press() {
-    this.presses += 1;
-    this.settle();
-  }
-
-  readonly settle = debounceFn(() => this.inTurn(this.tell), { wait: SECOND_THOUGHT });
-
-  private readonly tell = async () => {
-    const { post, presses } = this;
-    if (countsOf(post).po_is_like !== this.known) {
-      const fields = { number: post.po_number, dynamic_user: post.po_user_id };
-      const isTaken = await ask('link_po_like', fields, {}, { loading: false });
-      if (isTaken) this.known = 1 - this.known;
-      since.set(post.po_number, performance.now());
-    }
-    this.settledPresses = presses;
-  };
+function createLike({ po_number, po_user_id }: DynamicPost, isLiked: boolean) {
+  const fields = { number: po_number, dynamic_user: po_user_id };
+  return new Toggle(isLiked, async () => {
+    const answer = await ask('link_po_like', fields, {}, { loading: false });
+    since.set(po_number, performance.now());
+    return answer !== null;
+  });
 }
 
 /** Those that the user has pressed since their post came. */
-const likes = new Map<string, Like>();
+const likes = new Map<string, Toggle>();
 
 ownedByUser({
   reset() {
-    for (const like of likes.values()) like.settle.cancel();
+    for (const like of likes.values()) like.cancel();
     likes.clear();
     latest.clear();
     since.clear();
@@ -91,7 +61,7 @@ export function notePostCounts(posts: readonly CountedPost[], askedAt: number) {
 export function toggleLike(post: DynamicPost) {
   const { po_number } = post;
   const { po_ask, po_like, po_is_like } = countsOf(post);
-  const like = likes.get(po_number) ?? new Like(post, po_is_like);
+  const like = likes.get(po_number) ?? createLike(post, po_is_like === 1);
   likes.set(po_number, like);
   latest.set(po_number, {
     po_number,
@@ -100,5 +70,5 @@ export function toggleLike(post: DynamicPost) {
     po_is_like: po_is_like ? 0 : 1,
   });
   changes.emit();
-  like.press();
+  like.press(!po_is_like);
 }

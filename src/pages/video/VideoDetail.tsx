@@ -14,6 +14,7 @@ import { PullScroll } from '@/components/screen/PullScroll';
 import { read, type Told } from '@/utils/shape';
 
 import { courseDetail } from './course';
+import { likesTold } from './courseLikes';
 import { CourseTabs } from './CourseTabs';
 import { LessonSection } from './detail/LessonSection';
 import { IntroSection } from './detail/Section';
@@ -55,7 +56,7 @@ export default class VideoDetail extends Component<ScreenProps, State> implement
   }
 
   /** What was bought or liked meanwhile shows. */
-  onListenerFocus = afterFirst(() => this.getData());
+  onListenerFocus = afterFirst(() => likesTold().then(this.getData));
 
   private loads = 0;
 
