@@ -19,6 +19,9 @@ export interface Tab {
   button: TabButton;
 }
 
+/** Fingers begin at the left edge there, and an iPhone would take them for the way back. */
+const OWN_LEFT_EDGE: readonly string[] = ['VideoPlay'] satisfies RouteName[];
+
 const wrap = (screen: LazyScreen) => WrappedContainer(screen) as ComponentType<object>;
 
 /** The first screen comes first. A tab whose code is there when it is tapped opens at once. */
@@ -38,6 +41,7 @@ export function createGroup(tabs: readonly Tab[], routes: Partial<Record<RouteNa
   const stackScreens = Object.entries(routes).map(([name, screen]) => ({
     name,
     component: wrap(screen),
+    options: OWN_LEFT_EDGE.includes(name) ? { gestureEnabled: false } : undefined,
   }));
 
   function BottomTabScreenGroup() {

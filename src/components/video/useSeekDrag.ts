@@ -20,9 +20,12 @@ export function useSeekDrag(drag: SeekDrag) {
   const [responder] = useState(() => {
     let start: number | null = null;
     let share = 0;
+    /** Where the finger came down, and how far it had moved before it was known to drag. */
+    let downX = 0;
+    let lead = 0;
     const move = (dx: number) => {
       if (start === null) return;
-      share = between(start + dx / (latest.current.width || 1), 0, 1);
+      share = between(start + (lead + dx) / (latest.current.width || 1), 0, 1);
       latest.current.onMove(share);
     };
     const release = () => {
@@ -30,11 +33,16 @@ export function useSeekDrag(drag: SeekDrag) {
       start = null;
     };
     return PanResponder.create({
+      onStartShouldSetPanResponderCapture({ nativeEvent }) {
+        downX = nativeEvent.pageX;
+        return false;
+      },
       onStartShouldSetPanResponder: () => true,
       // What can be pressed within the line keeps a touch until it moves.
       onMoveShouldSetPanResponder: () => true,
       onPanResponderTerminationRequest: () => false,
-      onPanResponderGrant({ nativeEvent }) {
+      onPanResponderGrant({ nativeEvent }, { x0 }) {
+        lead = x0 - downX;
         start = latest.current.start(nativeEvent.locationX);
         move(0);
       },
