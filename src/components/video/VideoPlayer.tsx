@@ -18,6 +18,7 @@ import { Icon } from '../icon';
 import { clockText } from './clockText';
 import { FilmFailure } from './FilmFailure';
 import { SeekBar } from './SeekBar';
+import { useFilmLoad } from './useFilmLoad';
 
 export interface VideoButton {
   /** An icon, say. */
@@ -44,14 +45,12 @@ const WHITE = tint.white;
 export function VideoPlayer(props: VideoPlayerProps) {
   const { source, onBack, enableDownload, onDownload, button = [], style, ref, ...view } = props;
   const [isPaused, setPaused] = useState(false);
-  const [isLoading, setLoading] = useState(true);
-  const [hasFailed, setFailed] = useState(false);
+  const { attempt, isLoading, hasFailed, events, tryAgain } = useFilmLoad();
   const [areControlsShown, showControls] = useState(true);
   const [duration, setDuration] = useState(0);
   const [time, setTime] = useState(0);
   /** Where the finger has dragged the bar to. */
   const [target, setTarget] = useState<number | null>(null);
-  const [attempt, setAttempt] = useState(0);
   const video = useRef<VideoHandle>(null);
   useImperativeHandle(ref, () => ({
     seek: (seconds) => video.current?.seek(seconds),
@@ -70,31 +69,27 @@ export function VideoPlayer(props: VideoPlayerProps) {
     if (isPaused && isAtEnd) video.current?.seek(0);
     setPaused(!isPaused);
   };
-  const tryAgain = () => {
-    setFailed(false);
-    setLoading(true);
-    setAttempt(attempt + 1);
-  };
 
   return (
     <View style={[styles.player, style]}>
       <VideoView
         {...view}
+        {...events}
         key={attempt}
         ref={video}
         uri={source.uri}
+        // Tried again, it goes on where it broke off.
+        startAt={time || view.startAt}
         paused={isPaused}
         style={StyleSheet.absoluteFill}
         onLoad={setDuration}
         onProgress={setTime}
-        onBuffer={setLoading}
         onEnd={() => {
           if (props.repeat) return;
           setTime(duration);
           setPaused(true);
           showControls(true);
         }}
-        onError={() => setFailed(true)}
         onBlocked={() => setPaused(true)}
       />
       <Pressable

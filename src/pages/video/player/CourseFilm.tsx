@@ -6,6 +6,7 @@ import { tint } from '@/app/look';
 import { useFocused } from '@/app/useFocused';
 import { Icon } from '@/components/icon';
 import { FilmFailure } from '@/components/video/FilmFailure';
+import { useFilmLoad } from '@/components/video/useFilmLoad';
 import type { VideoHandle } from '@/platform/video/videoTypes';
 import { VideoView } from '@/platform/video/VideoView';
 
@@ -21,11 +22,15 @@ interface Props {
 
 export function CourseFilm({ uri, poster, bar, ref }: Props) {
   const [isPaused, setPaused] = useState(false);
-  const [isLoading, setLoading] = useState(true);
-  const [hasFailed, setFailed] = useState(false);
-  const [attempt, setAttempt] = useState(0);
+  const { attempt, isLoading, hasFailed, events, tryAgain } = useFilmLoad();
   const video = useRef<VideoHandle>(null);
-  useImperativeHandle(ref, () => ({ seek: (time) => video.current?.seek(time) }));
+  const time = useRef(0);
+  useImperativeHandle(ref, () => ({
+    seek(target) {
+      time.current = target;
+      video.current?.seek(target);
+    },
+  }));
 
   const isFocused = useFocused();
   useEffect(() => {
@@ -35,28 +40,24 @@ export function CourseFilm({ uri, poster, bar, ref }: Props) {
   }, [isFocused]);
   useEffect(() => bar.current?.setPaused(isPaused), [bar, isPaused]);
 
-  const tryAgain = () => {
-    setFailed(false);
-    setLoading(true);
-    setAttempt(attempt + 1);
-  };
   return (
     <View style={StyleSheet.absoluteFill}>
       <VideoView
+        {...events}
         key={attempt}
         ref={video}
         uri={uri}
         poster={poster}
         repeat
+        // Loaded anew, it goes on where it was.
+        startAt={time.current}
         paused={isPaused}
         style={StyleSheet.absoluteFill}
-        onLoad={(duration) => {
-          bar.current?.setDuration(duration);
-          setLoading(false);
+        onLoad={(duration) => bar.current?.setDuration(duration)}
+        onProgress={(now) => {
+          time.current = now;
+          bar.current?.setValue(now);
         }}
-        onProgress={(time) => bar.current?.setValue(time)}
-        onBuffer={setLoading}
-        onError={() => setFailed(true)}
         onBlocked={() => setPaused(true)}
       />
       <Pressable
