@@ -92,21 +92,26 @@ test('a film goes on where the finger has let go', async ({ app, page }) => {
   const told = Number((await label.textContent())!.slice(3, 5));
   await finger.lift();
   await expect.poll(async () => Math.floor((await film(app)).time)).toBe(told);
-  // Half the width is half of the film, but for what the finger moved before the drag had begun.
-  expect(told - time).toBeGreaterThan(7);
-  expect(told - time).toBeLessThanOrEqual(TRIAL / 2);
+  // Half the width is half of the film.
+  expect(told).toBe(Math.floor(time + TRIAL / 2));
   await expect(app.text('陈嘉豪').locator('../..')).toHaveCSS('opacity', '1');
   expect(await page.locator('video').boundingBox()).toEqual(place);
 
   // What lies over it silences it, and so does the way back.
   await page.getByLabel('播放').tap();
   await expect.poll(() => isPlaying(app)).toBe(true);
-  await app.tap(/^购买 \| 01:00 \| ￥39.00$/);
+  await app.tap(/^购买 \| 05:00 \| ￥39.00$/);
   await expect.poll(() => app.place()).toEqual(['VideoBuy', { number: COFFEE }]);
   expect(await isPlaying(app)).toBe(false);
+  buyCoffee();
   await app.back();
+  await expect(app.text(/^购买/)).toHaveCount(0);
   await page.getByLabel('播放').tap();
   await expect.poll(() => isPlaying(app)).toBe(true);
+  // It has become longer, and goes on.
+  const whole = await film(app);
+  expect(whole.duration).toBe(60);
+  expect(whole.time).toBeGreaterThanOrEqual(told);
   const element = (await page.locator('video').elementHandle())!;
   await app.back();
   await expect(app.text('课程详情')).toBeVisible();
@@ -118,25 +123,31 @@ test('a like reaches the server once the user has settled, and can be taken back
   page,
   sandbox,
 }) => {
+  await sandbox.answer('video_like', { code: 5001, msg: '操作太频繁' });
   await app.open({ user: '林晓雨' });
-  await app.go('VideoPlay', { number: COFFEE });
+  await app.go('VideoDetail', { number: COFFEE });
+  await app.tap('试看');
   const like = page.getByLabel('赞', { exact: true });
   await expect(like).toHaveText('9');
   await app.doubleTap(like);
   await expect(like).toHaveText('9');
   await like.tap();
   await expect(like).toHaveText('10');
-  await sandbox.call('video_like');
+  await expect(app.text('操作太频繁')).toBeVisible();
   await like.tap();
   await expect(like).toHaveText('9');
+  await like.tap();
   await sandbox.call('video_like', 2);
+  await like.tap();
+  await sandbox.call('video_like', 3);
 
   // Whoever leaves at once has liked it all the same.
-  await sandbox.answer('video_like', { code: 5001, msg: '操作太频繁' });
+  await sandbox.answer('video_like', { delay: 500 });
   await like.tap();
   await app.back();
-  await expect(app.text('操作太频繁')).toBeVisible();
-  expect(await sandbox.calls('video_like')).toHaveLength(3);
+  await expect(app.text('课程详情')).toBeVisible();
+  await expect(app.text('10')).toBeVisible();
+  expect(await sandbox.calls('video_like')).toHaveLength(4);
 });
 
 test('what could not be loaded can be tried again', async ({ app, page, sandbox }) => {
@@ -149,4 +160,12 @@ test('what could not be loaded can be tried again', async ({ app, page, sandbox 
   await app.tap('视频加载失败，点击重试');
   await expect.poll(() => isPlaying(app)).toBe(true);
   await expect(page.getByLabel('暂停')).toBeVisible();
+
+  // One that breaks off goes on from there.
+  await app.drag(page.getByLabel('进度'), { x: 195 });
+  await expect.poll(async () => (await film(app)).time).toBeGreaterThan(TRIAL / 2);
+  await page.locator('video').dispatchEvent('error');
+  await app.tap('视频加载失败，点击重试');
+  await expect.poll(() => isPlaying(app)).toBe(true);
+  expect((await film(app)).time).toBeGreaterThan(TRIAL / 2);
 });

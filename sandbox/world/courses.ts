@@ -122,7 +122,7 @@ export function courseRecord(user: User, number: string): Sent<typeof videoCours
     price: course.price,
     price_show: course.oldPrice,
     teacher: course.teacher,
-    time_length: lengthOf(lesson ? 1 : course.lessons.length),
+    time_length: lengthOf(course.lessons.length),
     public_url: `/video/${part}/${number}.mp4`,
     video_teacher_url: `/course/teacher/${course.number}`,
     video_about_url: `/course/about/${course.number}`,

@@ -1,16 +1,23 @@
-import { Component } from 'react';
+import { Component, createRef } from 'react';
 
-import type { ScreenProps } from '@/app/screen';
+import { afterFirst } from '@/app/afterFirst';
+import type { ScreenHooks, ScreenProps } from '@/app/screen';
 import { read } from '@/utils/shape';
 
 import { CoursePlayer } from './player/CoursePlayer';
 
 /** Plays a course or one of its lessons. */
-export default class VideoPlay extends Component<ScreenProps> {
+export default class VideoPlay extends Component<ScreenProps> implements ScreenHooks {
   static readonly SAFE_VIEW = '#000';
+  static readonly STATUS_BAR_THEME = 'light-content';
+
+  private readonly player = createRef<CoursePlayer>();
+
+  onListenerFocus = afterFirst(() => this.player.current?.takePurchase());
 
   override render() {
     const { number } = read(this.props.route.params, { number: '' });
-    return <CoursePlayer key={number} number={number} navigation={this.props.navigation} />;
+    const { navigation } = this.props;
+    return <CoursePlayer key={number} ref={this.player} number={number} navigation={navigation} />;
   }
 }

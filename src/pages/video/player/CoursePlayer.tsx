@@ -48,6 +48,16 @@ export class CoursePlayer extends Component<Props, State> {
     else this.setState({ isFailed: true });
   };
 
+  /** Whoever comes back from buying the course sees all of it. */
+  readonly takePurchase = async () => {
+    const { course } = this.state;
+    if (!course || course.is_buy === 1) return;
+    const { number } = this.props;
+    const answer = await ask('video_show', { number }, shownCourse, { loading: false });
+    const { is_buy, public_url } = answer?.videoResultData[0] ?? course;
+    if (is_buy === 1) this.setState({ course: { ...course, is_buy, public_url } });
+  };
+
   private readonly onSeek = (isReleased: boolean, time: number) => {
     this.infoOpacity.setValue(isReleased ? 1 : 0);
     if (isReleased) this.film.current?.seek(time);
@@ -162,7 +172,7 @@ const styles = StyleSheet.create({
     backgroundColor: 'rgba(255,255,255,.2)',
   },
   buyText: { flexShrink: 1, fontSize: 13 },
-  teacher: { fontSize: 16, fontWeight: '700' },
+  teacher: { fontSize: 16, fontWeight: '700', pointerEvents: 'none' },
   about: { flexGrow: 0, maxHeight: 240, width: '100%' },
   more: { color: tint.hint },
   counts: { alignItems: 'center', gap: space.edge },
