@@ -18,7 +18,7 @@ import { Icon } from '../icon';
 import { clockText } from './clockText';
 import { FilmFailure } from './FilmFailure';
 import { SeekBar } from './SeekBar';
-import { useFilmLoad } from './useFilmLoad';
+import { useFilm } from './useFilm';
 
 export interface VideoButton {
   /** An icon, say. */
@@ -44,8 +44,7 @@ const WHITE = tint.white;
 
 export function VideoPlayer(props: VideoPlayerProps) {
   const { source, onBack, enableDownload, onDownload, button = [], style, ref, ...view } = props;
-  const [isPaused, setPaused] = useState(false);
-  const { attempt, isLoading, hasFailed, events, tryAgain } = useFilmLoad();
+  const { isPaused, setPaused, isLoading, hasFailed, attempt, settings, tryAgain } = useFilm();
   const [areControlsShown, showControls] = useState(true);
   const [duration, setDuration] = useState(0);
   const [time, setTime] = useState(0);
@@ -74,13 +73,12 @@ export function VideoPlayer(props: VideoPlayerProps) {
     <View style={[styles.player, style]}>
       <VideoView
         {...view}
-        {...events}
+        {...settings}
         key={attempt}
         ref={video}
         uri={source.uri}
         // Tried again, it goes on where it broke off.
         startAt={time || view.startAt}
-        paused={isPaused}
         style={StyleSheet.absoluteFill}
         onLoad={setDuration}
         onProgress={setTime}
@@ -90,7 +88,6 @@ export function VideoPlayer(props: VideoPlayerProps) {
           setPaused(true);
           showControls(true);
         }}
-        onBlocked={() => setPaused(true)}
       />
       <Pressable
         style={StyleSheet.absoluteFill}

@@ -4,6 +4,7 @@ import { ownedByUser } from '@/app/session/ownership';
 import { RNPermissions } from '@/components/media/RNPermissions';
 import { keyboard } from '@/platform/keyboard/keyboard';
 import { createListeners } from '@/platform/listeners';
+import { quiet } from '@/platform/sound/quiet';
 
 import {
   AudioRemoteStatus,
@@ -70,6 +71,7 @@ class Control {
     const isTaken = openMode === Recipient && state.window !== Hide;
     if (RTCService.RTCIsOpen || isTaken) return;
     RTCService.RTCIsOpen = true;
+    quiet.emit();
     RTCService.playTelSound();
     keyboard.dismiss();
     this.time = 0;

@@ -1,12 +1,12 @@
 // The picture of a course: a touch pauses it, and so does leaving its screen.
-import { type Ref, type RefObject, useEffect, useImperativeHandle, useRef, useState } from 'react';
+import { type Ref, type RefObject, useEffect, useImperativeHandle, useRef } from 'react';
 import { ActivityIndicator, Pressable, StyleSheet, View } from 'react-native';
 
 import { tint } from '@/app/look';
 import { useFocused } from '@/app/useFocused';
 import { Icon } from '@/components/icon';
 import { FilmFailure } from '@/components/video/FilmFailure';
-import { useFilmLoad } from '@/components/video/useFilmLoad';
+import { useFilm } from '@/components/video/useFilm';
 import type { VideoHandle } from '@/platform/video/videoTypes';
 import { VideoView } from '@/platform/video/VideoView';
 
@@ -21,8 +21,7 @@ interface Props {
 }
 
 export function CourseFilm({ uri, poster, bar, ref }: Props) {
-  const [isPaused, setPaused] = useState(false);
-  const { attempt, isLoading, hasFailed, events, tryAgain } = useFilmLoad();
+  const { isPaused, setPaused, isLoading, hasFailed, attempt, settings, tryAgain } = useFilm();
   const video = useRef<VideoHandle>(null);
   const time = useRef(0);
   useImperativeHandle(ref, () => ({
@@ -37,13 +36,13 @@ export function CourseFilm({ uri, poster, bar, ref }: Props) {
     if (isFocused) return;
     video.current?.stop();
     setPaused(true);
-  }, [isFocused]);
+  }, [isFocused, setPaused]);
   useEffect(() => bar.current?.setPaused(isPaused), [bar, isPaused]);
 
   return (
     <View style={StyleSheet.absoluteFill}>
       <VideoView
-        {...events}
+        {...settings}
         key={attempt}
         ref={video}
         uri={uri}
@@ -51,14 +50,12 @@ export function CourseFilm({ uri, poster, bar, ref }: Props) {
         repeat
         // Loaded anew, it goes on where it was.
         startAt={time.current}
-        paused={isPaused}
         style={StyleSheet.absoluteFill}
         onLoad={(duration) => bar.current?.setDuration(duration)}
         onProgress={(now) => {
           time.current = now;
           bar.current?.setValue(now);
         }}
-        onBlocked={() => setPaused(true)}
       />
       <Pressable
         style={StyleSheet.absoluteFill}

@@ -1,0 +1,32 @@
+// How a film stands: whether it plays, and how its loading goes. One that broke off can be tried again.
+import { useEffect, useState } from 'react';
+
+import { quiet } from '@/platform/sound/quiet';
+
+export function useFilm() {
+  const [isPaused, setPaused] = useState(false);
+  const [attempt, setAttempt] = useState(0);
+  const [isLoading, setLoading] = useState(true);
+  const [hasFailed, setFailed] = useState(false);
+  useEffect(() => quiet.add(() => setPaused(true)), []);
+  return {
+    isPaused,
+    setPaused,
+    isLoading,
+    hasFailed,
+    /** Each needs a view of its own. */
+    attempt,
+    /** For that view. */
+    settings: {
+      paused: isPaused,
+      onBuffer: setLoading,
+      onError: () => setFailed(true),
+      onBlocked: () => setPaused(true),
+    },
+    tryAgain() {
+      setFailed(false);
+      setLoading(true);
+      setAttempt(attempt + 1);
+    },
+  };
+}

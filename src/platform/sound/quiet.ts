@@ -1,0 +1,4 @@
+import { createListeners } from '../listeners';
+
+/** The phone rings: what plays makes room. */
+export const quiet = createListeners<[]>();
