@@ -26,27 +26,33 @@ interface Props {
 export const RecordCard = ({ top, lines, children }: Props) => (
   <View style={styles.card}>
     {top}
-    {lines.map(({ label, value, color, dot, copies }) => (
-      <View key={label} style={styles.line}>
-        <Text style={styles.label}>{label}</Text>
-        {copies ? (
-          <Pressable
-            accessibilityRole="button"
-            hitSlop={8}
-            style={styles.marked}
-            onPress={() => GOD.fn.copy(value, copies === true ? undefined : copies)}
-          >
-            <Text style={styles.value}>{value}</Text>
-            <Icon name="icon-df-copy1" size={14} color="#ccc" />
-          </Pressable>
-        ) : (
+    {lines.map(({ label, value, color, dot, copies }) => {
+      const content = (
+        <>
+          <Text style={styles.label}>{label}</Text>
           <View style={styles.marked}>
             {dot !== undefined && <View style={[styles.dot, { backgroundColor: dot }]} />}
             <Text style={[styles.value, color !== undefined && { color }]}>{value}</Text>
+            {copies && <Icon name="icon-df-copy1" size={14} color="#ccc" />}
           </View>
-        )}
-      </View>
-    ))}
+        </>
+      );
+      return copies ? (
+        <Pressable
+          key={label}
+          accessibilityRole="button"
+          hitSlop={4}
+          style={styles.line}
+          onPress={() => GOD.fn.copy(value, copies === true ? undefined : copies)}
+        >
+          {content}
+        </Pressable>
+      ) : (
+        <View key={label} style={styles.line}>
+          {content}
+        </View>
+      );
+    })}
     {children}
   </View>
 );
