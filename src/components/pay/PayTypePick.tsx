@@ -155,17 +155,18 @@ export class PayTypePick extends Component<Props, State> {
     } = this.props;
     const { isUnfolded } = this;
     const isList = theme !== 1;
+    const canFold = isList && data.length > 1;
     return (
       <View style={container}>
         <View style={[styles.box, style]}>
           <Pressable
             accessibilityRole="button"
-            disabled={!isList}
+            disabled={!canFold}
             style={[styles.head, { height }, topStyle]}
             onPress={() => this.setState({ isUnfolded: !isUnfolded })}
           >
             <Text style={[styles.title, titleStyle]}>支付方式</Text>
-            {isList && data.length > 1 && (
+            {canFold && (
               <>
                 <Text style={styles.fold}>{isUnfolded ? '点击收回' : '点击展开'}</Text>
                 <Icon
@@ -277,14 +278,19 @@ function PayTypeRow({
 
 const styles = StyleSheet.create({
   box: { backgroundColor: tint.white },
-  head: { flexDirection: 'row', alignItems: 'center', gap: space.tight, paddingHorizontal: 15 },
+  head: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: space.tight,
+    paddingHorizontal: space.edge,
+  },
   title: { flex: 1, fontSize: 15, fontWeight: '600', color: tint.ink },
   fold: { fontSize: 12, color: tint.faint },
   row: {
     flexDirection: 'row',
     alignItems: 'center',
     gap: 10,
-    paddingHorizontal: 15,
+    paddingHorizontal: space.edge,
     borderBottomWidth: StyleSheet.hairlineWidth,
     borderBottomColor: '#e9e9e9',
   },
