@@ -5,6 +5,7 @@ import { space, tint } from '@/app/look';
 import { goodsTint } from '@/components/goods/goodsTint';
 import { Icon } from '@/components/icon';
 import { ImageUri } from '@/components/media/ImageUri';
+import { fittingFigures } from '@/components/pay/figures';
 import { LinearGradient } from '@/platform/drawing/LinearGradient';
 
 import type { VideoCourse } from './course';
@@ -72,7 +73,7 @@ export function VideoCourseCard({ course, bought, boughtColor, onBuy, onPress }:
         </Text>
       )}
       <View style={styles.foot}>
-        <Text numberOfLines={1} style={styles.price}>
+        <Text style={[styles.price, fittingFigures(course.price, 24, PRICE_ROOM)]}>
           <Text style={styles.sign}>￥</Text>
           {course.price}
         </Text>
@@ -91,8 +92,11 @@ export function VideoCourseCard({ course, bought, boughtColor, onBuy, onPress }:
   );
 }
 
+/** Beside two badges. */
+const PRICE_ROOM = 110;
+
 const styles = StyleSheet.create({
-  card: { gap: space.near, padding: space.apart, borderRadius: 12, backgroundColor: tint.white },
+  card: { gap: space.near, padding: space.edge, borderRadius: 12, backgroundColor: tint.white },
   pressed: { backgroundColor: tint.pressed },
   head: { flexDirection: 'row', alignItems: 'center', gap: space.near },
   title: { flex: 1, fontSize: 16, lineHeight: 22, fontWeight: '600', color: tint.ink },
@@ -128,7 +132,7 @@ const styles = StyleSheet.create({
   likes: { fontSize: 13, color: tint.soft },
   about: { fontSize: 13, lineHeight: 19, color: tint.faint },
   foot: { flexDirection: 'row', alignItems: 'center', gap: space.near },
-  price: { flexShrink: 0, fontSize: 22, fontWeight: '600', color: goodsTint.red },
+  price: { flexShrink: 0, color: goodsTint.red },
   sign: { fontSize: 13 },
   oldPrice: {
     flexShrink: 1,
