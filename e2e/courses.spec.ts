@@ -112,13 +112,17 @@ test('a course is paid once, and can be watched from then on', async ({ app, san
   await expect(app.text('已支付')).toHaveCount(2);
   expect(await sandbox.calls('video_pay')).toHaveLength(3);
 
-  await app
-    .text(/^Q\d+$/)
-    .first()
-    .tap();
+  await app.tap('购买单号');
   await expect(app.text('已复制到剪贴板')).toBeVisible();
   await app.tap('立即观看');
   expect(await app.place()).toEqual(['VideoDetail', { number: 'V1002' }]);
+
+  // The page of the purchase still lies below, with the course that was bought there.
+  await app.go('VideoBuy', { number: 'V1003' });
+  await expect(app.text('给孩子讲睡前故事')).toBeVisible();
+  await pay(app, '立即购买');
+  await expect(app.text('已支付')).toHaveCount(3);
+  expect((await sandbox.call('video_pay', 4)).fields).toMatchObject({ video_number: 'V1003' });
 });
 
 test('a code buys a course as well', async ({ app, sandbox }) => {

@@ -1,21 +1,12 @@
 // A course with its lessons, its films, and the pages that introduce it and its teacher.
-import type { payType } from '../../src/components/pay/payType';
 import type { courseDetail, shownCourse } from '../../src/pages/video/course';
+import type { saleTerms } from '../../src/pages/video/purchase/sale';
 import { type Actions, type Call, type Pages, Reply, type Sent } from '../server/protocol';
 import { pathOf } from '../server/request';
 import { canSeeWhole, courseOf, courseRecord, lengthOf, toggleLike } from '../world/courses';
 import { courseFilm } from '../world/films/courseFilm';
 import { payTypes } from '../world/payments';
 import { textPage } from '../world/texts';
-
-/** What goes with a course where it is bought. */
-interface Purchase {
-  txt1: string;
-  txt2: string;
-  txt3: string;
-  txt4: string;
-  payTypeArray: Sent<typeof payType>[];
-}
 
 /** In seconds; so much can be seen before a course is bought. */
 const TRIAL = 20;
@@ -36,7 +27,7 @@ export const actions: Actions = {
     };
   },
 
-  video_show: ({ user, field }): Sent<typeof shownCourse> & Purchase => ({
+  video_show: ({ user, field }): Sent<typeof shownCourse & typeof saleTerms> => ({
     videoResultData: [courseRecord(user, field('number'))],
     txt1: '应付金额',
     txt2: '购买即表示同意',

@@ -15,41 +15,64 @@ import { PaySection } from '@/components/pay/PaySection';
 import type { PayTypeItem } from '@/components/pay/payType';
 import { RedeemCard } from '@/components/pay/RedeemCard';
 import { FirstLoad } from '@/components/screen/FirstLoad';
-import { read } from '@/utils/shape';
+import { asItCame, read } from '@/utils/shape';
 
-import { type VideoCourse, videoCourse } from './course';
 import { payForCourse, redeemCourse } from './purchase/buyCourse';
-import { type CourseSale, courseSale, needsCode, payRowOf } from './purchase/sale';
+import { type CourseSale, needsCode, payRowOf, readSale } from './purchase/sale';
 import { VideoCourseCard } from './VideoCourseCard';
 
 interface State {
   isFailed: boolean;
-  sale?: CourseSale;
-  payRow?: PayTypeItem;
+  sale: CourseSale | null;
+  payRow: PayTypeItem | undefined;
 }
+
+const NOTHING: State = { isFailed: false, sale: null, payRow: undefined };
+
+const openedWith = ({ route }: ScreenProps) => read(route.params, { number: '', buyIndex: 0 });
 
 export default class VideoBuy extends Component<ScreenProps, State> implements ScreenHooks {
   static get SAFE_VIEW() {
     return GOD.Theme.end;
   }
 
-  override state: State = { isFailed: false };
+  override state = NOTHING;
 
-  private readonly opened = read(this.props.route.params, { number: '', buyIndex: 0 });
   private readonly codeField = createRef<InputHandle>();
   private codeValue = '';
 
+  private get opened() {
+    return openedWith(this.props);
+  }
+
   override componentDidMount() {
-    void this.getData(true);
+    void this.getData();
+  }
+
+  /** The open page may be asked to sell another course. */
+  override componentDidUpdate(before: ScreenProps) {
+    if (openedWith(before).number === this.opened.number) return;
+    this.codeValue = '';
+    this.setState(NOTHING, this.getData);
   }
 
   onListenerFocus = afterFirst(() => this.getData());
 
-  private readonly getData = async (isFirst = false) => {
+  private loads = 0;
+
+  private readonly getData = async () => {
+    const load = ++this.loads;
+    const loading = !this.state.sale;
+    this.setState({ isFailed: false });
     const { number } = this.opened;
-    const sale = await ask('video_show', { number }, courseSale, { owner: this, loading: isFirst });
-    this.setState({ isFailed: !sale });
-    if (!sale) return;
+    const told = await ask('video_show', { number }, asItCame, { loading });
+    // What was asked since tells more, and may be about another course.
+    if (load !== this.loads) return;
+    if (!told) {
+      this.setState({ isFailed: true });
+      return;
+    }
+    const sale = readSale(told);
     this.setState(({ payRow }) => ({ sale, payRow: payRowOf(sale.payTypeArray, payRow) }));
   };
 
@@ -62,14 +85,11 @@ export default class VideoBuy extends Component<ScreenProps, State> implements S
     redeemCourse(this.order);
   };
 
-  private readonly openCourse = (course: VideoCourse) =>
-    this.props.navigation.navigate('VideoDetail', { number: course.number, data: course });
-
   private readonly onSubmit = () => {
     const { sale } = this.state;
     if (!sale) return;
     if (needsCode(sale, this.opened.buyIndex)) this.onBindCode();
-    else payForCourse(this.order, sale.videoResultData[0]?.price ?? '');
+    else payForCourse(this.order, sale.price);
   };
 
   override render() {
@@ -84,28 +104,25 @@ export default class VideoBuy extends Component<ScreenProps, State> implements S
           rightTitle="购买记录"
           rightOnPress={() => navigation.navigate('VideoBuyRecord')}
         />
-        {sale ? (
-          this.renderSale(sale)
-        ) : (
-          <FirstLoad isLoading={!isFailed} onRetry={() => this.getData(true)} />
-        )}
+        {sale
+          ? this.renderSale(sale)
+          : isFailed && <FirstLoad isLoading={false} onRetry={this.getData} />}
       </View>
     );
   }
 
   private renderSale(sale: CourseSale) {
-    const { txt1, txt2, txt3, txt4, payTypeArray } = sale;
-    const course = read(sale.videoResultData[0], videoCourse);
+    const { number, price, txt1, txt2, txt3, txt4, payTypeArray } = sale;
     const isCode = needsCode(sale, this.opened.buyIndex);
     return (
       <FormScroll
-        onRefresh={() => this.getData()}
+        onRefresh={this.getData}
         onSubmit={this.onBindCode}
         contentContainerStyle={styles.content}
         footer={
           <PayBar
             name={txt1}
-            price={`￥${course.price}`}
+            price={`￥${price}`}
             note={txt2}
             link={txt3}
             agreement={{ title: txt3 || '课程购买服务协议', type: txt4 || 'video' }}
@@ -116,10 +133,10 @@ export default class VideoBuy extends Component<ScreenProps, State> implements S
         }
       >
         <VideoCourseCard
-          course={course}
+          course={sale}
           bought="观看"
           boughtColor={GOD.Theme.theme}
-          onPress={() => this.openCourse(course)}
+          onPress={() => this.props.navigation.navigate('VideoDetail', { number, data: sale })}
         />
         <RedeemCard
           ref={this.codeField}

@@ -6,31 +6,35 @@ import {
   payType,
   type PayTypeItem,
 } from '@/components/pay/payType';
-import type { Told } from '@/utils/shape';
+import { asItCame, read, readOver, type Told } from '@/utils/shape';
 
 import { videoCourse } from '../course';
 
 /** 1: this one is had for a code only. */
 const plan = { is_max2: 0 } as const;
 
-export const courseSale = {
-  videoResultData: [{ ...videoCourse, mainArray: [plan] }],
+export const saleTerms = {
   /** Before the price; before the name of the agreement; that name, and its page. */
   txt1: '',
   txt2: '',
   txt3: '',
   txt4: '',
   payTypeArray: [payType],
-  /** Few courses have it; it may also stand with the course. */
-  mainArray: [plan],
 } as const;
+
+/** Few courses have plans. */
+const courseSale = { ...videoCourse, ...saleTerms, mainArray: [plan] } as const;
 
 export type CourseSale = Told<typeof courseSale>;
 
-export function needsCode({ mainArray, videoResultData: [course] }: CourseSale, place: number) {
-  const plans = mainArray.length ? mainArray : course?.mainArray;
-  return plans?.[place]?.is_max2 === 1;
+/** What the sale says goes before what the course says of itself: its price, say. */
+export function readSale(told: unknown): CourseSale {
+  const { videoResultData } = read(told, { videoResultData: [asItCame] });
+  return readOver(told, courseSale, read(videoResultData[0], courseSale));
 }
+
+export const needsCode = ({ mainArray }: CourseSale, place: number) =>
+  mainArray[place]?.is_max2 === 1;
 
 /** The chosen row as it stands in the list now. Before the user has chosen, the first one that can pay. */
 export const payRowOf = (rows: readonly PayTypeItem[], chosen: PayTypeItem | undefined) =>
