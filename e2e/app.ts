@@ -83,6 +83,8 @@ export class App {
     // On a busy machine it stands still also before it begins to slide in.
     await expect(frame).toBeInViewport({ ratio: 0.99 });
     await (await frame.elementHandle())!.waitForElementState('stable');
+    // Another layer may still be on its way out, over it.
+    await expect.poll(() => frame.evaluate(isOnTop)).toBe(true);
     await this.innerPage.getByText(text).tap();
   }
 
@@ -174,6 +176,11 @@ export class App {
     const [chooser] = await Promise.all([this.page.waitForEvent('filechooser'), this.tap(button)]);
     await chooser.setFiles(files);
   }
+}
+
+function isOnTop(element: Element) {
+  const { x, y, width, height } = element.getBoundingClientRect();
+  return document.elementFromPoint(x + width / 2, y + height / 2) === element;
 }
 
 /** The login record as the app keeps it. */

@@ -65,8 +65,8 @@ test('a course tells what it teaches, and shows at once that it was bought', asy
 
   await app.scroll(-3000);
   await app.tap('购买');
+  await expect.poll(() => app.place()).toEqual(['VideoBuy', { number: COFFEE }]);
   await expect(app.text('应付金额')).toBeVisible();
-  expect(await app.place()).toEqual(['VideoBuy', { number: COFFEE }]);
   buyCoffee();
   await app.back();
   await expect(app.text('立即购买')).toHaveCount(0);
