@@ -91,7 +91,7 @@ test('a shop in a street is applied for, sent back, applied for again, and found
   };
   await app.open({ user: '林晓雨' });
   await app.tap('发现');
-  await app.tap('附近好店');
+  await app.tap('附近店铺');
   await app.tap('商家入驻');
   await app.text('立即申请').last().tap();
   await app.field('店铺名称').fill('南风书店');
