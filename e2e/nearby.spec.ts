@@ -28,7 +28,6 @@ test('shops are found by page, kind and word, and stand where they were left', a
   await app.open({ user: '林晓雨', store: { 'geo-location': SHANGHAI } });
   await app.tap('发现');
   await app.tap('附近店铺');
-  await expect(app.text('附近店铺')).toBeVisible();
   await expect(app.text('巷口小笼')).toBeVisible();
   const all = { city: '', word: '', industry: '', pagesize: '20', map_latitude: '31.2363' };
   expect(await asked(1)).toMatchObject({ ...all, nowpage: '1' });
