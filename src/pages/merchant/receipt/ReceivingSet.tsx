@@ -1,5 +1,5 @@
 // Sets what a shop gives away of each payment: of the price, and as points.
-import { useState } from 'react';
+import { type ComponentProps, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
@@ -38,30 +38,22 @@ export function ReceivingSet({ money, bouns, bounds, onClose, onSuccess }: Props
       <HeaderBar centerTitle="让利设置" leftOnPress={onClose} />
       <View style={styles.content}>
         <View style={styles.card}>
-          <ShareRow label="让利比例">
-            <Slider
-              label="让利比例"
-              min={bounds.discount_percentage_min}
-              max={bounds.discount_percentage_max}
-              step={step}
-              color={goodsTint.red}
-              value={shares.money}
-              onChange={change('money', 'bouns')}
-              style={styles.slider}
-            />
-          </ShareRow>
-          <ShareRow label="赠送Qiv豆">
-            <Slider
-              label="赠送Qiv豆"
-              min={bounds.bouns_percentage_min}
-              max={bounds.bouns_percentage_max}
-              step={step}
-              color={goodsTint.red}
-              value={shares.bouns}
-              onChange={change('bouns', 'money')}
-              style={styles.slider}
-            />
-          </ShareRow>
+          <ShareRow
+            label="让利比例"
+            min={bounds.discount_percentage_min}
+            max={bounds.discount_percentage_max}
+            step={step}
+            value={shares.money}
+            onChange={change('money', 'bouns')}
+          />
+          <ShareRow
+            label="赠送Qiv豆"
+            min={bounds.bouns_percentage_min}
+            max={bounds.bouns_percentage_max}
+            step={step}
+            value={shares.bouns}
+            onChange={change('bouns', 'money')}
+          />
           <Text style={styles.note}>预计到账：以用户实际支付为准</Text>
         </View>
         <MainButton title="确认" onPress={() => onSuccess(shares)} />
@@ -70,10 +62,10 @@ export function ReceivingSet({ money, bouns, bounds, onClose, onSuccess }: Props
   );
 }
 
-const ShareRow = ({ label, children }: { label: string; children: React.ReactNode }) => (
+const ShareRow = (share: ComponentProps<typeof Slider>) => (
   <View style={styles.row}>
-    <Text style={styles.label}>{label}</Text>
-    {children}
+    <Text style={styles.label}>{share.label}</Text>
+    <Slider {...share} color={goodsTint.red} style={styles.slider} />
     <Text style={styles.unit}>%</Text>
   </View>
 );
