@@ -1,12 +1,13 @@
 // A month of days, of which some are marked. The arrows lead to the months around it.
 import { useMemo, useState } from 'react';
-import { Pressable, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 
 import { space, tint } from '@/app/look';
 import { formatDate } from '@/utils/time';
 
 import { Icon } from './icon';
 import { FIGURES } from './pay/figures';
+import { Touch } from './Touch';
 
 export interface DayMark {
   /** Filled, in a colour of the calendar's own when none is given. */
@@ -96,15 +97,10 @@ interface ArrowProps {
 }
 
 const Arrow = ({ title, isForward, onPress }: ArrowProps) => (
-  <Pressable
-    accessibilityRole="button"
-    hitSlop={6}
-    onPress={onPress}
-    style={({ pressed }) => [styles.arrow, isForward && styles.forward, pressed && styles.pressed]}
-  >
+  <Touch hitSlop={6} onPress={onPress} style={[styles.arrow, isForward && styles.forward]}>
     <Icon name={isForward ? 'icon-df-right' : 'icon-df-left'} size={12} color={tint.soft} />
     <Text style={styles.arrowText}>{title}</Text>
-  </Pressable>
+  </Touch>
 );
 
 interface DayProps {
@@ -118,12 +114,11 @@ function Day({ day, isToday, mark = {}, onPress }: DayProps) {
   const { selected = false, selectedColor = OWN_COLOR, marked } = mark;
   const [, month, date] = day.split('-').map(Number);
   return (
-    <Pressable
-      accessibilityRole="button"
+    <Touch
       accessibilityLabel={`${month}月${date}日${isToday ? '，今天' : ''}`}
       aria-selected={selected}
       onPress={onPress}
-      style={({ pressed }) => [styles.cell, pressed && styles.pressed]}
+      style={styles.cell}
     >
       <View style={[styles.disc, selected && { backgroundColor: selectedColor }]}>
         <Text
@@ -141,7 +136,7 @@ function Day({ day, isToday, mark = {}, onPress }: DayProps) {
           />
         )}
       </View>
-    </Pressable>
+    </Touch>
   );
 }
 
@@ -154,7 +149,6 @@ const styles = StyleSheet.create({
   arrow: { flexDirection: 'row', alignItems: 'center', gap: space.tight, minHeight: 40 },
   forward: { flexDirection: 'row-reverse' },
   arrowText: { fontSize: 14, color: tint.soft },
-  pressed: { opacity: 0.5 },
   week: { flexDirection: 'row' },
   weekday: { flex: 1, textAlign: 'center', fontSize: 12, lineHeight: 24, color: tint.faint },
   /** As high for four weeks as for six: nothing around it moves from month to month. */

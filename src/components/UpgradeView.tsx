@@ -1,12 +1,13 @@
 // The card that offers a new version.
 import { Component } from 'react';
-import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
 
 import { tint } from '@/app/look';
 import { isAndroid } from '@/platform/system/device';
 import { links } from '@/platform/web/links';
 
 import { Icon } from './icon';
+import { Touch } from './Touch';
 import { Upgrade, type VersionInfo } from './Upgrade';
 
 /** The package: not asked for, on its way, there. */
@@ -78,20 +79,16 @@ export class UpgradeView extends Component<
         )}
         <View style={styles.buttons}>
           {this.listButtons().map(({ text, color, onPress }, index) => (
-            <Pressable
+            <Touch
               key={text}
-              accessibilityRole="button"
-              style={({ pressed }) => [
-                styles.button,
-                index > 0 && styles.parted,
-                pressed && styles.pressed,
-              ]}
+              style={[styles.button, index > 0 && styles.parted]}
+              pressedStyle={styles.pressed}
               onPress={onPress}
             >
               <Text numberOfLines={1} style={[styles.buttonText, color && { color }]}>
                 {GOD.fn.lang(`system.upgrade.${text}`)}
               </Text>
-            </Pressable>
+            </Touch>
           ))}
         </View>
       </View>

@@ -1,14 +1,6 @@
 // The scanner's page: the camera's sight with a moving line, and buttons for the torch and the album.
 import { isValidElement, type ReactElement, type ReactNode, useRef, useState } from 'react';
-import {
-  Animated,
-  Pressable,
-  type StyleProp,
-  StyleSheet,
-  Text,
-  View,
-  type ViewStyle,
-} from 'react-native';
+import { Animated, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 
 import { tint } from '@/app/look';
 import type { CameraViewProps } from '@/platform/camera/cameraTypes';
@@ -23,6 +15,7 @@ import { forgive } from '@/platform/system/faults';
 import { HeaderBar } from '../header/HeaderBar';
 import { Icon, type IconColor } from '../icon';
 import { type PickedImage, RNImagePicker } from '../media/RNImagePicker';
+import { Touch } from '../Touch';
 
 export interface ScannerOptions {
   title?: string;
@@ -152,7 +145,7 @@ interface RoundButtonProps {
 }
 
 const RoundButton = ({ icon, color, title, onPress }: RoundButtonProps) => (
-  <Pressable accessibilityRole="button" style={styles.button} onPress={onPress}>
+  <Touch style={styles.button} onPress={onPress}>
     <View style={styles.round}>
       <Icon name={icon} size={22} color={color} />
     </View>
@@ -161,7 +154,7 @@ const RoundButton = ({ icon, color, title, onPress }: RoundButtonProps) => (
         {title}
       </Text>
     )}
-  </Pressable>
+  </Touch>
 );
 
 const ARCH =

@@ -1,10 +1,11 @@
 // What a list without rows shows: until its first answer the loading view, then the empty view, or the way to try again.
 import { isValidElement } from 'react';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 
 import { type RefreshListModel, RefreshStateBase } from '@/app/RefreshList';
 import { Icon } from '@/components/icon';
 
+import { Touch } from '../Touch';
 import type { EmptyProps } from './props';
 
 /** After a failed first load: the way to try again stands in for the view that says there are no rows. */
@@ -29,9 +30,9 @@ export function emptyView<Row>(settings: EmptyProps, list: RefreshListModel<Row>
   }
   if (offersRetry(settings, list)) {
     return (
-      <Pressable accessibilityRole="button" onPress={() => list.onHeaderRefresh(true)}>
+      <Touch onPress={() => list.onHeaderRefresh(true)}>
         <FaintLogo {...settings} text={GOD.fn.lang('system.list_reload')} />
-      </Pressable>
+      </Touch>
     );
   }
   if (ListEmptyComponent === true) {

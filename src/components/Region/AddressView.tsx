@@ -1,6 +1,6 @@
 // The levels chosen so far, and the list of the level to choose next.
 import { useEffect, useRef, useState } from 'react';
-import { FlatList, Pressable, StyleSheet, Text, View } from 'react-native';
+import { FlatList, StyleSheet, Text, View } from 'react-native';
 
 import { space } from '@/app/look';
 import { scrollShield } from '@/platform/touch/scrollShield';
@@ -8,6 +8,7 @@ import { between } from '@/utils/between';
 
 import { Icon } from '../icon';
 import { SheetButton } from '../popup/SheetButton';
+import { Touch } from '../Touch';
 import { WidgetPalette } from '../WidgetPalette';
 import {
   choiceOf,
@@ -102,14 +103,9 @@ export function AddressView({ tree, level: depth = 3, ...props }: AddressViewPro
           ))}
         </View>
         {props.location && (
-          <Pressable
-            accessibilityRole="button"
-            accessibilityLabel="定位"
-            style={styles.locate}
-            onPress={locate}
-          >
+          <Touch accessibilityLabel="定位" style={styles.locate} onPress={locate}>
             <Icon name="icon-df-location" size={22} color={GOD.Theme.theme} />
-          </Pressable>
+          </Touch>
         )}
         {clean && (
           <SheetButton
@@ -136,12 +132,9 @@ export function AddressView({ tree, level: depth = 3, ...props }: AddressViewPro
           initialScrollIndex={between(chosenPlace, 0, list.length - ROWS_SHOWN)}
           extraData={chosenHere}
           renderItem={({ item }) => (
-            <Pressable
-              accessibilityRole="button"
-              style={({ pressed }) => [
-                styles.row,
-                pressed && { backgroundColor: colors.itemTouch },
-              ]}
+            <Touch
+              style={styles.row}
+              pressedStyle={{ backgroundColor: colors.itemTouch }}
               onPress={() => pick(item)}
             >
               <Text numberOfLines={1} style={styles.rowText}>
@@ -154,7 +147,7 @@ export function AddressView({ tree, level: depth = 3, ...props }: AddressViewPro
                   <Icon name="icon-df-right" size={14} color={colors.rightIcon} />
                 )
               )}
-            </Pressable>
+            </Touch>
           )}
         />
       </View>
@@ -174,14 +167,14 @@ function Crumb({ label, word, isFirst, onPress }: CrumbProps) {
   return (
     <>
       {!isFirst && <Text style={styles.slash}>/</Text>}
-      <Pressable accessibilityRole="button" style={styles.crumb} onPress={onPress}>
+      <Touch style={styles.crumb} onPress={onPress}>
         <Text
           numberOfLines={1}
           style={[styles.crumbText, !label && { color: colors.topItemText2 }]}
         >
           {label || GOD.fn.lang(`${TEXTS}4`, [GOD.fn.lang(word)])}
         </Text>
-      </Pressable>
+      </Touch>
     </>
   );
 }

@@ -1,11 +1,12 @@
 // A box to tick, with its words beside it. Links among the words keep their own press.
 import type { ReactNode } from 'react';
-import { Pressable, type StyleProp, StyleSheet, Text, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, Text, type ViewStyle } from 'react-native';
 
 import { space, tint } from '@/app/look';
 import { pressBySpace } from '@/platform/keyboard/pressBySpace';
 
 import { Icon } from '../icon';
+import { Touch } from '../Touch';
 
 interface Props {
   isChecked: boolean;
@@ -17,7 +18,7 @@ interface Props {
 export function CheckBox({ isChecked, onChange, style, children }: Props) {
   const toggle = () => onChange(!isChecked);
   return (
-    <Pressable
+    <Touch
       accessibilityRole="checkbox"
       aria-checked={isChecked}
       style={[styles.row, style]}
@@ -30,7 +31,7 @@ export function CheckBox({ isChecked, onChange, style, children }: Props) {
         color={isChecked ? ['', GOD.Theme.theme] : 'transparent'}
       />
       <Text style={styles.words}>{children}</Text>
-    </Pressable>
+    </Touch>
   );
 }
 

@@ -1,15 +1,10 @@
 // The button beside a code field: it asks for a code and then refuses presses for a while.
 import { type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
-import {
-  Pressable,
-  type StyleProp,
-  StyleSheet,
-  Text,
-  type TextStyle,
-  type ViewStyle,
-} from 'react-native';
+import { type StyleProp, StyleSheet, Text, type TextStyle, type ViewStyle } from 'react-native';
 
 import { tint } from '@/app/look';
+
+import { Touch } from '../Touch';
 
 interface Props {
   ref?: Ref<CountDownHandle>;
@@ -71,22 +66,21 @@ export function CountDownButton(props: Props) {
   };
 
   return (
-    <Pressable
-      accessibilityRole="button"
+    <Touch
       disabled={isDisabled}
-      style={({ pressed }) => [
+      style={[
         styles.button,
         props.style,
         props.touchStyle,
         isDisabled ? props.disabledStyle : props.activeStyle,
-        pressed && { opacity: props.activeOpacity ?? 0.8 },
       ]}
+      pressedStyle={{ opacity: props.activeOpacity ?? 0.8 }}
       onPress={press}
     >
       <Text numberOfLines={1} style={[styles.text, props.textStyle]}>
         {secondsLeft === null ? title : `${frontText}${secondsLeft}${behindText}`}
       </Text>
-    </Pressable>
+    </Touch>
   );
 }
 

@@ -1,10 +1,11 @@
 // The buttons that lie over the end of a field: empty it, and show or hide a password.
 import type { ReactNode } from 'react';
-import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
 import { keepFocus } from '@/platform/keyboard/keepFocus';
 
 import { Icon } from '../icon';
+import { Touch } from '../Touch';
 import { WidgetPalette } from '../WidgetPalette';
 
 export interface FieldButtonSettings {
@@ -40,16 +41,11 @@ export function FieldButtons({ settings = {}, ...props }: Props) {
   return (
     <View style={[styles.row, settings.wrap]}>
       {props.canClear && (
-        <Pressable
+        <Touch
           {...keepFocus}
-          accessibilityRole="button"
           accessibilityLabel="清空"
           disabled={!isClearShown}
-          style={({ pressed }) => [
-            styles.button,
-            !isClearShown && styles.away,
-            pressed && styles.pressed,
-          ]}
+          style={[styles.button, !isClearShown && styles.away]}
           onPress={props.onClear}
         >
           <Icon
@@ -57,14 +53,13 @@ export function FieldButtons({ settings = {}, ...props }: Props) {
             size={settings.clearIconSize ?? 14}
             color={[color, 'transparent']}
           />
-        </Pressable>
+        </Touch>
       )}
       {props.canReveal && (
-        <Pressable
+        <Touch
           {...keepFocus}
-          accessibilityRole="button"
           accessibilityLabel={isHidden ? '显示密码' : '隐藏密码'}
-          style={({ pressed }) => [styles.button, pressed && styles.pressed]}
+          style={styles.button}
           onPress={props.onReveal}
         >
           {icon?.(!isHidden) ??
@@ -81,7 +76,7 @@ export function FieldButtons({ settings = {}, ...props }: Props) {
                 color={color}
               />
             ))}
-        </Pressable>
+        </Touch>
       )}
     </View>
   );
@@ -90,6 +85,5 @@ export function FieldButtons({ settings = {}, ...props }: Props) {
 const styles = StyleSheet.create({
   row: { position: 'absolute', right: 0, top: 0, bottom: 0, flexDirection: 'row' },
   button: { width: BUTTON_WIDTH, height: '100%', alignItems: 'center', justifyContent: 'center' },
-  pressed: { opacity: 0.8 },
   away: { opacity: 0, pointerEvents: 'none' },
 });

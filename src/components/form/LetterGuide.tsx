@@ -1,7 +1,8 @@
 // The letters over the right edge of a long list. Each leads to its rows.
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 
 import { Icon } from '../icon';
+import { Touch } from '../Touch';
 import { WidgetPalette } from '../WidgetPalette';
 
 interface Props {
@@ -18,11 +19,11 @@ export const GUIDE_WIDTH = 20;
 export const LetterGuide = ({ letters, icons = {}, onPress }: Props) => (
   <View style={styles.column}>
     {letters.map((letter) => (
-      <Pressable
+      <Touch
         key={letter}
-        accessibilityRole="button"
         accessibilityLabel={letter}
-        style={({ pressed }) => [styles.letter, pressed && { backgroundColor: colors.guideBg }]}
+        style={styles.letter}
+        pressedStyle={{ backgroundColor: colors.guideBg }}
         onPress={() => onPress(letter)}
       >
         {icons[letter] ? (
@@ -30,7 +31,7 @@ export const LetterGuide = ({ letters, icons = {}, onPress }: Props) => (
         ) : (
           <Text style={styles.text}>{letter}</Text>
         )}
-      </Pressable>
+      </Touch>
     ))}
   </View>
 );

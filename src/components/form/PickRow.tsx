@@ -1,10 +1,11 @@
 // A field of a form whose value is chosen, not typed.
 import type { ReactNode, Ref } from 'react';
-import { Pressable, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 
 import { space, tint } from '@/app/look';
 
 import { Icon } from '../icon';
+import { Touch } from '../Touch';
 import { type FormPlace, FormSpot } from './FormSpot';
 
 interface Props {
@@ -26,12 +27,11 @@ export function PickRow(props: Props) {
   const { ref, name, value, placeholder, label, icon = 'icon-down', onPress, style } = props;
   return (
     <FormSpot ref={ref}>
-      <Pressable
-        accessibilityRole={onPress && 'button'}
+      <Touch
         accessibilityLabel={name}
         accessibilityValue={{ text: value }}
-        disabled={!onPress}
-        style={({ pressed }) => [styles.row, style, pressed && styles.pressed]}
+        isRow
+        style={[styles.row, style]}
         onPress={onPress}
       >
         {label}
@@ -41,7 +41,7 @@ export function PickRow(props: Props) {
           </Text>
         </View>
         {onPress && <Icon name={icon} size={14} color={tint.hint} />}
-      </Pressable>
+      </Touch>
     </FormSpot>
   );
 }
@@ -56,7 +56,6 @@ const styles = StyleSheet.create({
     borderBottomWidth: StyleSheet.hairlineWidth,
     borderBottomColor: tint.line,
   },
-  pressed: { backgroundColor: tint.pressed },
   grow: { flex: 1 },
   value: { fontSize: 15, lineHeight: 20, color: tint.ink },
   placeholder: { color: tint.hint },

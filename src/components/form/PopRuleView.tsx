@@ -1,11 +1,12 @@
 // A card with the rules of something, for a popup of the caller's own.
 import { useState } from 'react';
-import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
 
 import { tint } from '@/app/look';
 import { useWindowSize } from '@/platform/layout/window';
 
 import { Icon } from '../icon';
+import { Touch } from '../Touch';
 
 interface Props {
   title?: string;
@@ -44,14 +45,9 @@ export function PopRuleView({ title = '', content = '', close }: Props) {
           </View>
         </ScrollView>
       </View>
-      <Pressable
-        accessibilityRole="button"
-        accessibilityLabel="关闭"
-        style={styles.close}
-        onPress={close}
-      >
+      <Touch accessibilityLabel="关闭" style={styles.close} onPress={close}>
         <Icon name="icon-df-close2" size={22} color={tint.white} />
-      </Pressable>
+      </Touch>
     </View>
   );
 }

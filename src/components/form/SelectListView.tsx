@@ -1,11 +1,12 @@
 import { isValidElement, type ReactNode, useEffect, useMemo, useRef, useState } from 'react';
-import { type FlatList, Pressable, StyleSheet, Text, View } from 'react-native';
+import { type FlatList, StyleSheet, Text, View } from 'react-native';
 
 import { forgive } from '@/platform/system/faults';
 import { keyboard } from '@/platform/keyboard/keyboard';
 
 import { Icon } from '../icon';
 import { NothingFound } from '../RefreshList';
+import { Touch } from '../Touch';
 import { WidgetPalette } from '../WidgetPalette';
 import type { InputProps } from './Input';
 import { GUIDE_WIDTH, LetterGuide } from './LetterGuide';
@@ -152,14 +153,13 @@ interface RowViewProps<Entry> {
 function RowView<Entry>({ row, hasRight, isNarrow, onPress }: RowViewProps<Entry>) {
   const isOwnText = row.position < 0;
   return (
-    <Pressable
-      accessibilityRole="button"
-      style={({ pressed }) => [
+    <Touch
+      style={[
         styles.row,
         isOwnText && { backgroundColor: colors.itemHeaderBg },
         isNarrow && styles.narrowRow,
-        pressed && { backgroundColor: colors.itemBgTouch },
       ]}
+      pressedStyle={{ backgroundColor: colors.itemBgTouch }}
       onPress={onPress}
     >
       <View style={styles.left}>{shown(row.left, styles.leftText)}</View>
@@ -172,7 +172,7 @@ function RowView<Entry>({ row, hasRight, isNarrow, onPress }: RowViewProps<Entry
           color={colors.itemRightIcon}
         />
       )}
-    </Pressable>
+    </Touch>
   );
 }
 

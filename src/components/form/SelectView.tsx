@@ -1,10 +1,11 @@
 // The categories to choose from, for a panel that slides in from the right.
-import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
 
 import { tint } from '@/app/look';
 import { useWindowSize } from '@/platform/layout/window';
 
 import { Icon } from '../icon';
+import { Touch } from '../Touch';
 
 interface Industry {
   code: string | number;
@@ -38,9 +39,8 @@ export function SelectView<Entry extends Industry>(props: Props<Entry>) {
         {industryArray.map((entry, position) => {
           const isSelected = String(entry.code) === String(industry ?? '');
           return (
-            <Pressable
+            <Touch
               key={entry.code}
-              accessibilityRole="button"
               style={[styles.row, isSelected && styles.selected]}
               onPress={() => onPress?.(entry, position)}
             >
@@ -48,7 +48,7 @@ export function SelectView<Entry extends Industry>(props: Props<Entry>) {
                 {entry.name}
               </Text>
               <Icon name="icon-right" size={14} color="#eee" />
-            </Pressable>
+            </Touch>
           );
         })}
       </ScrollView>

@@ -1,7 +1,6 @@
 // A row of sort buttons. Each press moves a button on to the next order of its list.
 import { useState } from 'react';
 import {
-  Pressable,
   type StyleProp,
   StyleSheet,
   Text,
@@ -13,6 +12,7 @@ import {
 import { tint } from '@/app/look';
 
 import { Icon } from '../icon';
+import { Touch } from '../Touch';
 import { pressSortButton, type SortEntry, type SortOrder } from './sortOrder';
 
 export interface SortButton extends SortEntry {
@@ -62,7 +62,7 @@ export function SortGroupButton({ data = [], loop, isOnly, onPress, ...look }: P
     <View style={[styles.row, look.style]}>
       <View style={[styles.buttons, look.itemStyle]}>
         {buttons.map(({ title, field, order, style, textStyle }, index) => (
-          <Pressable
+          <Touch
             key={title}
             accessibilityRole={field ? 'button' : undefined}
             disabled={!field}
@@ -79,7 +79,7 @@ export function SortGroupButton({ data = [], loop, isOnly, onPress, ...look }: P
                 color={[colorOf(order === 'asc'), colorOf(order === 'desc')]}
               />
             )}
-          </Pressable>
+          </Touch>
         ))}
       </View>
     </View>

@@ -8,7 +8,6 @@ import {
   useState,
 } from 'react';
 import {
-  Pressable,
   type StyleProp,
   StyleSheet,
   Text,
@@ -23,6 +22,7 @@ import { between } from '@/utils/between';
 
 import { FIGURES } from '../pay/figures';
 import { PopKeyboard } from '../pay/PopKeyboard';
+import { Touch } from '../Touch';
 
 interface Props extends Omit<ViewProps, 'ref'> {
   ref?: Ref<{ getValue(): number }>;
@@ -96,13 +96,9 @@ export function Stepper({
     />
   );
   const button = (content: ReactNode, label: string, distance: number, isAtBound: boolean) => (
-    <Pressable
-      accessibilityRole="button"
+    <Touch
       accessibilityLabel={label}
-      style={({ pressed }) => [
-        pressed && styles.pressed,
-        !disabled && (!editable || isAtBound) && styles.dimmed,
-      ]}
+      style={!disabled && (!editable || isAtBound) && styles.dimmed}
       onPress={() => move(distance)}
     >
       {isValidElement(content) ? (
@@ -112,14 +108,13 @@ export function Stepper({
           <Text style={[styles.text, btnTextStyle]}>{content}</Text>
         </View>
       )}
-    </Pressable>
+    </Touch>
   );
   return (
     <View {...rowProps} style={[style, disabled && styles.disabled]}>
       {button(subButton, '减少', -step, shown <= min)}
       {separator}
-      <Pressable
-        accessibilityRole="button"
+      <Touch
         accessibilityLabel={`数量 ${shown}`}
         style={styles.number}
         onPress={() => PopKeyboard.open(typeDigit, { dot: false, renderTop: drawTyped })}
@@ -127,7 +122,7 @@ export function Stepper({
         <Text numberOfLines={1} style={[styles.text, FIGURES, valueStyle]}>
           {format(shown)}
         </Text>
-      </Pressable>
+      </Touch>
       {separator}
       {button(addButton, '增加', step, shown >= max)}
     </View>
@@ -153,7 +148,6 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
   },
   dimmed: { opacity: DIMMED },
-  pressed: { opacity: 0.85 },
   number: {
     alignSelf: 'stretch',
     alignItems: 'center',

@@ -1,7 +1,6 @@
 // A button of fixed size whose face is drawn for that size, or a plain one of a given colour.
 import { Children, isValidElement, type ReactNode } from 'react';
 import {
-  Pressable,
   type StyleProp,
   StyleSheet,
   Text,
@@ -14,6 +13,7 @@ import { space, tint } from '@/app/look';
 import { SvgView } from '@/platform/drawing/SvgView';
 
 import { Icon, type IconProps } from '../icon';
+import { Touch } from '../Touch';
 import { buttonFace } from './buttonFace';
 
 interface Props {
@@ -70,13 +70,9 @@ export function SvgButton({ width = 128, height = 36, type, icon, title = '', ..
   const { onPress, activeOpacity = 0.85 } = props;
   if (typeof onPress !== 'function') return <View style={box}>{content}</View>;
   return (
-    <Pressable
-      accessibilityRole="button"
-      style={({ pressed }) => [box, pressed && { opacity: activeOpacity }]}
-      onPress={() => onPress()}
-    >
+    <Touch style={box} pressedStyle={{ opacity: activeOpacity }} onPress={() => onPress()}>
       {content}
-    </Pressable>
+    </Touch>
   );
 }
 

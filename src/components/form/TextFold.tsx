@@ -14,6 +14,7 @@ import {
 import { concealed } from '@/platform/layout/concealed';
 
 import { OverlayPopMenu } from '../popup/menus';
+import { Touch } from '../Touch';
 
 interface Props {
   text?: string | number | null;
@@ -91,17 +92,13 @@ function Fold({ text, numberOfLines = 3, copy = false, ...look }: Props) {
         )}
       </View>
       {isCut && (
-        <Pressable
-          accessibilityRole="button"
-          style={[styles.toggle, look.btn]}
-          onPress={() => setFolded(!isFolded)}
-        >
+        <Touch style={[styles.toggle, look.btn]} onPress={() => setFolded(!isFolded)}>
           {isValidElement(label) ? (
             label
           ) : (
             <Text style={[styles.label, { color: GOD.Theme.theme }, look.btnText]}>{label}</Text>
           )}
-        </Pressable>
+        </Touch>
       )}
     </Pressable>
   );

@@ -1,11 +1,12 @@
 // A goods in a grid of two columns, and what stands for it until it has come.
 import { memo, type ReactNode } from 'react';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
 import { ImageUri } from '@/components/media/ImageUri';
 import { useWindowSize } from '@/platform/layout/window';
 
+import { Touch } from '../Touch';
 import { type GoodsCard, isPrice } from './goods';
 import { GiftMark, MemberPrice, PointsPill } from './GoodsMarks';
 import { goodsTint } from './goodsTint';
@@ -29,7 +30,7 @@ interface TileProps {
 
 /** How all goods look in a grid, whoever sells them. */
 export const GoodsTile = ({ index, picture, thumb, onPress, ...texts }: TileProps) => (
-  <Pressable accessibilityRole="button" style={usePlace(index)} onPress={onPress}>
+  <Touch style={usePlace(index)} onPress={onPress}>
     <View style={styles.picture}>
       {picture !== '' && (
         <ImageUri
@@ -53,7 +54,7 @@ export const GoodsTile = ({ index, picture, thumb, onPress, ...texts }: TileProp
       {texts.memberPrice !== '' && <MemberPrice hasSign text={texts.memberPrice} />}
     </View>
     {texts.children}
-  </Pressable>
+  </Touch>
 );
 
 interface Props {

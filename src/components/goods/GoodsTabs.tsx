@@ -1,9 +1,10 @@
 // The tabs over a grid of goods, and the way to search at their end.
-import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
 
 import { space } from '@/app/look';
 
 import { Icon } from '../icon';
+import { Touch } from '../Touch';
 import { goodsTint } from './goodsTint';
 
 interface Props {
@@ -22,7 +23,7 @@ export const GoodsTabs = ({ tabs, selected, onSelect, onSearch }: Props) => (
       contentContainerStyle={styles.tabs}
     >
       {tabs.map(({ name }, index) => (
-        <Pressable
+        <Touch
           key={index}
           role="tab"
           aria-selected={index === selected}
@@ -30,17 +31,12 @@ export const GoodsTabs = ({ tabs, selected, onSelect, onSearch }: Props) => (
           onPress={() => onSelect(index)}
         >
           <Text style={[styles.name, index === selected && styles.selected]}>{name}</Text>
-        </Pressable>
+        </Touch>
       ))}
     </ScrollView>
-    <Pressable
-      accessibilityRole="button"
-      accessibilityLabel="搜索商品"
-      style={styles.search}
-      onPress={onSearch}
-    >
+    <Touch accessibilityLabel="搜索商品" style={styles.search} onPress={onSearch}>
       <Icon name="icon-df-search" size={20} color={INK} />
-    </Pressable>
+    </Touch>
   </View>
 );
 

@@ -1,10 +1,11 @@
 // What a goods costs, over the whole width of its page.
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
 import { LinearGradient } from '@/platform/drawing/LinearGradient';
 
 import { Icon } from '../icon';
+import { Touch } from '../Touch';
 import { MemberPrice } from './GoodsMarks';
 import { goodsTint } from './goodsTint';
 
@@ -43,19 +44,13 @@ export const PriceBand = ({ price, sign, memberPrice, isGift, words, onShare }: 
       </Text>
       {memberPrice !== '' && <MemberPrice text={memberPrice} />}
     </View>
-    <Pressable
-      accessibilityRole={onShare && 'button'}
-      accessibilityLabel={onShare && '分享'}
-      disabled={!onShare}
-      style={({ pressed }) => [styles.share, pressed && styles.pressed]}
-      onPress={onShare}
-    >
+    <Touch accessibilityLabel={onShare && '分享'} style={styles.share} onPress={onShare}>
       <View>
         <Text style={styles.word}>{words[0]}</Text>
         <Text style={styles.word}>{words[1]}</Text>
       </View>
       {onShare && <Icon name="icon-diy-share" size={24} />}
-    </Pressable>
+    </Touch>
   </LinearGradient>
 );
 
@@ -93,5 +88,4 @@ const styles = StyleSheet.create({
     borderColor: 'rgba(255,255,255,.6)',
   },
   word: { textAlign: 'center', fontSize: 12, lineHeight: 16, fontWeight: '600', color: tint.white },
-  pressed: { opacity: 0.7 },
 });

@@ -1,10 +1,11 @@
 // Looks like a search field, and opens the search panel.
 import type { ReactNode } from 'react';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
 
 import { Icon } from '../icon';
+import { Touch } from '../Touch';
 import { MallSearchPop } from './MallSearchPop';
 
 interface Props {
@@ -18,8 +19,7 @@ interface Props {
 export const SearchButton = ({ word = '', kind, onSearch }: Props) => (
   <View style={styles.box}>
     {kind}
-    <Pressable
-      accessibilityRole="button"
+    <Touch
       accessibilityLabel={`搜索${word}`}
       style={styles.field}
       onPress={() => MallSearchPop.open(onSearch, { value: word })}
@@ -28,7 +28,7 @@ export const SearchButton = ({ word = '', kind, onSearch }: Props) => (
         {word || (kind ? '' : '搜索')}
       </Text>
       <Icon name="icon-df-search" size={20} color={tint.faint} />
-    </Pressable>
+    </Touch>
   </View>
 );
 

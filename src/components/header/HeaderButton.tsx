@@ -1,8 +1,9 @@
 // One of several buttons at the end of a header.
 import type { ReactElement } from 'react';
-import { Pressable } from 'react-native';
 
 import { space } from '@/app/look';
+
+import { Touch } from '../Touch';
 
 interface Props {
   label: string;
@@ -11,12 +12,7 @@ interface Props {
 }
 
 export const HeaderButton = ({ label, onPress, children }: Props) => (
-  <Pressable
-    accessibilityRole="button"
-    accessibilityLabel={label}
-    hitSlop={space.near}
-    onPress={onPress}
-  >
+  <Touch accessibilityLabel={label} hitSlop={space.near} onPress={onPress}>
     {children}
-  </Pressable>
+  </Touch>
 );

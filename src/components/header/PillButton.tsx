@@ -1,8 +1,10 @@
 // The small button that ends what a page is for, in its header.
-import { Pressable, type StyleProp, StyleSheet, Text, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, Text, type ViewStyle } from 'react-native';
 
 import { tint } from '@/app/look';
 import { LinearGradient } from '@/platform/drawing/LinearGradient';
+
+import { Touch } from '../Touch';
 
 interface Props {
   title: string;
@@ -15,13 +17,7 @@ interface Props {
 const PALE = ['rgba(11,207,105,.4)', 'rgba(11,207,105,.3)'] as const;
 
 export const PillButton = ({ title, isPale = false, style, onPress }: Props) => (
-  <Pressable
-    accessibilityRole="button"
-    aria-disabled={isPale}
-    hitSlop={10}
-    onPress={onPress}
-    style={({ pressed }) => pressed && styles.pressed}
-  >
+  <Touch aria-disabled={isPale} hitSlop={10} onPress={onPress}>
     <LinearGradient
       colors={isPale ? PALE : [GOD.Theme.start, GOD.Theme.end]}
       start={{ x: 0, y: 0 }}
@@ -30,11 +26,10 @@ export const PillButton = ({ title, isPale = false, style, onPress }: Props) => 
     >
       <Text style={styles.text}>{title}</Text>
     </LinearGradient>
-  </Pressable>
+  </Touch>
 );
 
 const styles = StyleSheet.create({
-  pressed: { opacity: 0.85 },
   pill: {
     minWidth: 60,
     height: 26,

@@ -1,11 +1,12 @@
 // Lies over a header, with a field whose word is searched for once the user says so.
 import { useRef } from 'react';
-import { Pressable, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
 
 import { space, tint } from '@/app/look';
 
 import { Input } from '../form/Input';
 import { Icon } from '../icon';
+import { Touch } from '../Touch';
 import { SearchCover, type SearchCoverLook } from './SearchCover';
 
 interface Props extends Partial<SearchCoverLook> {
@@ -35,14 +36,9 @@ export function SearchBar(props: Props) {
           onType?.(text);
         }}
         addonSuffix={
-          <Pressable
-            accessibilityRole="button"
-            accessibilityLabel="搜索"
-            style={styles.search}
-            onPress={search}
-          >
+          <Touch accessibilityLabel="搜索" style={styles.search} onPress={search}>
             <Icon name="icon-df-search" size={20} color={tint.soft} />
-          </Pressable>
+          </Touch>
         }
       />
     </SearchCover>

@@ -1,8 +1,10 @@
 // Lies over a header, status bar included, while something is searched for.
 import type { ReactNode } from 'react';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 
 import { tint } from '@/app/look';
+
+import { Touch } from '../Touch';
 
 export interface SearchCoverLook {
   color: string;
@@ -17,9 +19,9 @@ interface Props extends SearchCoverLook {
 
 export const SearchCover = ({ color, textColor = tint.ink, onCancel, children }: Props) => (
   <View style={[styles.cover, { paddingTop: GOD.APP_STATUSBAR_HEIGHT, backgroundColor: color }]}>
-    <Pressable accessibilityRole="button" style={styles.cancel} onPress={onCancel}>
+    <Touch style={styles.cancel} onPress={onCancel}>
       <Text style={[styles.text, { color: textColor }]}>取消</Text>
-    </Pressable>
+    </Touch>
     <View style={styles.field}>{children}</View>
   </View>
 );

@@ -4,6 +4,7 @@ import { Pressable, StyleSheet, View } from 'react-native';
 import { tint } from '@/app/look';
 
 import { Icon } from '../icon';
+import { Touch } from '../Touch';
 import { HeaderBar } from './HeaderBar';
 
 interface Props {
@@ -22,14 +23,9 @@ const SHARES = [2, 3, 2];
 export function WebHeader({ title, onBack, onHome, onLeave, onPressBeside }: Props) {
   const side = { width: GOD.APP_HEADERBAR_HEIGHT, height: GOD.APP_HEADERBAR_HEIGHT };
   const button = (label: string, name: string, onPress: () => void) => (
-    <Pressable
-      accessibilityRole="button"
-      accessibilityLabel={label}
-      style={[styles.button, side]}
-      onPress={onPress}
-    >
+    <Touch accessibilityLabel={label} style={[styles.button, side]} onPress={onPress}>
       <Icon name={name} size={18} color={tint.white} />
-    </Pressable>
+    </Touch>
   );
   return (
     <HeaderBar

@@ -2,7 +2,6 @@
 import { Component, createRef, type ReactNode } from 'react';
 import {
   ActivityIndicator,
-  Pressable,
   type StyleProp,
   StyleSheet,
   Text,
@@ -15,6 +14,7 @@ import type { WebViewHandle } from '@/platform/web/webPage';
 import { WebView } from '@/platform/web/WebView';
 
 import { Icon } from '../icon';
+import { Touch } from '../Touch';
 import { WidgetPalette } from '../WidgetPalette';
 import {
   type CheckPage,
@@ -172,15 +172,14 @@ export class MachineView extends Component<MachineViewProps, State> {
         <View style={styles.head}>
           <View style={styles.headButton}>
             {showRefresh && (
-              <Pressable
+              <Touch
                 style={styles.headButton}
-                accessibilityRole="button"
                 accessibilityLabel="刷新"
                 disabled={isBusy}
                 onPress={() => this.refresh()}
               >
                 <Icon name="icon-df-refresh" size={24} color={colors.resetIconColor} />
-              </Pressable>
+              </Touch>
             )}
           </View>
           <Icon
@@ -192,14 +191,9 @@ export class MachineView extends Component<MachineViewProps, State> {
           />
           <View style={styles.headButton}>
             {showClose && (
-              <Pressable
-                style={styles.headButton}
-                accessibilityRole="button"
-                accessibilityLabel="关闭"
-                onPress={close}
-              >
+              <Touch style={styles.headButton} accessibilityLabel="关闭" onPress={close}>
                 <Icon name="icon-df-close2" size={24} color={colors.closeIconColor} />
-              </Pressable>
+              </Touch>
             )}
           </View>
         </View>
@@ -241,13 +235,12 @@ export class MachineView extends Component<MachineViewProps, State> {
     if (typeof button === 'function') return button({ callback: this.confirm, isStart });
     if (!showButton) return null;
     return (
-      <Pressable
-        accessibilityRole="button"
+      <Touch
         style={[styles.button, { backgroundColor: isStart ? colors.touch2 : colors.touchBg }]}
         onPress={this.confirm}
       >
         <Text style={styles.buttonText}>{GOD.fn.lang(button)}</Text>
-      </Pressable>
+      </Touch>
     );
   }
 }

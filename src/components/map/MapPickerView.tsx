@@ -13,6 +13,7 @@ import { HeaderBar } from '../header/HeaderBar';
 import { Icon } from '../icon';
 import { RefreshList, type RefreshListModel } from '../RefreshList';
 import { PickAddress, type PickAddressOptions } from '../Region/PickAddress';
+import { Touch } from '../Touch';
 import { AutoInput } from './AutoInput';
 import { identifyPlace, type PlaceSuggestion, readSuggestions, suggestionUrl } from './places';
 
@@ -191,12 +192,12 @@ export class MapPickerView extends Component<Props, State> {
       <>
         <HeaderBar centerTitle={title} barFlex={[1, 8, 1]} leftOnPress={close} />
         <View style={styles.searchRow}>
-          <Pressable style={styles.city} accessibilityRole="button" onPress={this.switchCity}>
+          <Touch style={styles.city} onPress={this.switchCity}>
             <Text numberOfLines={1} style={styles.cityName}>
               {city || '定位中'}
             </Text>
             <Icon name="icon-df-down" size={12} color="#333" />
-          </Pressable>
+          </Touch>
           <AutoInput
             placeholder={placeholder || GOD.fn.lang('system.map_t4')}
             onSearch={(text) => void this.search(text || this.street)}
@@ -212,9 +213,9 @@ export class MapPickerView extends Component<Props, State> {
           <Text numberOfLines={1} style={styles.localAddress}>
             {localAddress}
           </Text>
-          <Pressable accessibilityRole="button" onPress={() => void this.locate('', true)}>
+          <Touch onPress={() => void this.locate('', true)}>
             <Text style={styles.relocate}>重新定位</Text>
-          </Pressable>
+          </Touch>
         </View>
         <Box>
           <RefreshList

@@ -1,5 +1,5 @@
 import { type RefObject, useEffect, useLayoutEffect, useRef, useState } from 'react';
-import { Animated, PanResponder, Pressable, StyleSheet, Text, View } from 'react-native';
+import { Animated, PanResponder, StyleSheet, Text, View } from 'react-native';
 
 import { tint } from '@/app/look';
 import type { CropArea, Turn } from '@/platform/pictures/pickerTypes';
@@ -9,6 +9,7 @@ import type { PictureSize } from '@/platform/types';
 import { between } from '@/utils/between';
 
 import { Icon } from '../icon';
+import { Touch } from '../Touch';
 import { CORNERS, CornerMark, Thirds, TurnedPicture } from './cropParts';
 import { type Placement, usePinch } from './pinch';
 
@@ -78,25 +79,23 @@ export function CropPage({ uri, proportion, onCancel, onError, onDone }: Props) 
           ))}
       </View>
       <View style={[styles.buttons, { paddingBottom: GOD.SAFE_INSETS.bottom }]}>
-        <Pressable accessibilityRole="button" style={styles.button} onPress={onCancel}>
+        <Touch style={styles.button} onPress={onCancel}>
           <Text style={styles.text}>{GOD.fn.lang('system.cancel')}</Text>
-        </Pressable>
-        <Pressable
-          accessibilityRole="button"
+        </Touch>
+        <Touch
           accessibilityLabel="旋转"
           style={styles.button}
           onPress={() => setTurn(((turn + 90) % 360) as Turn)}
         >
           <Icon name="icon-df-refresh" size={22} color={tint.white} />
-        </Pressable>
-        <Pressable
-          accessibilityRole="button"
+        </Touch>
+        <Touch
           style={styles.button}
           disabled={!shown}
           onPress={() => onDone(toPixels(chosen.current(), shown!), turn)}
         >
           <Text style={[styles.text, styles.done]}>{GOD.fn.lang('system.confirm')}</Text>
-        </Pressable>
+        </Touch>
       </View>
     </>
   );

@@ -1,7 +1,6 @@
 // A grid of pictures that the user fills, previews, replaces and clears. Its screen uploads the new ones at the end.
 import { type Ref, useImperativeHandle, useRef, useState } from 'react';
 import {
-  Pressable,
   type StyleProp,
   StyleSheet,
   Text,
@@ -19,6 +18,7 @@ import type { PickerOptions } from '@/platform/pictures/pickerTypes';
 import { Icon } from '../icon';
 import { ActionSheet } from '../popup/ActionSheet';
 import { Confirm } from '../popup/Confirm';
+import { Touch } from '../Touch';
 import { ImageUri } from './ImageUri';
 import { ImageZoomViewer } from './ImageZoomViewer';
 import { CELL_SPACE, PickTile } from './PickTile';
@@ -155,8 +155,7 @@ export function ImageSelect(props: ImageSelectProps) {
     <View style={[styles.grid, { width: boxWidth }]}>
       {pictures.slice(0, maxLen).map(({ source }, position) => (
         <View key={`${position} ${source}`} style={[styles.cell, cell]}>
-          <Pressable
-            accessibilityRole="button"
+          <Touch
             accessibilityLabel={`图片${position + 1}`}
             style={[styles.frame, props.selItemStyle]}
             delayLongPress={LONG_PRESS}
@@ -170,15 +169,14 @@ export function ImageSelect(props: ImageSelectProps) {
               style={styles.picture}
               bgSize={side * 0.4}
             />
-          </Pressable>
-          <Pressable
-            accessibilityRole="button"
+          </Touch>
+          <Touch
             accessibilityLabel="移除"
             style={styles.close}
             onPress={() => void Confirm.open('移除该图片？', () => remove(position))}
           >
             <Icon name="icon-df-close1" size={16} color={['rgba(0,0,0,.35)', tint.white]} />
-          </Pressable>
+          </Touch>
         </View>
       ))}
       {pictures.length < maxLen && (

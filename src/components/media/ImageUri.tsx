@@ -1,14 +1,7 @@
 // The app's pictures: a faint logo until the picture has come, round corners, thumbnails, a side that follows
 // the picture's proportions, and a press.
 import { type ReactElement, useState } from 'react';
-import {
-  type ImageStyle,
-  Pressable,
-  type StyleProp,
-  StyleSheet,
-  View,
-  type ViewStyle,
-} from 'react-native';
+import { type ImageStyle, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
 import { files } from '@/platform/files/files';
 import { Picture } from '@/platform/pictures/Picture';
@@ -16,6 +9,7 @@ import type { PictureProps, PictureSource } from '@/platform/pictures/pictureTyp
 import { imageThumb, imageUriSize } from '@/utils/picture';
 
 import { Icon } from '../icon';
+import { Touch } from '../Touch';
 
 export interface ImageUriProps extends Omit<PictureProps, 'style'> {
   source?: PictureSource | null;
@@ -119,9 +113,9 @@ function RemotePicture({
   );
   if (!onPress) return <View style={box}>{content}</View>;
   return (
-    <Pressable accessibilityRole="imagebutton" style={box} onPress={onPress}>
+    <Touch accessibilityRole="imagebutton" style={box} onPress={onPress}>
       {content}
-    </Pressable>
+    </Touch>
   );
 }
 

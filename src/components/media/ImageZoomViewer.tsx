@@ -1,11 +1,12 @@
 // The picture gallery above all screens.
 import { lazy, Suspense } from 'react';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 
 import { tint } from '@/app/look';
 import { overlay, type OverlayView } from '@/platform/overlay/layers';
 import { between } from '@/utils/between';
 
+import { Touch } from '../Touch';
 import { saveMedia } from './saveMedia';
 
 const Gallery = lazy(async () => ({ default: (await import('./Gallery')).Gallery }));
@@ -71,13 +72,9 @@ function offerToSave(url: string) {
 }
 
 const MenuRow = ({ text, onPress }: { text: string; onPress(): void }) => (
-  <Pressable
-    accessibilityRole="button"
-    style={({ pressed }) => [styles.row, pressed && styles.pressed]}
-    onPress={onPress}
-  >
+  <Touch style={styles.row} pressedStyle={styles.pressed} onPress={onPress}>
     <Text style={styles.text}>{GOD.fn.lang(text)}</Text>
-  </Pressable>
+  </Touch>
 );
 
 const styles = StyleSheet.create({

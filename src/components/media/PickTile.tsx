@@ -1,6 +1,5 @@
 // The empty place in a grid that asks for a picture or a film.
 import {
-  Pressable,
   type StyleProp,
   StyleSheet,
   Text,
@@ -12,6 +11,7 @@ import {
 import { space, tint } from '@/app/look';
 
 import { Icon } from '../icon';
+import { Touch } from '../Touch';
 
 interface Props {
   title: string;
@@ -27,16 +27,12 @@ export const CELL_SPACE = 3;
 
 export const PickTile = ({ title, icon, size, style, textStyle, onPress }: Props) => (
   <View style={[styles.cell, { width: size, height: size }]}>
-    <Pressable
-      accessibilityRole="button"
-      style={({ pressed }) => [styles.tile, style, pressed && styles.pressed]}
-      onPress={onPress}
-    >
+    <Touch style={[styles.tile, style]} onPress={onPress}>
       <Icon name={icon} size={26} color="#aaa" />
       <Text numberOfLines={1} style={[styles.text, textStyle]}>
         {title}
       </Text>
-    </Pressable>
+    </Touch>
   </View>
 );
 
@@ -50,6 +46,5 @@ const styles = StyleSheet.create({
     borderRadius: 8,
     backgroundColor: tint.panel,
   },
-  pressed: { opacity: 0.7 },
   text: { maxWidth: '100%', fontSize: 12, color: '#6f6f6f' },
 });

@@ -1,10 +1,11 @@
 // A card that can be saved as a picture, which then shows none of its buttons.
 import type { ReactNode } from 'react';
-import { Pressable, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 
 import { space, tint } from '@/app/look';
 
 import { Icon } from '../icon';
+import { Touch } from '../Touch';
 import { useSavedView } from './useSavedView';
 
 interface Props {
@@ -18,19 +19,13 @@ export function SavableCard({ close, style, children }: Props) {
   return (
     <View ref={view} collapsable={false} style={[styles.card, style]}>
       {children}
-      <Pressable accessibilityRole="button" disabled={isSave} onPress={save} style={styles.save}>
+      <Touch disabled={isSave} onPress={save} style={styles.save}>
         <Text style={styles.saveText}>{isSave ? '' : '保存图片'}</Text>
-      </Pressable>
+      </Touch>
       {!isSave && (
-        <Pressable
-          accessibilityRole="button"
-          accessibilityLabel="关闭"
-          hitSlop={space.near}
-          onPress={close}
-          style={styles.close}
-        >
+        <Touch accessibilityLabel="关闭" hitSlop={space.near} onPress={close} style={styles.close}>
           <Icon name="icon-df-close3" size={24} color={tint.hint} />
-        </Pressable>
+        </Touch>
       )}
     </View>
   );

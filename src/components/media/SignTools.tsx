@@ -5,6 +5,7 @@ import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { space, tint } from '@/app/look';
 
 import { Icon } from '../icon';
+import { Touch } from '../Touch';
 import type { Tool } from './shapes';
 
 export interface Pen {
@@ -57,34 +58,31 @@ export function SignTools({ pen, onPen, revoke, clear, save }: Props) {
       <View style={styles.bar}>
         <Section title="线条选择">
           {TOOLS.map(([tool, label, icon]) => (
-            <Pressable
+            <Touch
               key={tool}
-              accessibilityRole="button"
               accessibilityLabel={label}
               style={[styles.tool, tool === pen.tool && styles.chosen]}
               onPress={() => choose({ tool })}
             >
               <Icon name={icon} size={14} color={tool === pen.tool ? tint.white : '#000'} />
-            </Pressable>
+            </Touch>
           ))}
         </Section>
         <Section title="粗细 / 颜色">
-          <Pressable
-            accessibilityRole="button"
+          <Touch
             accessibilityLabel="粗细"
             style={styles.choice}
             onPress={() => setList(list === 'sizes' ? null : 'sizes')}
           >
             <View style={[styles.sample, { height: LINE_SIZES[pen.size] }]} />
-          </Pressable>
-          <Pressable
-            accessibilityRole="button"
+          </Touch>
+          <Touch
             accessibilityLabel="颜色"
             style={styles.tool}
             onPress={() => setList(list === 'colors' ? null : 'colors')}
           >
             <View style={[styles.swatch, { backgroundColor: pen.color }]} />
-          </Pressable>
+          </Touch>
         </Section>
         <Section title="操作">
           <Action title="撤销" onPress={revoke} />
@@ -112,13 +110,9 @@ const Action = ({
   isMain?: boolean;
   onPress(): void;
 }) => (
-  <Pressable
-    accessibilityRole="button"
-    style={[styles.action, isMain && styles.main]}
-    onPress={onPress}
-  >
+  <Touch style={[styles.action, isMain && styles.main]} onPress={onPress}>
     <Text style={isMain ? styles.mainText : styles.text}>{title}</Text>
-  </Pressable>
+  </Touch>
 );
 
 const BAR_HEIGHT = 70;

@@ -1,9 +1,10 @@
 // To whom an order goes. Who sends it copies that with a press.
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
 
 import { Icon } from '../icon';
+import { Touch } from '../Touch';
 import type { OrderRecord } from './order';
 
 interface Props {
@@ -14,7 +15,7 @@ interface Props {
 export const ConsigneeCard = ({ order, canCopy = false }: Props) => {
   const { order_name: name, order_phone: phone, order_address: address } = order;
   return (
-    <Pressable
+    <Touch
       accessibilityRole={canCopy ? 'button' : undefined}
       disabled={!canCopy}
       style={styles.card}
@@ -32,7 +33,7 @@ export const ConsigneeCard = ({ order, canCopy = false }: Props) => {
         </Text>
       </View>
       {canCopy && <Icon name="icon-df-copy2" size={18} color={tint.faint} />}
-    </Pressable>
+    </Touch>
   );
 };
 

@@ -1,11 +1,12 @@
 // What was ordered of which store, with the amounts below.
 import type { ReactNode } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
 
 import type { GoodsGroup, GoodsLine } from '../goods/goods';
 import { StoreName } from '../goods/GoodsLineRow';
+import { Touch } from '../Touch';
 import { GoodsLines, type LineTexts } from './GoodsLines';
 
 interface Props {
@@ -17,14 +18,9 @@ interface Props {
 
 export const GoodsCard = ({ group, textsOf, onStore, children }: Props) => (
   <View style={styles.card}>
-    <Pressable
-      accessibilityRole={onStore && 'button'}
-      disabled={!onStore}
-      style={styles.store}
-      onPress={onStore}
-    >
+    <Touch style={styles.store} onPress={onStore}>
       <StoreName group={group} size={20} />
-    </Pressable>
+    </Touch>
     <GoodsLines group={group} textsOf={textsOf} openerOf={openerOf} />
     {children}
   </View>

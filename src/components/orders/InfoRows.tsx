@@ -1,15 +1,16 @@
 // The order's information, a row for each item. What others may ask for can be copied.
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
 import { ImageUri } from '../media/ImageUri';
+import { Touch } from '../Touch';
 
 import type { InfoRow } from './orderInfo';
 
 export const InfoRows = ({ rows }: { rows: readonly InfoRow[] }) => (
   <View style={styles.card}>
     {rows.map(({ label, value, color, icon, copied, lines }, index) => (
-      <Pressable
+      <Touch
         key={`${index} ${label}`}
         accessibilityRole={copied ? 'button' : undefined}
         disabled={!copied}
@@ -23,7 +24,7 @@ export const InfoRows = ({ rows }: { rows: readonly InfoRow[] }) => (
             {value}
           </Text>
         </View>
-      </Pressable>
+      </Touch>
     ))}
   </View>
 );

@@ -1,9 +1,10 @@
 // Who carries the parcel, and its number there. A press copies both.
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
 import { goodsTint } from '../goods/goodsTint';
 import { Icon } from '../icon';
+import { Touch } from '../Touch';
 import { MiddleCutText } from '@/platform/drawing/MiddleCutText';
 
 interface Props {
@@ -12,8 +13,7 @@ interface Props {
 }
 
 export const ParcelCard = ({ carrier, number }: Props) => (
-  <Pressable
-    accessibilityRole="button"
+  <Touch
     style={styles.card}
     onPress={() => GOD.fn.copy(`${carrier} ${number}`.trim(), '物流信息已复制到剪切板')}
   >
@@ -25,7 +25,7 @@ export const ParcelCard = ({ carrier, number }: Props) => (
       </Text>
     </View>
     <Text style={styles.copy}>复制</Text>
-  </Pressable>
+  </Touch>
 );
 
 const styles = StyleSheet.create({

@@ -1,7 +1,8 @@
 // The payment sheet's own button under the human-verification check.
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 
 import type { CheckButton as CheckButtonProps } from '../machine/MachineView';
+import { Touch } from '../Touch';
 import { WidgetPalette } from '../WidgetPalette';
 
 const colors = WidgetPalette.Machine;
@@ -9,13 +10,12 @@ const colors = WidgetPalette.Machine;
 export function CheckButton({ callback, isStart, isCard }: CheckButtonProps & { isCard: boolean }) {
   return (
     <View style={isCard ? styles.cardBox : styles.box}>
-      <Pressable
-        accessibilityRole="button"
+      <Touch
         style={[styles.button, { backgroundColor: isStart ? colors.touch2 : colors.touchBg }]}
         onPress={callback}
       >
         <Text style={styles.text}>{GOD.fn.lang('system.machine.t5')}</Text>
-      </Pressable>
+      </Touch>
     </View>
   );
 }

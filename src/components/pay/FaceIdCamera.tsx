@@ -1,6 +1,6 @@
 // Takes one photo of the user's face through a round window, uploads it and lets the server check it.
 import { useEffect, useRef, useState } from 'react';
-import { Animated, Easing, Pressable, StyleSheet, Text, View } from 'react-native';
+import { Animated, Easing, StyleSheet, Text, View } from 'react-native';
 
 import { space } from '@/app/look';
 import type { ActionAlias } from '@/app/server/actionTable';
@@ -15,6 +15,7 @@ import { Icon } from '../icon';
 import { RNImagePicker } from '../media/RNImagePicker';
 import { RNPermissions } from '../media/RNPermissions';
 import { uploadFiles } from '../media/uploadFiles';
+import { Touch } from '../Touch';
 import { WidgetPalette } from '../WidgetPalette';
 
 interface Props {
@@ -168,8 +169,7 @@ export function FaceIdCamera({ url, requestData, whenShown, onPass }: Props) {
             </View>
           ))}
         </View>
-        <Pressable
-          accessibilityRole="button"
+        <Touch
           disabled={!isReady || isChecking || status === 'passed'}
           style={[styles.button, isChecking && { backgroundColor: colors.touchBg }]}
           onPress={() => void check()}
@@ -177,7 +177,7 @@ export function FaceIdCamera({ url, requestData, whenShown, onPass }: Props) {
           <Text style={[styles.buttonText, isChecking && { color: colors.touchText }]}>
             {GOD.fn.lang(look.title)}
           </Text>
-        </Pressable>
+        </Touch>
       </View>
     </View>
   );

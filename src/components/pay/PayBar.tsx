@@ -1,10 +1,11 @@
 // The end of the page: what is bought, what the buyer agrees to, and the button.
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
 import type { Routes } from '@/app/routes';
 import { LinearGradient } from '@/platform/drawing/LinearGradient';
 
+import { Touch } from '../Touch';
 import { fittingFigures } from './figures';
 
 interface Props {
@@ -45,13 +46,9 @@ export function PayBar({ name, price, note, link, agreement, isNoteLink, ...main
           </Text>
         )}
       </View>
-      <Pressable
-        accessibilityRole="button"
-        onPress={main.onPress}
-        style={({ pressed }) => [styles.button, pressed && styles.pressed]}
-      >
+      <Touch onPress={main.onPress} style={styles.button}>
         <Text style={styles.buttonText}>{main.button}</Text>
-      </Pressable>
+      </Touch>
     </LinearGradient>
   );
 }
@@ -79,6 +76,5 @@ const styles = StyleSheet.create({
     borderRadius: 22,
     backgroundColor: tint.white,
   },
-  pressed: { opacity: 0.85 },
   buttonText: { fontSize: 15, fontWeight: '700', color: tint.link },
 });

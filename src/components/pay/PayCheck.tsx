@@ -1,6 +1,5 @@
 // A sheet with the details of a transaction and one button that asks for the payment password.
 import {
-  Pressable,
   ScrollView,
   type StyleProp,
   StyleSheet,
@@ -18,6 +17,7 @@ import { between } from '@/utils/between';
 import { Icon } from '../icon';
 import { Popup } from '../popup/Popup';
 import { Prompt } from '../popup/Prompt';
+import { Touch } from '../Touch';
 import { WidgetPalette } from '../WidgetPalette';
 import { FIGURES } from './figures';
 
@@ -85,14 +85,9 @@ function PayCheckView({
     <View style={styles.sheet}>
       <View style={styles.head}>
         <Text style={styles.title}>{lang(title)}</Text>
-        <Pressable
-          style={styles.close}
-          accessibilityRole="button"
-          accessibilityLabel="关闭"
-          onPress={() => PayCheck.close()}
-        >
+        <Touch style={styles.close} accessibilityLabel="关闭" onPress={() => PayCheck.close()}>
           <Icon name="icon-close" size={22} color={colors.closeIconColor} />
-        </Pressable>
+        </Touch>
       </View>
       {amount !== false && <Text style={[styles.amount, FIGURES]}>{amount}</Text>}
       <View {...scrollShield}>
@@ -111,9 +106,9 @@ function PayCheckView({
           })}
         </ScrollView>
       </View>
-      <Pressable accessibilityRole="button" style={[styles.button, btnStyle]} onPress={onConfirm}>
+      <Touch style={[styles.button, btnStyle]} onPress={onConfirm}>
         <Text style={[styles.buttonText, btnFontStyle]}>{lang(button)}</Text>
-      </Pressable>
+      </Touch>
       <View style={{ height: GOD.SAFE_INSETS.bottom }} />
     </View>
   );

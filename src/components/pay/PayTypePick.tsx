@@ -19,6 +19,7 @@ import { overlay, type OverlayView } from '@/platform/overlay/layers';
 import { scrollShield } from '@/platform/touch/scrollShield';
 
 import { Icon } from '../icon';
+import { Touch } from '../Touch';
 import { canPay, findPayType, isAddCard, type PayTypeItem } from './payType';
 
 interface Props {
@@ -159,8 +160,7 @@ export class PayTypePick extends Component<Props, State> {
     return (
       <View style={container}>
         <View style={[styles.box, style]}>
-          <Pressable
-            accessibilityRole="button"
+          <Touch
             disabled={!canFold}
             style={[styles.head, { height }, topStyle]}
             onPress={() => this.setState({ isUnfolded: !isUnfolded })}
@@ -176,7 +176,7 @@ export class PayTypePick extends Component<Props, State> {
                 />
               </>
             )}
-          </Pressable>
+          </Touch>
           {isList ? this.renderList() : this.renderChosen()}
         </View>
       </View>
@@ -195,13 +195,9 @@ export class PayTypePick extends Component<Props, State> {
         >
           <Arrow />
         </PayTypeRow>
-        <Pressable
-          accessibilityRole="button"
-          style={[styles.add, { height: height - 10 }]}
-          onPress={this.addCard}
-        >
+        <Touch style={[styles.add, { height: height - 10 }]} onPress={this.addCard}>
           <Text style={styles.addText}>新增银行卡快捷支付</Text>
-        </Pressable>
+        </Touch>
       </>
     );
   }

@@ -1,6 +1,6 @@
 // The app's own digit keypad: as a view, and as a popup that slides up.
 import { type ReactNode, type Ref, useImperativeHandle, useRef, useState } from 'react';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 
 import { tint } from '@/app/look';
 import { useWindowSize } from '@/platform/layout/window';
@@ -8,6 +8,7 @@ import { onFinger } from '@/platform/touch/fingers';
 
 import { Icon } from '../icon';
 import { Popup } from '../popup/Popup';
+import { Touch } from '../Touch';
 import { WidgetPalette } from '../WidgetPalette';
 import { BACK_KEY, POINT_KEY, pressKey, startText } from './keypad';
 
@@ -80,17 +81,14 @@ export function PopKeyboardView({
     <View style={styles.keypad}>
       {renderTop?.()}
       {showClose && (
-        <Pressable
-          accessibilityRole="button"
+        <Touch
           accessibilityLabel="收起键盘"
           onPress={close}
-          style={({ pressed }) => [
-            styles.hideBar,
-            pressed && { backgroundColor: colors.closeTouchActive },
-          ]}
+          style={styles.hideBar}
+          pressedStyle={{ backgroundColor: colors.closeTouchActive }}
         >
           <Icon name="icon-df-down" size={15} color={colors.closeIconActive} />
-        </Pressable>
+        </Touch>
       )}
       {ROWS.map((keys) => (
         <View key={keys[0]} style={[styles.row, { height }]}>

@@ -18,6 +18,7 @@ import { tint } from '@/app/look';
 
 import { type ReplaceRule, replaceValue } from '../form/textRules';
 import { Icon } from '../icon';
+import { Touch } from '../Touch';
 import { BACK_KEY, pressPlain } from './keypad';
 import { PopKeyboard } from './PopKeyboard';
 
@@ -229,9 +230,8 @@ export class PopKeyboardInput extends Component<Props> {
           />
         )}
         {Boolean(allowClear) && this.characters.length > 0 && (
-          <Pressable
+          <Touch
             style={[styles.clear, clearBtnStyle]}
-            accessibilityRole="button"
             accessibilityLabel="清除"
             onPress={this.clear}
           >
@@ -244,7 +244,7 @@ export class PopKeyboardInput extends Component<Props> {
                 color={['rgba(150,150,150,.4)', 'transparent']}
               />
             )}
-          </Pressable>
+          </Touch>
         )}
       </Pressable>
     );

@@ -1,19 +1,12 @@
 // The detail rows of a confirm step; callers may let the user choose one.
 import { isValidElement, type ReactNode } from 'react';
-import {
-  Pressable,
-  ScrollView,
-  type StyleProp,
-  StyleSheet,
-  Text,
-  type TextStyle,
-  View,
-} from 'react-native';
+import { ScrollView, type StyleProp, StyleSheet, Text, type TextStyle, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
 import { useWindowSize } from '@/platform/layout/window';
 
 import { Icon } from '../icon';
+import { Touch } from '../Touch';
 import { WidgetPalette } from '../WidgetPalette';
 import { FIGURES } from './figures';
 import type { PopPayStepItem } from './payStep';
@@ -45,12 +38,12 @@ export function StepItems({ items, chosen, onChoose, onHeight }: Props) {
         {items.map((item, index) => {
           const isSelectable = chosen !== false && !item.disable;
           return (
-            <Pressable
+            <Touch
               key={index}
-              accessibilityRole="button"
               disabled={!isSelectable}
               onPress={() => onChoose(index)}
-              style={({ pressed }) => [styles.row, pressed && styles.pressed, item.style]}
+              style={[styles.row, item.style]}
+              pressedStyle={styles.pressed}
             >
               {item.label !== false && (
                 <View style={styles.label}>
@@ -72,7 +65,7 @@ export function StepItems({ items, chosen, onChoose, onHeight }: Props) {
                   style={styles.mark}
                 />
               )}
-            </Pressable>
+            </Touch>
           );
         })}
       </View>

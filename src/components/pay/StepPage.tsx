@@ -7,6 +7,7 @@ import { MiddleCutText } from '@/platform/drawing/MiddleCutText';
 import { concealed } from '@/platform/layout/concealed';
 
 import { Icon } from '../icon';
+import { Touch } from '../Touch';
 import { WidgetPalette } from '../WidgetPalette';
 import { CodeBoxes } from './CodeBoxes';
 import { FIGURES } from './figures';
@@ -122,13 +123,10 @@ function Summary({ step }: { step: StepRecord }) {
 
 function MethodRow({ method, onPress }: { method: PopPaySelectItem | undefined; onPress(): void }) {
   return (
-    <Pressable
-      accessibilityRole="button"
+    <Touch
       onPress={onPress}
-      style={({ pressed }) => [
-        styles.methodRow,
-        pressed && { backgroundColor: colors.touchActive },
-      ]}
+      style={styles.methodRow}
+      pressedStyle={{ backgroundColor: colors.touchActive }}
     >
       <Text style={styles.methodLabel}>{GOD.fn.lang('system.poppay.type')}</Text>
       {!method && (
@@ -142,7 +140,7 @@ function MethodRow({ method, onPress }: { method: PopPaySelectItem | undefined; 
         </Text>
       )}
       <Icon name="icon-df-right" size={14} color={colors.selIconColor} />
-    </Pressable>
+    </Touch>
   );
 }
 

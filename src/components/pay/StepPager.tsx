@@ -1,8 +1,9 @@
 // The steps of the payment sheet side by side, with the buttons that lead back and away.
 import type { ReactNode } from 'react';
-import { Animated, Pressable, StyleSheet } from 'react-native';
+import { Animated, StyleSheet } from 'react-native';
 
 import { Icon } from '../icon';
+import { Touch } from '../Touch';
 import { WidgetPalette } from '../WidgetPalette';
 import { slideLeft } from './Springs';
 
@@ -22,23 +23,13 @@ export function StepPager({ slide, onBack, onClose, children }: Props) {
     <>
       <Animated.View style={[styles.pages, slideLeft(slide)]}>{children}</Animated.View>
       {onBack && (
-        <Pressable
-          style={[styles.corner, styles.left]}
-          accessibilityRole="button"
-          accessibilityLabel="上一步"
-          onPress={onBack}
-        >
+        <Touch style={[styles.corner, styles.left]} accessibilityLabel="上一步" onPress={onBack}>
           <Icon name="icon-df-left5" size={22} color={colors.backIconColor} />
-        </Pressable>
+        </Touch>
       )}
-      <Pressable
-        style={[styles.corner, styles.right]}
-        accessibilityRole="button"
-        accessibilityLabel="关闭支付"
-        onPress={onClose}
-      >
+      <Touch style={[styles.corner, styles.right]} accessibilityLabel="关闭支付" onPress={onClose}>
         <Icon name="icon-df-close5" size={20} color={colors.closeIconColor} />
-      </Pressable>
+      </Touch>
     </>
   );
 }

@@ -1,11 +1,12 @@
 // A short list of actions that slides up. The chosen one runs only when the sheet has gone.
 import { type ReactNode } from 'react';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
 import { keyboard } from '@/platform/keyboard/keyboard';
 import { overlay } from '@/platform/overlay/layers';
 
+import { Touch } from '../Touch';
 import { WidgetPalette } from '../WidgetPalette';
 import type { PopupSettings } from './Popup';
 import { SheetHeader } from './SheetHeader';
@@ -87,8 +88,7 @@ function Row({
   const { title, disabled } = item;
   const isText = typeof title === 'string' || typeof title === 'number';
   return (
-    <Pressable
-      accessibilityRole="button"
+    <Touch
       disabled={disabled}
       onPress={() => onPress(item)}
       style={[styles.row, hasLine && styles.line]}
@@ -100,7 +100,7 @@ function Row({
       ) : (
         title
       )}
-    </Pressable>
+    </Touch>
   );
 }
 

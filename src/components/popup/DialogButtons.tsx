@@ -1,8 +1,10 @@
 // The row of buttons at the foot of a dialog, and the forms in which callers hand buttons over.
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
 import { space } from '@/app/look';
 import { MiddleCutText } from '@/platform/drawing/MiddleCutText';
+
+import { Touch } from '../Touch';
 
 export interface DialogButton<Argument = void> {
   /** A text, or the key of one. */
@@ -48,20 +50,19 @@ export function DialogButtons({ buttons, height, colors, onPress }: Props) {
   return (
     <View style={[styles.row, { height, borderTopColor: colors.wrapBorderTopColor }]}>
       {buttons.map(({ text, color }, index) => (
-        <Pressable
+        <Touch
           key={index}
-          accessibilityRole="button"
-          style={({ pressed }) => [
+          style={[
             styles.button,
             index > 0 && { borderLeftWidth: LINE, borderLeftColor: colors.touchBorderLeftColor },
-            pressed && { backgroundColor: colors.touchActive },
           ]}
+          pressedStyle={{ backgroundColor: colors.touchActive }}
           onPress={() => onPress(index)}
         >
           <MiddleCutText style={[styles.text, { color: color || colors.touchColor }]}>
             {GOD.fn.lang(text)}
           </MiddleCutText>
-        </Pressable>
+        </Touch>
       ))}
     </View>
   );

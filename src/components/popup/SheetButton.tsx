@@ -1,12 +1,7 @@
 // A text button in the top row of a sheet.
-import {
-  Pressable,
-  type StyleProp,
-  StyleSheet,
-  Text,
-  type TextStyle,
-  type ViewStyle,
-} from 'react-native';
+import { type StyleProp, StyleSheet, Text, type TextStyle, type ViewStyle } from 'react-native';
+
+import { Touch } from '../Touch';
 
 interface Props {
   /** A text, or the key of one. */
@@ -18,15 +13,15 @@ interface Props {
 }
 
 export const SheetButton = ({ title, pressedColor, style, textStyle, onPress }: Props) => (
-  <Pressable
-    accessibilityRole="button"
-    style={({ pressed }) => [styles.button, pressed && { backgroundColor: pressedColor }, style]}
+  <Touch
+    style={[styles.button, style]}
+    pressedStyle={{ backgroundColor: pressedColor }}
     onPress={onPress}
   >
     <Text numberOfLines={1} style={[styles.text, textStyle]}>
       {GOD.fn.lang(title)}
     </Text>
-  </Pressable>
+  </Touch>
 );
 
 const styles = StyleSheet.create({

@@ -1,10 +1,11 @@
 // The head of a sheet: the way down, a title, and what can be done there.
 import type { ReactNode } from 'react';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 
 import { tint } from '@/app/look';
 
 import { Icon } from '../icon';
+import { Touch } from '../Touch';
 
 interface Props {
   close(): void;
@@ -18,15 +19,9 @@ export const SheetHead = ({ close, start, title, end }: Props) => (
   <View style={styles.head}>
     <View style={styles.side}>
       {start ?? (
-        <Pressable
-          accessibilityRole="button"
-          accessibilityLabel="关闭"
-          hitSlop={10}
-          style={styles.round}
-          onPress={close}
-        >
+        <Touch accessibilityLabel="关闭" hitSlop={10} style={styles.round} onPress={close}>
           <Icon name="icon-df-down" size={14} color="#1a1a1a" />
-        </Pressable>
+        </Touch>
       )}
     </View>
     <Text numberOfLines={1} style={styles.title}>

@@ -1,12 +1,13 @@
 // Two small menus that stand beside something on the screen: a list hung from a rectangle, and a menu at a point.
 import { isValidElement, type ReactNode } from 'react';
-import { Pressable, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 
 import { space, tint } from '@/app/look';
 import { keyboard } from '@/platform/keyboard/keyboard';
 import { overlay, type Rect } from '@/platform/overlay/layers';
 
 import { Icon } from '../icon';
+import { Touch } from '../Touch';
 
 export interface PopoverOptions {
   /** Puts the right edges of the list and its anchor under each other. */
@@ -55,24 +56,20 @@ export class PopoverPicker {
           )}
           <View style={[styles.list, options.style]}>
             {items.map((item, index) => (
-              <Pressable
+              <Touch
                 key={index}
-                accessibilityRole="button"
                 onPress={() => {
                   view.close(true);
                   onSelected?.(item, index);
                 }}
-                style={({ pressed }) => [
-                  styles.item,
-                  options.itemStyle,
-                  pressed && { backgroundColor: pressedColor },
-                ]}
+                style={[styles.item, options.itemStyle]}
+                pressedStyle={{ backgroundColor: pressedColor }}
               >
                 {isValidElement(item) ? item : <Text style={styles.text}>{item}</Text>}
                 {index === selectedIndex && (
                   <Icon name="icon-df-checked" size={14} color={tint.white} style={styles.mark} />
                 )}
-              </Pressable>
+              </Touch>
             ))}
           </View>
         </View>
@@ -141,18 +138,19 @@ export class ActionPopover {
 const MenuRow = ({ items, close }: { items: readonly MenuItem[]; close(): void }) => (
   <View style={[styles.list, styles.menu]}>
     {items.map(({ title, icon, onPress }) => (
-      <Pressable
+      <Touch
         key={title}
         accessibilityRole="menuitem"
         onPress={() => {
           close();
           onPress?.();
         }}
-        style={({ pressed }) => [styles.menuItem, pressed && { backgroundColor: PRESSED }]}
+        style={styles.menuItem}
+        pressedStyle={{ backgroundColor: PRESSED }}
       >
         {icon && <Icon name={icon} size={18} color={tint.white} />}
         <Text style={styles.menuText}>{title}</Text>
-      </Pressable>
+      </Touch>
     ))}
   </View>
 );

@@ -8,6 +8,7 @@ import { playEffect } from '@/platform/sound/playEffect';
 import { forgive } from '@/platform/system/faults';
 
 import { Icon } from '../icon';
+import { Touch } from '../Touch';
 import { Confetti } from './Confetti';
 import { BUTTON, CARD } from './prizePictures';
 
@@ -78,16 +79,12 @@ interface PictureButtonProps {
 function PictureButton({ label, width, onPress }: PictureButtonProps) {
   const height = width / 3.173;
   return (
-    <Pressable
-      accessibilityRole="button"
-      style={({ pressed }) => [styles.button, { width, height }, pressed && styles.pressed]}
-      onPress={onPress}
-    >
+    <Touch style={[styles.button, { width, height }]} onPress={onPress}>
       <View style={StyleSheet.absoluteFill}>
         <SvgView markup={BUTTON} width={width} height={height} />
       </View>
       <Text style={styles.label}>{label}</Text>
-    </Pressable>
+    </Touch>
   );
 }
 
@@ -108,7 +105,6 @@ const styles = StyleSheet.create({
   amount: { color: '#ff0000' },
   buttons: { flexDirection: 'row', gap: 16 },
   button: { alignItems: 'center', justifyContent: 'center' },
-  pressed: { opacity: 0.85 },
   label: { marginBottom: 3, fontSize: 16, fontWeight: '700', color: '#a84300' },
   corner: {
     position: 'absolute',

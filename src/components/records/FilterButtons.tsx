@@ -1,9 +1,10 @@
 // The buttons at the head of a list of records: which days, and which kind.
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
 
 import { Icon } from '../icon';
+import { Touch } from '../Touch';
 import {
   ALL_TYPES,
   type RecordFilter,
@@ -46,18 +47,17 @@ interface ButtonProps {
 }
 
 const FilterButton = ({ label, text, isSmall, onPress }: ButtonProps) => (
-  <Pressable
-    accessibilityRole="button"
+  <Touch
     accessibilityLabel={`${label} ${text}`}
     hitSlop={6}
     onPress={onPress}
-    style={({ pressed }) => [styles.button, pressed && styles.pressed]}
+    style={styles.button}
   >
     <Text numberOfLines={2} style={isSmall ? styles.smallText : styles.text}>
       {text}
     </Text>
     <Icon name="icon-down" size={10} color={tint.faint} />
-  </Pressable>
+  </Touch>
 );
 
 const styles = StyleSheet.create({
@@ -72,7 +72,6 @@ const styles = StyleSheet.create({
     borderRadius: 14,
     backgroundColor: tint.panel,
   },
-  pressed: { backgroundColor: tint.blank },
   text: { flexShrink: 1, fontSize: 13, color: tint.soft },
   smallText: { fontSize: 10, lineHeight: 12, color: tint.soft },
 });

@@ -1,10 +1,11 @@
 // A record as a card of lines, each a name and what the server says.
 import type { ReactNode } from 'react';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
 
 import { Icon } from '../icon';
+import { Touch } from '../Touch';
 
 interface Line {
   label: string;
@@ -38,15 +39,14 @@ export const RecordCard = ({ top, lines, children }: Props) => (
         </>
       );
       return copies ? (
-        <Pressable
+        <Touch
           key={label}
-          accessibilityRole="button"
           hitSlop={4}
           style={styles.line}
           onPress={() => GOD.fn.copy(value, copies === true ? undefined : copies)}
         >
           {content}
-        </Pressable>
+        </Touch>
       ) : (
         <View key={label} style={styles.line}>
           {content}

@@ -1,7 +1,9 @@
 // Stands in the middle of a page that has nothing to show yet: it is being loaded, or that has failed.
-import { ActivityIndicator, Pressable, StyleSheet, Text, View } from 'react-native';
+import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
 
 import { tint } from '@/app/look';
+
+import { Touch } from '../Touch';
 
 interface Props {
   isLoading: boolean;
@@ -13,9 +15,9 @@ export const FirstLoad = ({ isLoading, onRetry }: Props) => (
     {isLoading ? (
       <ActivityIndicator size="large" color={tint.hint} />
     ) : (
-      <Pressable accessibilityRole="button" onPress={onRetry}>
+      <Touch onPress={onRetry}>
         <Text style={styles.failure}>{GOD.fn.lang('system.list_reload')}</Text>
-      </Pressable>
+      </Touch>
     )}
   </View>
 );

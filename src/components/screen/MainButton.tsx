@@ -1,7 +1,9 @@
 // The wide button that ends a page or a form.
-import { Pressable, type StyleProp, StyleSheet, Text, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, Text, type ViewStyle } from 'react-native';
 
 import { tint } from '@/app/look';
+
+import { Touch } from '../Touch';
 
 interface Props {
   title: string;
@@ -22,26 +24,18 @@ export function MainButton({
   style,
 }: Props) {
   return (
-    <Pressable
-      accessibilityRole="button"
+    <Touch
       disabled={disabled}
       onPress={onPress}
-      style={({ pressed }) => [
-        styles.button,
-        { backgroundColor: color },
-        pressed && styles.pressed,
-        disabled && styles.disabled,
-        style,
-      ]}
+      style={[styles.button, { backgroundColor: color }, disabled && styles.disabled, style]}
     >
       <Text style={[styles.text, { color: textColor }]}>{title}</Text>
-    </Pressable>
+    </Touch>
   );
 }
 
 const styles = StyleSheet.create({
   button: { height: 48, borderRadius: 10, alignItems: 'center', justifyContent: 'center' },
-  pressed: { opacity: 0.85 },
   disabled: { opacity: 0.5 },
   text: { fontSize: 16, fontWeight: '600' },
 });

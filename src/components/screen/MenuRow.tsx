@@ -1,10 +1,11 @@
 // A row of a settings page: its label, what it says now, and where it leads.
 import type { ReactNode } from 'react';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
 
 import { Icon } from '../icon';
+import { Touch } from '../Touch';
 
 interface Props {
   label: string;
@@ -28,12 +29,7 @@ export function MenuRow({
 }: Props) {
   const isText = typeof value === 'string' || typeof value === 'number';
   return (
-    <Pressable
-      accessibilityRole={onPress && 'button'}
-      disabled={!onPress}
-      onPress={onPress}
-      style={({ pressed }) => [styles.row, text ? styles.high : null, pressed && styles.pressed]}
-    >
+    <Touch onPress={onPress} isRow style={[styles.row, text ? styles.high : null]}>
       <Text style={styles.label}>{label}</Text>
       <View style={styles.value}>
         {isText ? (
@@ -50,7 +46,7 @@ export function MenuRow({
           {text}
         </Text>
       )}
-    </Pressable>
+    </Touch>
   );
 }
 
@@ -66,7 +62,6 @@ const styles = StyleSheet.create({
     borderBottomColor: tint.line,
   },
   high: { flexWrap: 'wrap', paddingVertical: 14 },
-  pressed: { backgroundColor: tint.pressed },
   label: { fontSize: 15, color: tint.ink },
   value: {
     flex: 1,

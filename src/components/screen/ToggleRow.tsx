@@ -1,16 +1,11 @@
 // A row of a settings page that is on or off. The whole row is the switch.
 import { useEffect, useRef } from 'react';
-import {
-  Animated,
-  Pressable,
-  type StyleProp,
-  StyleSheet,
-  Text,
-  type ViewStyle,
-} from 'react-native';
+import { Animated, type StyleProp, StyleSheet, Text, type ViewStyle } from 'react-native';
 
 import { space, tint } from '@/app/look';
 import { isNativeDriver } from '@/platform/layout/animation';
+
+import { Touch } from '../Touch';
 
 interface Props {
   label: string;
@@ -25,19 +20,20 @@ const WIDTH = 46;
 const GAP = 2;
 
 export const ToggleRow = ({ label, value, disabled = false, style, onChange }: Props) => (
-  <Pressable
+  <Touch
     accessibilityRole="switch"
     accessibilityLabel={label}
     aria-checked={value}
     disabled={disabled}
     onPress={() => onChange(!value)}
-    style={({ pressed }) => [styles.row, style, pressed && styles.pressed]}
+    isRow
+    style={[styles.row, style]}
   >
     <Text numberOfLines={1} style={styles.label}>
       {label}
     </Text>
     <Toggle isOn={value} isFaint={disabled} />
-  </Pressable>
+  </Touch>
 );
 
 function Toggle({ isOn, isFaint }: { isOn: boolean; isFaint: boolean }) {
@@ -71,7 +67,6 @@ const styles = StyleSheet.create({
     borderBottomWidth: StyleSheet.hairlineWidth,
     borderBottomColor: tint.line,
   },
-  pressed: { backgroundColor: tint.pressed },
   label: { flex: 1, fontSize: 15, color: tint.ink },
   track: { width: WIDTH, height: HEIGHT, padding: GAP, borderRadius: HEIGHT / 2 },
   faint: { opacity: 0.4 },

@@ -1,6 +1,6 @@
 // Asks for one search word, and offers those of earlier searches.
 import { type ReactElement, useEffect, useRef, useState } from 'react';
-import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
 import { keepFocus } from '@/platform/keyboard/keepFocus';
@@ -10,6 +10,7 @@ import { HeaderBar } from '../header/HeaderBar';
 import { Icon } from '../icon';
 import { Confirm } from '../popup/Confirm';
 import { Popup } from '../popup/Popup';
+import { Touch } from '../Touch';
 import { WidgetPalette } from '../WidgetPalette';
 import { openSearchHistory } from './searchHistory';
 
@@ -114,15 +115,14 @@ export function SearchPane(props: Props) {
               onChangeText={(text) => (typed.current = String(text))}
               onCleanValue={() => (typed.current = '')}
               addonSuffix={
-                <Pressable
-                  accessibilityRole="button"
+                <Touch
                   accessibilityLabel="开始搜索"
                   {...keepFocus}
-                  style={({ pressed }) => [styles.search, pressed && styles.pressed]}
+                  style={styles.search}
                   onPress={search}
                 >
                   <Icon name="icon-df-search" size={20} color={tint.soft} />
-                </Pressable>
+                </Touch>
               }
             />
           </View>
@@ -132,27 +132,17 @@ export function SearchPane(props: Props) {
         <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.history}>
           <View style={styles.line}>
             <Text style={styles.title}>历史搜索</Text>
-            <Pressable
-              accessibilityRole="button"
-              accessibilityLabel="清空历史搜索"
-              hitSlop={space.apart}
-              onPress={clear}
-            >
+            <Touch accessibilityLabel="清空历史搜索" hitSlop={space.apart} onPress={clear}>
               <Icon name={look.bin} size={18} color={tint.faint} />
-            </Pressable>
+            </Touch>
           </View>
           <View style={styles.words}>
             {words.map((word) => (
-              <Pressable
-                key={word}
-                accessibilityRole="button"
-                style={({ pressed }) => [styles.word, pressed && styles.pressed]}
-                onPress={() => searchAgain(word)}
-              >
+              <Touch key={word} style={styles.word} onPress={() => searchAgain(word)}>
                 <Text numberOfLines={1} style={styles.wordText}>
                   {word}
                 </Text>
-              </Pressable>
+              </Touch>
             ))}
           </View>
         </ScrollView>
@@ -174,7 +164,6 @@ const styles = StyleSheet.create({
   },
   text: { minHeight: 35, fontSize: 14 },
   search: { height: 35, justifyContent: 'center', paddingHorizontal: space.apart },
-  pressed: { opacity: 0.5 },
   history: { gap: space.apart, padding: space.edge },
   line: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
   title: { fontSize: 15, fontWeight: '700', color: tint.ink },

@@ -1,10 +1,11 @@
 // A business licence in its frame, or the drawing of one where there is none yet.
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
 
 import { Icon } from '../icon';
 import { ImageUri } from '../media/ImageUri';
+import { Touch } from '../Touch';
 
 interface Props {
   picture: string;
@@ -14,13 +15,7 @@ interface Props {
 
 export const LicencePicture = ({ picture, caption, onPress }: Props) => (
   <View>
-    <Pressable
-      accessibilityRole={onPress && 'button'}
-      accessibilityLabel="营业执照照片"
-      disabled={!onPress}
-      style={styles.frame}
-      onPress={onPress}
-    >
+    <Touch accessibilityLabel="营业执照照片" style={styles.frame} onPress={onPress}>
       {picture === '' ? (
         <Icon name="icon-diy-BusinessLicense" height={100} />
       ) : (
@@ -31,7 +26,7 @@ export const LicencePicture = ({ picture, caption, onPress }: Props) => (
           style={styles.picture}
         />
       )}
-    </Pressable>
+    </Touch>
     {caption !== undefined && <Text style={styles.caption}>{caption}</Text>}
   </View>
 );

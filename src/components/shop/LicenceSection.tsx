@@ -1,11 +1,12 @@
 // The photo of a shop's business licence, below a title that folds it away.
 import { useState } from 'react';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
 
 import { Icon } from '../icon';
 import { ImageZoomViewer } from '../media/ImageZoomViewer';
+import { Touch } from '../Touch';
 import { LicencePicture } from './LicencePicture';
 
 interface Props {
@@ -31,15 +32,10 @@ export function LicenceSection({ picture, note, caption }: Props) {
             {isShow ? note : FOLDED_NOTE}
           </Text>
         </Text>
-        <Pressable
-          accessibilityRole="button"
-          hitSlop={space.near}
-          style={styles.toggle}
-          onPress={() => setIsShow(!isShow)}
-        >
+        <Touch hitSlop={space.near} style={styles.toggle} onPress={() => setIsShow(!isShow)}>
           <Text style={styles.toggleText}>{isShow ? '收起' : '展开'}</Text>
           <Icon name={isShow ? 'icon-top-copy' : 'icon-down'} size={12} color={tint.faint} />
-        </Pressable>
+        </Touch>
       </View>
       {isShow && (
         <LicencePicture

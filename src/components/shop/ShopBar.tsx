@@ -1,11 +1,12 @@
 // The bar at the bottom of a goods or a shop: small ways at the left, and the red button for what most come for.
 import type { ReactNode } from 'react';
-import { Pressable, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 
 import { space, tint } from '@/app/look';
 
 import { goodsTint } from '../goods/goodsTint';
 import { Icon } from '../icon';
+import { Touch } from '../Touch';
 
 export const ShopBar = ({ children }: { children: ReactNode }) => (
   <View style={styles.bar}>{children}</View>
@@ -19,25 +20,17 @@ interface ButtonProps {
 }
 
 export const BarChoice = ({ icon = '', title, style, onPress }: ButtonProps) => (
-  <Pressable
-    accessibilityRole="button"
-    style={({ pressed }) => [styles.choice, pressed && styles.pressed, style]}
-    onPress={onPress}
-  >
+  <Touch style={[styles.choice, style]} onPress={onPress}>
     <Icon name={icon} size={16} />
     <Text style={styles.choiceText}>{title}</Text>
-  </Pressable>
+  </Touch>
 );
 
 export const RedButton = ({ icon, title, style, onPress }: ButtonProps) => (
-  <Pressable
-    accessibilityRole="button"
-    style={({ pressed }) => [styles.button, pressed && styles.pressed, style]}
-    onPress={onPress}
-  >
+  <Touch style={[styles.button, style]} onPress={onPress}>
     {icon && <Icon name={icon} size={18} />}
     <Text style={styles.buttonText}>{title}</Text>
-  </Pressable>
+  </Touch>
 );
 
 const styles = StyleSheet.create({
@@ -53,7 +46,6 @@ const styles = StyleSheet.create({
   },
   choice: { alignItems: 'center', gap: space.tight, paddingHorizontal: space.near },
   choiceText: { fontSize: 11, color: tint.soft },
-  pressed: { opacity: 0.7 },
   button: {
     minWidth: 130,
     height: 40,

@@ -1,7 +1,6 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 import {
   Animated,
-  Pressable,
   type StyleProp,
   StyleSheet,
   Text,
@@ -12,6 +11,8 @@ import {
 
 import { space, tint } from '@/app/look';
 import { isNativeDriver } from '@/platform/layout/animation';
+
+import { Touch } from '../Touch';
 
 export interface TabRoute {
   key: string;
@@ -63,7 +64,7 @@ export function TabBar({ routes, index, onPress, ...look }: Props) {
       onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}
     >
       {routes.map((route, place) => (
-        <Pressable
+        <Touch
           key={route.key}
           role="tab"
           aria-selected={place === index}
@@ -84,7 +85,7 @@ export function TabBar({ routes, index, onPress, ...look }: Props) {
             </Text>
             {look.renderBadge && <View style={styles.badge}>{look.renderBadge({ route })}</View>}
           </View>
-        </Pressable>
+        </Touch>
       ))}
       {width > 0 && (
         <View style={[styles.indicators, look.indicatorContainerStyle]}>

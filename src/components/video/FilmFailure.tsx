@@ -1,12 +1,14 @@
 // Stands over a film that could not be loaded.
-import { Pressable, StyleSheet, Text } from 'react-native';
+import { StyleSheet, Text } from 'react-native';
 
 import { space, tint } from '@/app/look';
 
+import { Touch } from '../Touch';
+
 export const FilmFailure = ({ onRetry }: { onRetry(): void }) => (
-  <Pressable style={styles.failure} accessibilityRole="button" onPress={onRetry}>
+  <Touch style={styles.failure} onPress={onRetry}>
     <Text style={styles.text}>视频加载失败，点击重试</Text>
-  </Pressable>
+  </Touch>
 );
 
 const styles = StyleSheet.create({

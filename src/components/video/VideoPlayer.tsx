@@ -15,6 +15,7 @@ import { VideoView } from '@/platform/video/VideoView';
 import type { VideoHandle, VideoViewProps } from '@/platform/video/videoTypes';
 
 import { Icon } from '../icon';
+import { Touch } from '../Touch';
 import { clockText } from './clockText';
 import { FilmFailure } from './FilmFailure';
 import { SeekBar } from './SeekBar';
@@ -101,14 +102,13 @@ export function VideoPlayer(props: VideoPlayerProps) {
           <ActivityIndicator size="large" color={WHITE} />
         ) : (
           (areControlsShown || isPaused) && (
-            <Pressable
+            <Touch
               style={styles.playButton}
-              accessibilityRole="button"
               accessibilityLabel={isPaused ? '播放' : '暂停'}
               onPress={togglePlaying}
             >
               <Icon name={isPaused ? 'icon-df-play' : 'icon-df-pause'} size={30} color={WHITE} />
-            </Pressable>
+            </Touch>
           )
         )}
       </View>
@@ -121,9 +121,9 @@ export function VideoPlayer(props: VideoPlayerProps) {
           )}
           <View style={styles.space} />
           {button.map(({ label, callback }, index) => (
-            <Pressable key={index} accessibilityRole="button" onPress={callback}>
+            <Touch key={index} onPress={callback}>
               {label}
-            </Pressable>
+            </Touch>
           ))}
           {enableDownload && (
             <Control label="保存到相册" onPress={onDownload}>
@@ -161,14 +161,9 @@ function Control({
   children: ReactNode;
 }) {
   return (
-    <Pressable
-      style={styles.control}
-      accessibilityRole="button"
-      accessibilityLabel={label}
-      onPress={onPress}
-    >
+    <Touch style={styles.control} accessibilityLabel={label} onPress={onPress}>
       {children}
-    </Pressable>
+    </Touch>
   );
 }
 

@@ -1,6 +1,6 @@
 // The phone flow for login and registration, first step: the number to which a code is sent.
 import { Component } from 'react';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
 import type { ScreenProps } from '@/app/screen';
@@ -12,6 +12,7 @@ import { CheckBox } from '@/components/form/CheckBox';
 import { findFault } from '@/components/form/findFault';
 import { FormField } from '@/components/form/FormField';
 import { MainButton } from '@/components/screen/MainButton';
+import { Touch } from '@/components/Touch';
 import { Upgrade } from '@/components/Upgrade';
 import { splash } from '@/platform/system/splash';
 
@@ -92,15 +93,10 @@ export default class Login extends Component<ScreenProps, State> {
             this.phone = phone;
           }}
           addonSuffix={
-            <Pressable
-              accessibilityRole="button"
-              accessibilityLabel="国家和地区"
-              style={styles.region}
-              onPress={this.pickRegion}
-            >
+            <Touch accessibilityLabel="国家和地区" style={styles.region} onPress={this.pickRegion}>
               <Text style={styles.local}>+{local}</Text>
               <Icon name="icon-df-right" size={12} color={tint.faint} />
-            </Pressable>
+            </Touch>
           }
         />
         <CheckBox isChecked={isConsent} onChange={this.setConsent}>

@@ -1,6 +1,6 @@
 // The phone flow, second step: the SMS code signs the user in.
 import { Component, createRef } from 'react';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
 import { GodContext } from '@/app/GodContext';
@@ -17,6 +17,7 @@ import { FormField } from '@/components/form/FormField';
 import { MainButton } from '@/components/screen/MainButton';
 import { SendCodeButton } from '@/components/form/SendCodeButton';
 import { QRScanner } from '@/components/QRScanner';
+import { Touch } from '@/components/Touch';
 import { read } from '@/utils/shape';
 import { anyRequest } from '@/utils/url';
 
@@ -157,14 +158,13 @@ export default class LoginCheck extends Component<ScreenProps, State> {
                 this.invitation = invitation;
               }}
               addonSuffix={
-                <Pressable
-                  accessibilityRole="button"
+                <Touch
                   accessibilityLabel="扫描邀请码"
                   style={styles.scan}
                   onPress={this.scanInvitation}
                 >
                   <Icon name="icon-df-scan" size={20} color={tint.soft} />
-                </Pressable>
+                </Touch>
               }
             />
             <Text style={styles.tips}>{this.state.friendsTips}</Text>

@@ -1,11 +1,12 @@
 // News and announcements.
 import { Component } from 'react';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
 import type { ScreenProps } from '@/app/screen';
 import { HeaderBar } from '@/components/header/HeaderBar';
 import { PagedList } from '@/components/RefreshList';
+import { Touch } from '@/components/Touch';
 import type { Told } from '@/utils/shape';
 
 export const newsItem = { number: '', title: '', describe: '', date: '' } as const;
@@ -42,11 +43,7 @@ export default class News extends Component<ScreenProps> {
 function Row({ item, onPress }: { item: NewsItem; onPress(): void }) {
   return (
     <View style={styles.row}>
-      <Pressable
-        accessibilityRole="button"
-        onPress={onPress}
-        style={({ pressed }) => [styles.card, pressed && styles.pressed]}
-      >
+      <Touch onPress={onPress} isRow style={styles.card}>
         <Text numberOfLines={1} style={styles.title}>
           {item.title}
         </Text>
@@ -54,7 +51,7 @@ function Row({ item, onPress }: { item: NewsItem; onPress(): void }) {
           {item.describe}
         </Text>
         <Text style={styles.date}>{item.date}</Text>
-      </Pressable>
+      </Touch>
     </View>
   );
 }
@@ -82,7 +79,6 @@ const styles = StyleSheet.create({
     borderRadius: 12,
     backgroundColor: tint.white,
   },
-  pressed: { backgroundColor: '#f7f7f7' },
   title: { fontSize: 16, fontWeight: '700', color: tint.ink },
   summary: { fontSize: 13, color: tint.soft },
   date: { fontSize: 12, color: tint.faint },

@@ -1,12 +1,13 @@
 // A page of text that the server hosts: an agreement, or what there is to know about the app.
 import { Component } from 'react';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 
 import { tint } from '@/app/look';
 import { leavePage, type ScreenProps } from '@/app/screen';
 import { ask } from '@/app/server/ask';
 import { HeaderBar } from '@/components/header/HeaderBar';
 import { WebPage } from '@/components/screen/WebPage';
+import { Touch } from '@/components/Touch';
 import { LinearGradient } from '@/platform/drawing/LinearGradient';
 import { read } from '@/utils/shape';
 
@@ -45,11 +46,7 @@ export default class RuleView extends Component<ScreenProps, { url: string }> {
           <WebPage url={this.state.url} />
         </View>
         {button && (
-          <Pressable
-            accessibilityRole="button"
-            onPress={() => navigation.goBack()}
-            style={({ pressed }) => pressed && styles.pressed}
-          >
+          <Touch onPress={() => navigation.goBack()}>
             <LinearGradient
               colors={[start, end, start]}
               start={{ x: 0, y: 0 }}
@@ -58,7 +55,7 @@ export default class RuleView extends Component<ScreenProps, { url: string }> {
             >
               <Text style={styles.buttonText}>我已知晓</Text>
             </LinearGradient>
-          </Pressable>
+          </Touch>
         )}
       </View>
     );
@@ -68,7 +65,6 @@ export default class RuleView extends Component<ScreenProps, { url: string }> {
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: tint.white },
   body: { flex: 1 },
-  pressed: { opacity: 0.85 },
   button: { height: 46, alignItems: 'center', justifyContent: 'center' },
   buttonText: { fontSize: 16, fontWeight: '600', color: tint.white },
 });

@@ -1,6 +1,6 @@
 // The me page of a signed-in user.
 import { Component } from 'react';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
 import type { Target } from '@/app/routes';
@@ -12,6 +12,7 @@ import { fittingFigures } from '@/components/pay/figures';
 import { Confirm } from '@/components/popup/Confirm';
 import { QrCode } from '@/components/QrCode';
 import { GreenCard } from '@/components/screen/GreenCard';
+import { Touch } from '@/components/Touch';
 import { read } from '@/utils/shape';
 
 import {
@@ -155,11 +156,7 @@ const SUM_ROOM = 88;
 
 function Sum({ label, value, onPress }: { label: string; value: string; onPress(): void }) {
   return (
-    <Pressable
-      accessibilityRole="button"
-      style={({ pressed }) => [styles.sum, pressed && styles.pressed]}
-      onPress={onPress}
-    >
+    <Touch style={styles.sum} onPress={onPress}>
       <View style={styles.sumLabel}>
         <Text style={styles.sumText}>{label}</Text>
         <Icon name="icon-right" size={11} color="rgba(255,255,255,.8)" />
@@ -167,16 +164,12 @@ function Sum({ label, value, onPress }: { label: string; value: string; onPress(
       <Text numberOfLines={1} style={[styles.sumValue, fittingFigures(value, SUM_SIZE, SUM_ROOM)]}>
         {value}
       </Text>
-    </Pressable>
+    </Touch>
   );
 }
 
 const Membership = ({ onPress }: { onPress(): void }) => (
-  <Pressable
-    accessibilityRole="button"
-    style={({ pressed }) => [styles.membership, pressed && styles.pressed]}
-    onPress={onPress}
-  >
+  <Touch style={styles.membership} onPress={onPress}>
     <Icon name="icon-diy-vip" size={96} style={styles.crown} />
     <Icon name="icon-diy-safe" size={40} />
     <View style={styles.grow}>
@@ -186,7 +179,7 @@ const Membership = ({ onPress }: { onPress(): void }) => (
     <View style={styles.pill}>
       <Text style={styles.pillText}>立即订阅</Text>
     </View>
-  </Pressable>
+  </Touch>
 );
 
 const Invitation = ({ link, onPress }: { link: string; onPress(): void }) => (
@@ -204,7 +197,6 @@ const Invitation = ({ link, onPress }: { link: string; onPress(): void }) => (
 
 const styles = StyleSheet.create({
   grow: { flex: 1 },
-  pressed: { opacity: 0.8 },
   avatar: { width: 36, height: 36 },
   sums: { flexDirection: 'row' },
   sum: {

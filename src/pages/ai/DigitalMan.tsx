@@ -1,6 +1,6 @@
 // Announces the digital-human assistants, which are not open yet.
 import { Component } from 'react';
-import { ActivityIndicator, Pressable, StyleSheet, Text, View } from 'react-native';
+import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
 import type { ScreenHooks, ScreenProps } from '@/app/screen';
@@ -10,6 +10,7 @@ import { ImageUri } from '@/components/media/ImageUri';
 import { ask } from '@/app/server/ask';
 import { MainButton } from '@/components/screen/MainButton';
 import { PullScroll } from '@/components/screen/PullScroll';
+import { Touch } from '@/components/Touch';
 import { LinearGradient } from '@/platform/drawing/LinearGradient';
 import { settings } from '@/platform/settings';
 import { VideoView } from '@/platform/video/VideoView';
@@ -59,8 +60,7 @@ export default class DigitalMan extends Component<ScreenProps, State> implements
   private film() {
     const { videoUrl, paused, isBuffering } = this.state;
     return (
-      <Pressable
-        accessibilityRole="button"
+      <Touch
         accessibilityLabel={paused ? '播放介绍' : '暂停'}
         style={styles.film}
         onPress={() => this.setState({ paused: !paused })}
@@ -89,7 +89,7 @@ export default class DigitalMan extends Component<ScreenProps, State> implements
         {isBuffering && (
           <ActivityIndicator size="large" color={tint.white} style={styles.spinner} />
         )}
-      </Pressable>
+      </Touch>
     );
   }
 
@@ -100,7 +100,7 @@ export default class DigitalMan extends Component<ScreenProps, State> implements
       const { ico, name } = human;
       const isChosen = human === chosen;
       return (
-        <Pressable
+        <Touch
           key={index}
           accessibilityRole="radio"
           aria-checked={isChosen}
@@ -119,7 +119,7 @@ export default class DigitalMan extends Component<ScreenProps, State> implements
               style={styles.tick}
             />
           </View>
-        </Pressable>
+        </Touch>
       );
     });
   }
@@ -149,14 +149,14 @@ export default class DigitalMan extends Component<ScreenProps, State> implements
             onPress={() => GOD.fn.msg('内测中，即将上线', 'info')}
             style={styles.button}
           />
-          <Pressable
+          <Touch
             accessibilityRole="link"
             style={styles.link}
             onPress={() => navigation.navigate('VipOpen')}
           >
             <Text style={styles.linkText}>立即订阅会员</Text>
             <Icon name="icon-right" size={12} color="rgba(255,255,255,.7)" />
-          </Pressable>
+          </Touch>
         </PullScroll>
       </LinearGradient>
     );

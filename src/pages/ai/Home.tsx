@@ -1,6 +1,6 @@
 // The first tab: the conversation with the user's current assistant.
 import { Component, createRef } from 'react';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
 import { type ScreenHooks, type ScreenProps, TAB_BAR } from '@/app/screen';
@@ -9,6 +9,7 @@ import { HeaderBar } from '@/components/header/HeaderBar';
 import { Icon } from '@/components/icon';
 import { RNPermissions } from '@/components/media/RNPermissions';
 import { ask } from '@/app/server/ask';
+import { Touch } from '@/components/Touch';
 import { Upgrade } from '@/components/Upgrade';
 import { keyboard } from '@/platform/keyboard/keyboard';
 import { LinearGradient } from '@/platform/drawing/LinearGradient';
@@ -125,13 +126,9 @@ export default class Home extends Component<ScreenProps, State> implements Scree
           centerTitleStyle={styles.title}
           rightBar={
             <View style={styles.right}>
-              <Pressable
-                accessibilityRole="button"
-                hitSlop={8}
-                onPress={() => this.props.navigation.navigate('Creation')}
-              >
+              <Touch hitSlop={8} onPress={() => this.props.navigation.navigate('Creation')}>
                 <Text style={styles.creation}>创作</Text>
-              </Pressable>
+              </Touch>
               <HistoryMenu
                 onReload={() => void this.chat.current?.getListData(true)}
                 onClear={() => void this.chat.current?.onClean()}

@@ -1,9 +1,10 @@
 // The pictures and the film of a post, in a width that its screen gives.
 import { memo } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
 import { ImageUri } from '@/components/media/ImageUri';
 import { ImageZoomViewer } from '@/components/media/ImageZoomViewer';
+import { Touch } from '@/components/Touch';
 import { FilmSign } from '@/components/video/FilmSign';
 import { useWindowSize } from '@/platform/layout/window';
 import { between } from '@/utils/between';
@@ -54,7 +55,7 @@ export const ImageView = memo(function ImageView({ item, contentWidth }: ImageVi
   return (
     <View style={[styles.grid, !isSingle && { width: columns * (cell + 2 * GAP) }]}>
       {pictures.map((uri, index) => (
-        <Pressable
+        <Touch
           key={`${index} ${uri}`}
           accessibilityRole="imagebutton"
           accessibilityLabel={`图片${index + 1}`}
@@ -67,7 +68,7 @@ export const ImageView = memo(function ImageView({ item, contentWidth }: ImageVi
             bgSize={60}
             style={StyleSheet.absoluteFill}
           />
-        </Pressable>
+        </Touch>
       ))}
     </View>
   );
@@ -96,8 +97,7 @@ interface VideoItemProps {
 export function VideoItem({ data, contentWidth, onPress, onLongPress }: VideoItemProps) {
   const { cell, most } = useSizes(contentWidth);
   return (
-    <Pressable
-      accessibilityRole="button"
+    <Touch
       accessibilityLabel="视频"
       delayLongPress={LONG_PRESS}
       style={[styles.film, singleSize(data, cell, most)]}
@@ -106,7 +106,7 @@ export function VideoItem({ data, contentWidth, onPress, onLongPress }: VideoIte
     >
       <ImageUri source={{ uri: data.thumb }} resizeMode="contain" style={StyleSheet.absoluteFill} />
       <FilmSign duration={data.duration} />
-    </Pressable>
+    </Touch>
   );
 }
 

@@ -1,6 +1,6 @@
 // All kinds of goods by their categories.
 import { Component, createRef } from 'react';
-import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 
 import { tint } from '@/app/look';
 import type { ScreenProps } from '@/app/screen';
@@ -8,6 +8,7 @@ import { ask } from '@/app/server/ask';
 import { goodsGrid } from '@/components/goods/goodsGrid';
 import { SearchButton } from '@/components/goods/SearchButton';
 import { FaintLogo } from '@/components/RefreshList';
+import { Touch } from '@/components/Touch';
 import { sameRowsOf } from '@/utils/list';
 
 import { type Category, category, type GoodsKind } from './group/category';
@@ -96,7 +97,7 @@ export default class MallGroup extends Component<ScreenProps, State> {
     if (!group.length && progress === 'loading') return null;
     const hasFailed = !group.length && progress === 'failed';
     return (
-      <Pressable
+      <Touch
         accessibilityRole={hasFailed ? 'button' : undefined}
         disabled={!hasFailed}
         onPress={this.load}
@@ -105,7 +106,7 @@ export default class MallGroup extends Component<ScreenProps, State> {
           text={hasFailed ? GOD.fn.lang('system.list_reload') : '没有发现相关分类，看看其它的吧~'}
           ListLoadComponentIcon={{ ...goodsGrid.ListLoadComponentIcon, size: 87 }}
         />
-      </Pressable>
+      </Touch>
     );
   }
 }

@@ -1,6 +1,6 @@
 // The goods that match a word or are of one kind, in the order that the user likes.
 import { Component, createRef } from 'react';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 
 import { afterFirst } from '@/app/afterFirst';
 import { space, tint } from '@/app/look';
@@ -16,6 +16,7 @@ import { goodsTint } from '@/components/goods/goodsTint';
 import { SearchButton } from '@/components/goods/SearchButton';
 import { Icon } from '@/components/icon';
 import { PagedList, type PagedListHandle } from '@/components/RefreshList';
+import { Touch } from '@/components/Touch';
 import { read } from '@/utils/shape';
 
 import { SearchHeader } from './search/SearchHeader';
@@ -93,15 +94,11 @@ export default class MallSearchList extends Component<ScreenProps, State> implem
             onSearch={this.search}
             kind={
               asked.industry !== '' && (
-                <Pressable
-                  accessibilityRole="button"
-                  style={styles.kind}
-                  onPress={() => navigation.replace('MallGroup')}
-                >
+                <Touch style={styles.kind} onPress={() => navigation.replace('MallGroup')}>
                   <Text numberOfLines={1} style={styles.kindText}>
                     {name}
                   </Text>
-                </Pressable>
+                </Touch>
               )
             }
           />

@@ -1,6 +1,6 @@
 // One order of the buyer, and what can be done about it.
 import { Component, createRef } from 'react';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
 import { leavePage, type ScreenProps } from '@/app/screen';
@@ -13,6 +13,7 @@ import { orderContent, OrderPage } from '@/components/orders/OrderPage';
 import { ParcelCard } from '@/components/orders/ParcelCard';
 import { Prompt } from '@/components/popup/Prompt';
 import { PullScroll } from '@/components/screen/PullScroll';
+import { Touch } from '@/components/Touch';
 import { read } from '@/utils/shape';
 
 import { confirmOnSheet } from './orders/confirmOnSheet';
@@ -127,20 +128,15 @@ function Footer({ buttons, onPress }: FooterProps) {
   return (
     <View style={styles.footer}>
       {buttons.map((button) => (
-        <Pressable
+        <Touch
           key={button.action}
-          accessibilityRole="button"
-          style={({ pressed }) => [
-            styles.button,
-            { backgroundColor: colors[button.color] },
-            pressed && styles.pressed,
-          ]}
+          style={[styles.button, { backgroundColor: colors[button.color] }]}
           onPress={() => onPress(button)}
         >
           <Text numberOfLines={1} style={styles.buttonText}>
             {button.title}
           </Text>
-        </Pressable>
+        </Touch>
       ))}
     </View>
   );
@@ -166,6 +162,5 @@ const styles = StyleSheet.create({
     paddingHorizontal: space.apart,
     borderRadius: 20,
   },
-  pressed: { opacity: 0.85 },
   buttonText: { fontSize: 14, color: tint.white },
 });

@@ -1,6 +1,6 @@
 // All who have come through the user's invitations, also by others, with a search among them.
 import { Component, createRef } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
 import type { ScreenProps } from '@/app/screen';
@@ -8,6 +8,7 @@ import { Input } from '@/components/form/Input';
 import { HeaderBar } from '@/components/header/HeaderBar';
 import { Icon } from '@/components/icon';
 import type { PagedListHandle } from '@/components/RefreshList';
+import { Touch } from '@/components/Touch';
 
 import type { TeamMemberRecord } from './invite/team';
 import { TeamList } from './invite/TeamList';
@@ -52,14 +53,9 @@ export default class MyTeamFriends extends Component<ScreenProps, State> {
                 onBlur={this.takeWord}
                 inputProps={{ onSubmitEditing: this.search, returnKeyType: 'search' }}
                 addonSuffix={
-                  <Pressable
-                    accessibilityRole="button"
-                    accessibilityLabel="搜索"
-                    style={styles.button}
-                    onPress={this.search}
-                  >
+                  <Touch accessibilityLabel="搜索" style={styles.button} onPress={this.search}>
                     <Icon name="icon-df-search" size={22} color="#666" />
-                  </Pressable>
+                  </Touch>
                 }
               />
             </View>

@@ -1,6 +1,6 @@
 // Sells memberships: for money, or for a code.
 import { Component, createRef } from 'react';
-import { Pressable, StyleSheet, Text } from 'react-native';
+import { StyleSheet, Text } from 'react-native';
 
 import { afterFirst } from '@/app/afterFirst';
 import { tint } from '@/app/look';
@@ -10,6 +10,7 @@ import { findFault } from '@/components/form/findFault';
 import type { InputHandle } from '@/components/form/Input';
 import { PaySection } from '@/components/pay/PaySection';
 import { RedeemCard } from '@/components/pay/RedeemCard';
+import { Touch } from '@/components/Touch';
 import { read } from '@/utils/shape';
 
 import { payForPlan, redeemCode } from './plans/buyPlan';
@@ -127,14 +128,9 @@ export default class VipOpen extends Component<ScreenProps, State> implements Sc
 }
 
 const CodesButton = ({ onPress }: { onPress(): void }) => (
-  <Pressable
-    accessibilityRole="button"
-    hitSlop={8}
-    onPress={onPress}
-    style={({ pressed }) => [styles.codes, pressed && styles.pressed]}
-  >
+  <Touch hitSlop={8} onPress={onPress} style={styles.codes}>
     <Text style={styles.codesText}>兑换码</Text>
-  </Pressable>
+  </Touch>
 );
 
 const styles = StyleSheet.create({
@@ -145,6 +141,5 @@ const styles = StyleSheet.create({
     borderRadius: 15,
     backgroundColor: tint.white,
   },
-  pressed: { opacity: 0.8 },
   codesText: { fontSize: 13, fontWeight: '600', color: '#1b8a50' },
 });

@@ -1,6 +1,6 @@
 // Collects money for an account that moves up: the payer shows the code on their phone, and it is scanned here.
 import { Component, createRef } from 'react';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
 import type { ScreenProps } from '@/app/screen';
@@ -12,6 +12,7 @@ import { fittingFigures } from '@/components/pay/figures';
 import { PopKeyboardView } from '@/components/pay/PopKeyboard';
 import { QRScanner } from '@/components/QRScanner';
 import { HintLine } from '@/components/screen/HintLine';
+import { Touch } from '@/components/Touch';
 import { keyboard } from '@/platform/keyboard/keyboard';
 import { anyRequest } from '@/utils/url';
 
@@ -113,14 +114,9 @@ export default class MerchBusiProceeds extends Component<ScreenProps, State> {
         }}
         addonPrefix={<Text style={styles.label}>手机号</Text>}
         addonSuffix={
-          <Pressable
-            accessibilityRole="button"
-            accessibilityLabel={INVITATION}
-            style={styles.scan}
-            onPress={this.scanInvitation}
-          >
+          <Touch accessibilityLabel={INVITATION} style={styles.scan} onPress={this.scanInvitation}>
             <Icon name="icon-df-scan" size={22} color={tint.soft} />
-          </Pressable>
+          </Touch>
         }
       />
     );
@@ -136,8 +132,7 @@ export default class MerchBusiProceeds extends Component<ScreenProps, State> {
         >
           {amount || '0'}
         </Text>
-        <Pressable
-          accessibilityRole="button"
+        <Touch
           accessibilityLabel="清除收款金额"
           hitSlop={space.near}
           style={styles.clear}
@@ -145,7 +140,7 @@ export default class MerchBusiProceeds extends Component<ScreenProps, State> {
         >
           <Text style={styles.clearText}>收款金额</Text>
           {amount !== '' && <Icon name="icon-df-close6" size={14} color={tint.hint} />}
-        </Pressable>
+        </Touch>
       </View>
     );
   }

@@ -1,6 +1,6 @@
 // The last step to a shop of one's own: the signature, and the payment password that sends it all.
 import { Component } from 'react';
-import { Pressable, StyleSheet, Text } from 'react-native';
+import { StyleSheet, Text } from 'react-native';
 
 import { space, tint } from '@/app/look';
 import type { ScreenProps } from '@/app/screen';
@@ -9,6 +9,7 @@ import { Icon } from '@/components/icon';
 import { ImageUri } from '@/components/media/ImageUri';
 import { PopPay } from '@/components/pay/PopPay';
 import { postPayment } from '@/components/pay/postPayment';
+import { Touch } from '@/components/Touch';
 import { read } from '@/utils/shape';
 import { oneAtATime } from '@/utils/timing';
 
@@ -111,7 +112,7 @@ export default class MerchantApplicationThirdly extends Component<ScreenProps, S
       >
         <FormCard>
           <SignatureTitle />
-          <Pressable accessibilityRole="button" style={styles.box} onPress={this.openFull}>
+          <Touch style={styles.box} onPress={this.openFull}>
             {signature && (
               <ImageUri
                 source={{ uri: signature.picture }}
@@ -122,7 +123,7 @@ export default class MerchantApplicationThirdly extends Component<ScreenProps, S
             )}
             <Icon name="icon-full" size={20} color={tint.soft} style={styles.full} />
             <Text style={styles.again}>重新签名</Text>
-          </Pressable>
+          </Touch>
         </FormCard>
         <Text style={styles.agreement}>
           提交申请代表您已阅读同意

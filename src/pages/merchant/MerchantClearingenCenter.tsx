@@ -1,6 +1,6 @@
 // What a merchant's shop has earned, and what has become of it.
 import { Component, createRef } from 'react';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 
 import { afterFirst } from '@/app/afterFirst';
 import { space, tint } from '@/app/look';
@@ -10,6 +10,7 @@ import { fittingFigures } from '@/components/pay/figures';
 import { RecordRow } from '@/components/records/RecordRow';
 import { TradeRecordList, type TradeRecordListHandle } from '@/components/records/TradeRecordList';
 import { CardFigure, FAINT_WHITE, GreenCard } from '@/components/screen/GreenCard';
+import { Touch } from '@/components/Touch';
 import { read, type Told } from '@/utils/shape';
 
 import { amountColor, tradeType } from './office/ledger';
@@ -100,13 +101,12 @@ export default class MerchantClearingenCenter
                 {money_shop}
               </Text>
             </View>
-            <Pressable
-              accessibilityRole="button"
-              style={({ pressed }) => [styles.button, pressed && styles.pressed]}
+            <Touch
+              style={styles.button}
               onPress={() => this.props.navigation.navigate('Withdrawal')}
             >
               <Text style={[styles.buttonText, { color: GOD.Theme.theme }]}>提现</Text>
-            </Pressable>
+            </Touch>
           </View>
           <View style={styles.figures}>
             <CardFigure label="提现中" value={money_shop_out_wait} style={styles.figure} />
@@ -125,7 +125,6 @@ const styles = StyleSheet.create({
   label: { fontSize: 13, color: FAINT_WHITE },
   money: { lineHeight: 42, color: tint.white },
   button: { paddingHorizontal: 20, borderRadius: 16, backgroundColor: tint.white },
-  pressed: { opacity: 0.8 },
   buttonText: { fontSize: 14, lineHeight: 32, fontWeight: '600' },
   figures: {
     flexDirection: 'row',

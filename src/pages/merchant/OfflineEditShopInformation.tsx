@@ -1,6 +1,6 @@
 // What an open shop may still change of what it tells its customers.
 import { Component, createRef } from 'react';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
 import {
@@ -18,6 +18,7 @@ import { ImageUri } from '@/components/media/ImageUri';
 import { Confirm } from '@/components/popup/Confirm';
 import { FirstLoad } from '@/components/screen/FirstLoad';
 import { LicenceSection } from '@/components/shop/LicenceSection';
+import { Touch } from '@/components/Touch';
 import { read } from '@/utils/shape';
 import { oneAtATime } from '@/utils/timing';
 
@@ -210,7 +211,7 @@ export default class OfflineEditShopInformation
 
 const Banner = ({ picture, onPress }: { picture: string; onPress(): void }) => (
   <FormCard>
-    <Pressable accessibilityRole="button" style={styles.banner} onPress={onPress}>
+    <Touch style={styles.banner} onPress={onPress}>
       <View style={styles.tile}>
         {picture === '' ? (
           <Icon name="icon-df-add" size={32} color={tint.hint} />
@@ -219,7 +220,7 @@ const Banner = ({ picture, onPress }: { picture: string; onPress(): void }) => (
         )}
       </View>
       <Text style={styles.caption}>点击替换图片</Text>
-    </Pressable>
+    </Touch>
   </FormCard>
 );
 

@@ -1,6 +1,6 @@
 // The virtual shares of a merchant's shop: what they are worth, and how many the company buys back.
 import { Component } from 'react';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 
 import { afterFirst } from '@/app/afterFirst';
 import { space, tint } from '@/app/look';
@@ -10,6 +10,7 @@ import { ask } from '@/app/server/ask';
 import { HeaderBar } from '@/components/header/HeaderBar';
 import { Icon } from '@/components/icon';
 import { PullScroll } from '@/components/screen/PullScroll';
+import { Touch } from '@/components/Touch';
 import { read, type Told } from '@/utils/shape';
 
 import { buyBackShares } from './office/buyBack';
@@ -135,15 +136,11 @@ export default class PhantomStockShopCenter
 }
 
 const CardButton = ({ title, onPress }: { title: string; onPress(): void }) => (
-  <Pressable
-    accessibilityRole="button"
-    style={({ pressed }) => [styles.button, pressed && styles.pressed]}
-    onPress={onPress}
-  >
+  <Touch style={styles.button} onPress={onPress}>
     <Text numberOfLines={1} style={styles.buttonText}>
       {title}
     </Text>
-  </Pressable>
+  </Touch>
 );
 
 const styles = StyleSheet.create({
@@ -160,7 +157,6 @@ const styles = StyleSheet.create({
     borderRadius: 17,
     backgroundColor: 'rgba(255,255,255,.2)',
   },
-  pressed: { opacity: 0.7 },
   buttonText: { fontSize: 12, color: tint.white },
   market: {
     gap: space.edge,

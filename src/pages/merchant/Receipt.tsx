@@ -1,6 +1,6 @@
 // The code by which guests pay a shop, the shares that the shop gives away, and what has come in.
 import { Component, createRef } from 'react';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
 import { openNamedRoute } from '@/app/routes';
@@ -12,6 +12,7 @@ import { Icon } from '@/components/icon';
 import { ImageUri } from '@/components/media/ImageUri';
 import { RNImagePicker } from '@/components/media/RNImagePicker';
 import { PullScroll } from '@/components/screen/PullScroll';
+import { Touch } from '@/components/Touch';
 import { overlay, type OverlayView } from '@/platform/overlay/layers';
 import { statusBar } from '@/platform/system/statusBar';
 import { fmt2Money } from '@/utils/number';
@@ -164,15 +165,10 @@ export default class Receipt extends Component<ScreenProps, State> implements Sc
     const { text, shop_face_url, shop_bouns_percentage } = this.state;
     return (
       <View style={[styles.card, styles.code]}>
-        <Pressable
-          accessibilityRole="button"
-          hitSlop={space.near}
-          style={styles.reset}
-          onPress={this.onHandleReset}
-        >
+        <Touch hitSlop={space.near} style={styles.reset} onPress={this.onHandleReset}>
           <Icon name="icon-refresh1" size={13} color={tint.faint} />
           <Text style={styles.resetText}>重置</Text>
-        </Pressable>
+        </Touch>
         <Text style={styles.badge}>{shop_bouns_percentage}%赠送积分</Text>
         <ShopCode text={text} picture={shop_face_url} />
         <View style={styles.buttons}>

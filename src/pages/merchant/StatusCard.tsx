@@ -1,8 +1,9 @@
 // What a user may apply for, and below it how far the application is.
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
 import { Icon } from '@/components/icon';
+import { Touch } from '@/components/Touch';
 
 interface Action {
   title: string;
@@ -20,12 +21,7 @@ interface Props {
 
 export const StatusCard = ({ title, text, action, state }: Props) => (
   <View>
-    <Pressable
-      accessibilityRole={action ? 'button' : undefined}
-      disabled={!action}
-      style={({ pressed }) => [styles.panel, pressed && styles.pressed]}
-      onPress={action?.onPress}
-    >
+    <Touch isRow style={styles.panel} onPress={action?.onPress}>
       <View style={styles.row}>
         <Icon name="icon-diy-OnlineBusinesses" size={26} />
         <Text numberOfLines={1} style={styles.title}>
@@ -34,15 +30,15 @@ export const StatusCard = ({ title, text, action, state }: Props) => (
         {action && <Lead title={action.title} color={GOD.Theme.theme} />}
       </View>
       <Text style={styles.text}>{text}</Text>
-    </Pressable>
+    </Touch>
     {state && (
       <View style={[styles.state, { backgroundColor: GOD.Theme.theme }]}>
         <View style={styles.row}>
           <Text style={[styles.title, styles.light]}>{state.title}</Text>
           {state.action && (
-            <Pressable accessibilityRole="button" hitSlop={10} onPress={state.action.onPress}>
+            <Touch hitSlop={10} onPress={state.action.onPress}>
               <Lead title={state.action.title} color={tint.white} />
-            </Pressable>
+            </Touch>
           )}
         </View>
         {state.text !== '' && <Text style={[styles.text, styles.light]}>{state.text}</Text>}
@@ -69,7 +65,6 @@ const styles = StyleSheet.create({
     // Its corners lie on the state.
     zIndex: 1,
   },
-  pressed: { backgroundColor: tint.pressed },
   row: { flexDirection: 'row', alignItems: 'center', gap: space.near },
   title: { flex: 1, fontSize: 16, lineHeight: 22, fontWeight: '600', color: tint.ink },
   text: { fontSize: 13, lineHeight: 20, color: tint.soft },

@@ -6,6 +6,7 @@ import { goodsTint } from '@/components/goods/goodsTint';
 import { Icon } from '@/components/icon';
 import { ImageUri } from '@/components/media/ImageUri';
 import { fittingFigures } from '@/components/pay/figures';
+import { Touch } from '@/components/Touch';
 import { LinearGradient } from '@/platform/drawing/LinearGradient';
 
 import type { VideoCourse } from './course';
@@ -83,9 +84,9 @@ export function VideoCourseCard({ course, bought, boughtColor, onBuy, onPress }:
         <View style={styles.rest} />
         <Badge title={isBought ? bought : '试看'} color={isBought ? boughtColor : undefined} />
         {onBuy && !isBought && (
-          <Pressable accessibilityRole="button" hitSlop={space.near} onPress={onBuy}>
+          <Touch hitSlop={space.near} onPress={onBuy}>
             <Badge title="购买" color={goodsTint.red} />
-          </Pressable>
+          </Touch>
         )}
       </View>
     </Pressable>

@@ -1,6 +1,6 @@
 // What the user can withdraw, what has been withdrawn, and the ways to the records of both.
 import type { ReactNode } from 'react';
-import { Pressable, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 
 import { space, tint } from '@/app/look';
 import type { ScreenNavigation } from '@/app/screen';
@@ -8,6 +8,7 @@ import { GradeBadge } from '@/components/GradeBadge';
 import { Icon } from '@/components/icon';
 import { fittingFigures } from '@/components/pay/figures';
 import { CardFigure, FAINT_WHITE, GreenCard } from '@/components/screen/GreenCard';
+import { Touch } from '@/components/Touch';
 
 interface Props {
   navigation: ScreenNavigation;
@@ -58,13 +59,9 @@ interface PartProps {
 }
 
 const Part = ({ style, onPress, children }: PartProps) => (
-  <Pressable
-    accessibilityRole="button"
-    onPress={onPress}
-    style={({ pressed }) => [style, pressed && styles.pressed]}
-  >
+  <Touch onPress={onPress} style={style}>
     {children}
-  </Pressable>
+  </Touch>
 );
 
 const Sum = ({ label, value, onPress }: { label: string; value: string; onPress(): void }) => (
@@ -81,7 +78,6 @@ export const CardPill = ({ title, onPress }: { title: string; onPress(): void })
 
 const styles = StyleSheet.create({
   card: { padding: space.edge, gap: 20 },
-  pressed: { opacity: 0.7 },
   badge: { position: 'absolute', top: 14, right: space.edge, pointerEvents: 'none' },
   label: { flexDirection: 'row', alignItems: 'center', gap: 2 },
   labelText: { fontSize: 12, color: FAINT_WHITE },

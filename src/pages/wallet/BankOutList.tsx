@@ -1,11 +1,12 @@
 // The banks whose cards can be bound for withdrawals.
 import { Component } from 'react';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
 import type { ScreenNavigation, ScreenProps } from '@/app/screen';
 import { Icon } from '@/components/icon';
 import { ImageUri } from '@/components/media/ImageUri';
+import { Touch } from '@/components/Touch';
 
 import { BankPane, BankPicker } from './cards/BankPicker';
 import { type BankCatalogEntry, kindName } from './cards/records';
@@ -39,18 +40,14 @@ const BankOutListChildren = ({ navigation }: { navigation: ScreenNavigation }) =
 
 const Row = ({ bank, onPress }: { bank: BankCatalogEntry; onPress(): void }) => (
   <View style={styles.place}>
-    <Pressable
-      accessibilityRole="button"
-      onPress={onPress}
-      style={({ pressed }) => [styles.row, pressed && styles.pressed]}
-    >
+    <Touch onPress={onPress} isRow style={styles.row}>
       <ImageUri source={{ uri: bank.icon }} style={styles.logo} radius={6} />
       <Text numberOfLines={2} style={styles.name}>
         {bank.name}
       </Text>
       <Text style={styles.kind}>{kindName(bank.card_dc_type)}</Text>
       <Icon name="icon-df-right" size={14} color={tint.hint} />
-    </Pressable>
+    </Touch>
   </View>
 );
 
@@ -66,7 +63,6 @@ const styles = StyleSheet.create({
     borderRadius: 10,
     backgroundColor: tint.white,
   },
-  pressed: { backgroundColor: tint.pressed },
   logo: { width: 25, height: 25 },
   name: { flex: 1, fontSize: 15, lineHeight: 19, color: tint.ink },
   kind: { fontSize: 13, color: tint.faint },

@@ -1,11 +1,12 @@
 // The banks whose cards can be paid with, and how much each lets through.
 import { Component } from 'react';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
 import type { ScreenNavigation, ScreenProps } from '@/app/screen';
 import { ImageUri } from '@/components/media/ImageUri';
 import { RNTabView } from '@/components/tabs/RNTabView';
+import { Touch } from '@/components/Touch';
 
 import { BankPane, BankPicker } from './cards/BankPicker';
 import { type BankCatalogEntry, CREDIT, kindName } from './cards/records';
@@ -50,11 +51,7 @@ const BankListChildren = ({ type, navigation }: PaneProps) => (
 
 const Cell = ({ bank, onPress }: { bank: BankCatalogEntry; onPress(): void }) => (
   <View style={styles.place}>
-    <Pressable
-      accessibilityRole="button"
-      onPress={onPress}
-      style={({ pressed }) => [styles.cell, pressed && styles.pressed]}
-    >
+    <Touch onPress={onPress} isRow style={styles.cell}>
       <View style={styles.bank}>
         <ImageUri source={{ uri: bank.icon }} style={styles.logo} radius={4} />
         <Text numberOfLines={2} style={styles.name}>
@@ -67,7 +64,7 @@ const Cell = ({ bank, onPress }: { bank: BankCatalogEntry; onPress(): void }) =>
       <Text numberOfLines={1} style={styles.limit}>
         {`单日限额${bank.day}元`}
       </Text>
-    </Pressable>
+    </Touch>
   </View>
 );
 
@@ -82,7 +79,6 @@ const styles = StyleSheet.create({
     borderRadius: 10,
     backgroundColor: tint.white,
   },
-  pressed: { backgroundColor: tint.pressed },
   bank: { flexDirection: 'row', alignItems: 'center', gap: 6, marginBottom: space.tight },
   logo: { width: 15, height: 15 },
   name: { flex: 1, fontSize: 14, lineHeight: 17, color: tint.ink },

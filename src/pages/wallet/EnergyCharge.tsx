@@ -1,11 +1,12 @@
 // Pays an electricity bill.
 import { Component, createRef } from 'react';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
 import type { ScreenProps } from '@/app/screen';
 import type { InputHandle } from '@/components/form/Input';
 import { Icon } from '@/components/icon';
+import { Touch } from '@/components/Touch';
 
 import { AccountField } from './bills/AccountCard';
 import type { BillAccount, BillOffer } from './bills/bill';
@@ -104,12 +105,7 @@ export default class EnergyCharge extends Component<ScreenProps, State> {
             this.typed.id_card = characters;
           }}
         />
-        <Pressable
-          accessibilityRole="button"
-          accessibilityLabel="所在地"
-          style={({ pressed }) => [styles.region, pressed && styles.pressed]}
-          onPress={this.switchLocal}
-        >
+        <Touch accessibilityLabel="所在地" style={styles.region} onPress={this.switchLocal}>
           <Icon name="icon-dizhi" size={20} color={GOD.Theme.end} />
           <View style={styles.place}>
             <Text style={region ? styles.label : styles.hint}>所在地</Text>
@@ -121,7 +117,7 @@ export default class EnergyCharge extends Component<ScreenProps, State> {
           </View>
           <Text style={styles.choose}>请选择</Text>
           <Icon name="icon-right" size={14} color={tint.hint} />
-        </Pressable>
+        </Touch>
       </BillPage>
     );
   }
@@ -137,7 +133,6 @@ const styles = StyleSheet.create({
     borderBottomWidth: 1.5 * StyleSheet.hairlineWidth,
     borderBottomColor: '#d5d5d5',
   },
-  pressed: { opacity: 0.6 },
   place: { flex: 1, gap: 2 },
   label: { fontSize: 12, color: tint.soft },
   name: { fontSize: 15, color: tint.ink },

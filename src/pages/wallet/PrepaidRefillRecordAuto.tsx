@@ -1,6 +1,6 @@
 // The contracts by which bills are paid from the balance.
 import { Component, createRef } from 'react';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 
 import { tint } from '@/app/look';
 import type { ScreenProps } from '@/app/screen';
@@ -10,6 +10,7 @@ import { Confirm } from '@/components/popup/Confirm';
 import { RecordCard } from '@/components/records/RecordCard';
 import { recordsLook } from '@/components/records/recordsLook';
 import { PagedList, type PagedListHandle } from '@/components/RefreshList';
+import { Touch } from '@/components/Touch';
 import { asItCame, type Told } from '@/utils/shape';
 import { oneAtATime } from '@/utils/timing';
 
@@ -84,19 +85,15 @@ export default class PrepaidRefillRecordAuto extends Component<ScreenProps> {
 }
 
 const EndButton = ({ onPress }: { onPress(): void }) => (
-  <Pressable
-    accessibilityRole="button"
+  <Touch
     onPress={onPress}
-    style={({ pressed }) => [
-      styles.button,
-      { borderColor: GOD.Theme.yellow },
-      pressed && { backgroundColor: GOD.Theme.yellow },
-    ]}
+    style={[styles.button, { borderColor: GOD.Theme.yellow }]}
+    pressedStyle={{ backgroundColor: GOD.Theme.yellow }}
   >
     {({ pressed }) => (
       <Text style={[styles.title, { color: pressed ? tint.white : GOD.Theme.yellow }]}>解约</Text>
     )}
-  </Pressable>
+  </Touch>
 );
 
 const styles = StyleSheet.create({

@@ -1,10 +1,11 @@
 // Takes an amount without a fraction, or the whole of what there is.
 import { type Ref, useImperativeHandle, useRef } from 'react';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
 import { Input, type InputHandle } from '@/components/form/Input';
 import { fittingFigures } from '@/components/pay/figures';
+import { Touch } from '@/components/Touch';
 import { fmt2Number } from '@/utils/number';
 
 interface Props {
@@ -48,9 +49,9 @@ export function WholeAmount({ ref, title, unit, value, all, hint, getValue, onSu
         addonSuffix={
           <View style={styles.suffix}>
             <Text style={styles.unit}>{unit}</Text>
-            <Pressable accessibilityRole="button" hitSlop={12} onPress={takeAll}>
+            <Touch hitSlop={12} onPress={takeAll}>
               <Text style={styles.all}>{GOD.fn.lang('Withdrawal.t_13')}</Text>
-            </Pressable>
+            </Touch>
           </View>
         }
       />

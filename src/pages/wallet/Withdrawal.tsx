@@ -1,6 +1,6 @@
 // Pays money of the balance out to a bank card.
 import { Component, createRef } from 'react';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
 import type { ScreenHooks, ScreenProps } from '@/app/screen';
@@ -12,6 +12,7 @@ import { HeaderBar } from '@/components/header/HeaderBar';
 import { Icon } from '@/components/icon';
 import { MainButton } from '@/components/screen/MainButton';
 import { ScreenGlow } from '@/components/screen/ScreenGlow';
+import { Touch } from '@/components/Touch';
 import { fmt2Number } from '@/utils/number';
 import { read, type Told } from '@/utils/shape';
 import { strHideReplace } from '@/utils/text';
@@ -134,12 +135,12 @@ export default class Withdrawal extends Component<ScreenProps, State> implements
         >
           <BalanceCard navigation={navigation} {...told} />
           <View style={styles.form}>
-            <Pressable
-              accessibilityRole="button"
+            <Touch
               onPress={() =>
                 navigation.navigate('BankOutCardList', { select: true, number: bank_no })
               }
-              style={({ pressed }) => [styles.card, pressed && styles.pressed]}
+              isRow
+              style={styles.card}
             >
               <Text style={styles.label}>收款账户</Text>
               <View style={styles.bank}>
@@ -149,7 +150,7 @@ export default class Withdrawal extends Component<ScreenProps, State> implements
                 </Text>
                 <Icon name="icon-df-right" size={14} color={tint.hint} />
               </View>
-            </Pressable>
+            </Touch>
             <WholeAmount
               ref={this.amountField}
               title="提现金额"
@@ -180,7 +181,6 @@ const styles = StyleSheet.create({
     borderBottomWidth: StyleSheet.hairlineWidth,
     borderBottomColor: tint.line,
   },
-  pressed: { backgroundColor: tint.pressed },
   label: { fontSize: 13, color: tint.soft },
   bank: { flexDirection: 'row', alignItems: 'center', gap: space.near },
   chosen: { flex: 1, fontSize: 16, color: tint.ink },

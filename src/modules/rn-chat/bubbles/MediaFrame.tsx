@@ -1,10 +1,11 @@
 // The frame of a picture or a film: it opens at a press, and tells how much has been sent.
 import { type ReactNode, useRef } from 'react';
-import { ActivityIndicator, Pressable, StyleSheet, Text, View } from 'react-native';
+import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
 import { SendMark } from '@/components/bubble/SendMark';
 import { ImageUri } from '@/components/media/ImageUri';
+import { Touch } from '@/components/Touch';
 
 import { SendStatus } from '../constants';
 import type { MediaBody } from '../records';
@@ -30,7 +31,7 @@ export function MediaFrame({ label, isWhole = false, children, ...bubble }: Prop
   return (
     <View style={styles.row}>
       <SendMark loadStatus={loadStatus} onReset={onReset} hasSpinner={false} />
-      <Pressable
+      <Touch
         ref={frame}
         accessibilityRole="imagebutton"
         accessibilityLabel={label}
@@ -50,7 +51,7 @@ export function MediaFrame({ label, isWhole = false, children, ...bubble }: Prop
             <Text style={styles.percent}>{process}%</Text>
           </View>
         )}
-      </Pressable>
+      </Touch>
     </View>
   );
 }

@@ -1,8 +1,9 @@
 // The round buttons of a call, and the receiver that is picked up or hung up.
-import { Pressable, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 
 import { space, tint } from '@/app/look';
 import { Icon } from '@/components/icon';
+import { Touch } from '@/components/Touch';
 
 interface Props {
   icon: string;
@@ -32,8 +33,7 @@ export function CallButton({ icon, size = 36, label, name = label, ...props }: P
   const { color, iconColor = tint.white, isHungUp, onPress } = props;
   return (
     <View style={styles.column}>
-      <Pressable
-        accessibilityRole="button"
+      <Touch
         accessibilityLabel={name}
         style={[styles.disc, { backgroundColor: color }]}
         onPress={onPress}
@@ -43,7 +43,7 @@ export function CallButton({ icon, size = 36, label, name = label, ...props }: P
         ) : (
           <Icon name={icon} size={size} color={iconColor} />
         )}
-      </Pressable>
+      </Touch>
       <Text style={styles.label}>{label}</Text>
     </View>
   );
@@ -73,19 +73,17 @@ export const BannerButton = (props: {
   style?: StyleProp<ViewStyle>;
   onPress(): void;
 }) => (
-  <Pressable
-    accessibilityRole="button"
+  <Touch
     accessibilityLabel={props.isAccept ? '接听' : '挂断'}
-    style={({ pressed }) => [
+    style={[
       styles.small,
       { backgroundColor: props.isAccept ? callColors.accept : callColors.hangUp },
-      pressed && styles.pressed,
       props.style,
     ]}
     onPress={props.onPress}
   >
     <Receiver size={22} color={tint.white} isHungUp={!props.isAccept} />
-  </Pressable>
+  </Touch>
 );
 
 const styles = StyleSheet.create({
@@ -100,5 +98,4 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     borderRadius: 25,
   },
-  pressed: { opacity: 0.85 },
 });

@@ -1,10 +1,11 @@
 // The banner of a call that is offered. Declined, it says so for a moment and offers to write instead.
 import { useEffect, useRef, useState } from 'react';
-import { Animated, Pressable, StyleSheet, Text, View } from 'react-native';
+import { Animated, StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
 import { Icon } from '@/components/icon';
 import { ImageUri } from '@/components/media/ImageUri';
+import { Touch } from '@/components/Touch';
 import { isNativeDriver } from '@/platform/layout/animation';
 
 import { RTCWindowType } from '../constants';
@@ -59,15 +60,14 @@ export function RTCAudioVideoPopView({ call, isLeaving }: Props) {
     >
       <CallBackdrop imgsrc={call.imgsrc} thumb={400} blur={10} darkness={0.6} />
       {isDeclined ? (
-        <Pressable accessibilityRole="button" style={styles.notice} onPress={write}>
+        <Touch style={styles.notice} onPress={write}>
           <Receiver size={22} color="rgba(255,255,255,.6)" isHungUp />
           <Text style={styles.declined}>已拒绝通话</Text>
           <Text style={styles.name}>发消息</Text>
           <Icon name="icon-right" size={16} color={tint.white} />
-        </Pressable>
+        </Touch>
       ) : (
-        <Pressable
-          accessibilityRole="button"
+        <Touch
           accessibilityLabel={`${call.nickname} ${invitation(call)}`}
           style={styles.offer}
           onPress={() => callControl.change({ window: Full })}
@@ -87,7 +87,7 @@ export function RTCAudioVideoPopView({ call, isLeaving }: Props) {
           </View>
           <BannerButton onPress={decline} />
           <BannerButton isAccept onPress={() => void callControl.accept()} />
-        </Pressable>
+        </Touch>
       )}
     </Animated.View>
   );

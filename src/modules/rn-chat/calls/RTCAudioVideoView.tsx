@@ -1,9 +1,10 @@
 // A call over the whole screen.
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
 import { Icon } from '@/components/icon';
 import { ImageUri } from '@/components/media/ImageUri';
+import { Touch } from '@/components/Touch';
 import { CallVideo } from '@/platform/calls/CallVideo';
 
 import { AudioRemoteStatus, RTCWindowType } from '../constants';
@@ -37,14 +38,13 @@ export function RTCAudioVideoView({ call }: Props) {
       <View style={[styles.head, { paddingTop: GOD.APP_STATUSBAR_HEIGHT }]}>
         <View style={styles.side}>
           {!isVideo && !isOffered(call) && (
-            <Pressable
-              accessibilityRole="button"
+            <Touch
               accessibilityLabel="缩小"
               hitSlop={12}
               onPress={() => callControl.change({ window: RTCWindowType.Move })}
             >
               <Icon name="icon-chat-diy-min-win" size={24} color={tint.white} />
-            </Pressable>
+            </Touch>
           )}
         </View>
         {isOnline(call) && <TimerClock style={styles.clock} />}

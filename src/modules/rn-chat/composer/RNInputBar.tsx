@@ -1,6 +1,6 @@
 // The row in which the user types, or holds a button to speak.
 import { type Ref, useImperativeHandle, useRef, useState } from 'react';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
 import { ownedByUser } from '@/app/session/ownership';
@@ -8,6 +8,7 @@ import { HookMap } from '@/app/storage/HookMap';
 import { FIELD_HEIGHT, GrowingField } from '@/components/form/GrowingField';
 import type { InputHandle } from '@/components/form/Input';
 import { Icon } from '@/components/icon';
+import { Touch } from '@/components/Touch';
 import { VoiceButton } from '@/components/voice/VoiceButton';
 import { keepFocus } from '@/platform/keyboard/keepFocus';
 
@@ -77,14 +78,13 @@ export function RNInputBar({ ref, roomId, onSend, onChange, ...props }: Props) {
 
   return (
     <View style={styles.bar}>
-      <Pressable
-        accessibilityRole="button"
+      <Touch
         accessibilityLabel={isSpeaking ? '键盘输入' : '语音输入'}
         style={styles.button}
         onPress={switchKind}
       >
         <Icon name={isSpeaking ? 'icon-keys3' : 'icon-audio'} size={28} color={tint.ink} />
-      </Pressable>
+      </Touch>
       <View style={[styles.box, isSpeaking && styles.spoken]}>
         <GrowingField
           ref={field}
@@ -109,37 +109,26 @@ export function RNInputBar({ ref, roomId, onSend, onChange, ...props }: Props) {
           />
         )}
       </View>
-      <Pressable
-        accessibilityRole="button"
-        accessibilityLabel="表情"
-        style={styles.button}
-        onPress={props.onOpenEmoji}
-      >
+      <Touch accessibilityLabel="表情" style={styles.button} onPress={props.onOpenEmoji}>
         <Icon name="icon-chat-diy-emoji" size={30} />
-      </Pressable>
+      </Touch>
       {hasText ? (
-        <Pressable
-          accessibilityRole="button"
-          style={({ pressed }) => [
-            styles.send,
-            { backgroundColor: GOD.Theme.theme },
-            pressed && styles.pressed,
-          ]}
+        <Touch
+          style={[styles.send, { backgroundColor: GOD.Theme.theme }]}
           // The keyboard stays for the next message.
           {...keepFocus}
           onPress={sendText}
         >
           <Text style={styles.sendText}>发送</Text>
-        </Pressable>
+        </Touch>
       ) : (
-        <Pressable
-          accessibilityRole="button"
+        <Touch
           accessibilityLabel="更多功能"
           style={styles.button}
           onPress={() => Date.now() - sentAt.current > DOUBLE_TAP && props.onOpenMore()}
         >
           <Icon name="icon-chat-diy-add" size={28} color={tint.ink} />
-        </Pressable>
+        </Touch>
       )}
     </View>
   );
@@ -175,6 +164,5 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     borderRadius: 3,
   },
-  pressed: { opacity: 0.8 },
   sendText: { fontSize: 14, color: tint.white },
 });

@@ -1,8 +1,9 @@
 // What can be sent besides words and voice.
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
 import { Icon } from '@/components/icon';
+import { Touch } from '@/components/Touch';
 
 export interface Tool {
   label: string;
@@ -14,16 +15,12 @@ export interface Tool {
 export const Toolbar = ({ tools }: { tools: readonly Tool[] }) => (
   <View style={styles.tools}>
     {tools.map(({ label, icon, size = 32, onPress }) => (
-      <Pressable key={label} accessibilityRole="button" style={styles.tool} onPress={onPress}>
-        {({ pressed }) => (
-          <>
-            <View style={[styles.tile, pressed && styles.pressed]}>
-              <Icon name={icon} size={size} color="#333" />
-            </View>
-            <Text style={styles.label}>{label}</Text>
-          </>
-        )}
-      </Pressable>
+      <Touch key={label} style={styles.tool} onPress={onPress}>
+        <View style={styles.tile}>
+          <Icon name={icon} size={size} color="#333" />
+        </View>
+        <Text style={styles.label}>{label}</Text>
+      </Touch>
     ))}
   </View>
 );
@@ -45,6 +42,5 @@ const styles = StyleSheet.create({
     borderRadius: 15,
     backgroundColor: tint.white,
   },
-  pressed: { backgroundColor: '#dedede' },
   label: { fontSize: 12, color: tint.soft },
 });

@@ -1,6 +1,6 @@
 // The settings of a group: what holds for all, which its owner may change, and the user's own.
 import { Component, type ReactNode } from 'react';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 
 import { afterFirst } from '@/app/afterFirst';
 import { space, tint } from '@/app/look';
@@ -15,6 +15,7 @@ import { Prompt } from '@/components/popup/Prompt';
 import { MenuRow } from '@/components/screen/MenuRow';
 import { PullScroll } from '@/components/screen/PullScroll';
 import { ToggleRow } from '@/components/screen/ToggleRow';
+import { Touch } from '@/components/Touch';
 import { read } from '@/utils/shape';
 import { oneAtATime } from '@/utils/timing';
 
@@ -217,13 +218,9 @@ export default class ChatGroupInfo extends Component<ScreenProps, State> impleme
 }
 
 const LeaveButton = ({ children, onPress }: { children: ReactNode; onPress(): void }) => (
-  <Pressable
-    accessibilityRole="button"
-    onPress={onPress}
-    style={({ pressed }) => [styles.leave, pressed && styles.pressed]}
-  >
+  <Touch onPress={onPress} isRow style={styles.leave}>
     <Text style={styles.leaveText}>{children}</Text>
-  </Pressable>
+  </Touch>
 );
 
 const styles = StyleSheet.create({
@@ -235,6 +232,5 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     backgroundColor: tint.white,
   },
-  pressed: { backgroundColor: tint.pressed },
   leaveText: { fontSize: 16, color: tint.red },
 });

@@ -1,6 +1,6 @@
 // Writes a new notice of a group, or changes the one that holds. Members who do not own the group can only read it.
 import { Component, createRef } from 'react';
-import { Pressable, StyleSheet, Text, type TextStyle, View } from 'react-native';
+import { StyleSheet, Text, type TextStyle, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
 import {
@@ -16,6 +16,7 @@ import { HeaderBar } from '@/components/header/HeaderBar';
 import { PillButton } from '@/components/header/PillButton';
 import { Confirm } from '@/components/popup/Confirm';
 import { confirmLeaving } from '@/components/screen/confirmLeaving';
+import { Touch } from '@/components/Touch';
 import { read } from '@/utils/shape';
 import { oneAtATime } from '@/utils/timing';
 
@@ -142,13 +143,9 @@ export default class ChatGroupInfoNotice
             this.text = text;
           }}
         />
-        <Pressable
-          accessibilityRole="button"
-          onPress={this.clear}
-          style={({ pressed }) => [styles.clear, pressed && styles.pressed]}
-        >
+        <Touch onPress={this.clear} style={styles.clear}>
           <Text style={styles.clearText}>清空公告内容</Text>
-        </Pressable>
+        </Touch>
       </>
     );
   }
@@ -182,6 +179,5 @@ const styles = StyleSheet.create({
     borderRadius: 10,
     backgroundColor: '#e2e3e6',
   },
-  pressed: { opacity: 0.7 },
   clearText: { fontSize: 15, color: tint.soft },
 });

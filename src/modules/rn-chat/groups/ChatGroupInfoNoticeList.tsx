@@ -1,6 +1,6 @@
 // The notices of a group, the one that holds first. Its owner publishes and changes them.
 import { Component, createRef } from 'react';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 
 import { afterFirst } from '@/app/afterFirst';
 import { space, tint } from '@/app/look';
@@ -12,6 +12,7 @@ import { Icon } from '@/components/icon';
 import { Confirm } from '@/components/popup/Confirm';
 import { PopText } from '@/components/popup/PopText';
 import { PagedList, type PagedListHandle } from '@/components/RefreshList';
+import { Touch } from '@/components/Touch';
 import { oneAtATime } from '@/utils/timing';
 
 import { type GroupNoticeRow, groupNumberOf, notice, noticePage } from './group';
@@ -104,11 +105,7 @@ interface RowProps {
 
 const NoticeRow = ({ notice: { content, time }, canEdit, onPress, onDelete }: RowProps) => (
   <View style={styles.row}>
-    <Pressable
-      accessibilityRole="button"
-      onPress={onPress}
-      style={({ pressed }) => [styles.card, pressed && styles.pressed]}
-    >
+    <Touch onPress={onPress} isRow style={styles.card}>
       <View style={styles.words}>
         <Text numberOfLines={2} style={[styles.content, !content && styles.none]}>
           {content || '未发布群公告'}
@@ -118,15 +115,14 @@ const NoticeRow = ({ notice: { content, time }, canEdit, onPress, onDelete }: Ro
         </Text>
       </View>
       {canEdit && <Icon name="icon-df-right" size={14} color={tint.hint} style={styles.arrow} />}
-    </Pressable>
-    <Pressable
-      accessibilityRole="button"
+    </Touch>
+    <Touch
       accessibilityLabel="删除公告"
       onPress={onDelete}
-      style={({ pressed }) => [styles.bin, canEdit && styles.lower, pressed && styles.faint]}
+      style={[styles.bin, canEdit && styles.lower]}
     >
       <Icon name="icon-destroy" size={18} color={tint.faint} />
-    </Pressable>
+    </Touch>
   </View>
 );
 
@@ -137,7 +133,6 @@ const styles = StyleSheet.create({
   page: { flex: 1 },
   row: { height: ROW, paddingHorizontal: space.apart, paddingTop: space.near },
   card: { flex: 1, flexDirection: 'row', borderRadius: 10, backgroundColor: tint.white },
-  pressed: { backgroundColor: tint.pressed },
   words: {
     flex: 1,
     justifyContent: 'space-between',
@@ -160,5 +155,4 @@ const styles = StyleSheet.create({
   },
   /** Below the arrow. */
   lower: { top: ROW / 2 },
-  faint: { opacity: 0.5 },
 });

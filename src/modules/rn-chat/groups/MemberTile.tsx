@@ -1,10 +1,11 @@
 // A face in the grid of a group's members, five in a row.
 import type { ReactNode } from 'react';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 
 import { tint } from '@/app/look';
 import { Icon } from '@/components/icon';
 import { ImageUri } from '@/components/media/ImageUri';
+import { Touch } from '@/components/Touch';
 import { useWindowSize } from '@/platform/layout/window';
 import { rowShare } from '@/utils/rowPart';
 
@@ -55,19 +56,17 @@ const Tile = ({
   onPress,
   children,
 }: Omit<Props, 'picture'> & { children: ReactNode }) => (
-  <Pressable
-    accessibilityRole="button"
+  <Touch
     accessibilityLabel={name}
     onPress={onPress}
-    style={({ pressed }) => [styles.tile, { height: side + TILE_NAME }, pressed && styles.pressed]}
+    style={[styles.tile, { height: side + TILE_NAME }]}
   >
     {children}
-  </Pressable>
+  </Touch>
 );
 
 const styles = StyleSheet.create({
   tile: { width: rowShare(TILE_COLUMNS), alignItems: 'center', paddingHorizontal: GAP / 2 },
-  pressed: { opacity: 0.7 },
   name: { maxWidth: '100%', fontSize: 12, lineHeight: 22, color: tint.faint },
   button: {
     alignItems: 'center',

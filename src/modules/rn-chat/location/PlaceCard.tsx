@@ -1,10 +1,11 @@
 // The place that the map shows, and the way there.
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 
 import { mapNavi } from '@/app/location/mapNavigation';
 import { space, tint } from '@/app/look';
 import { Icon } from '@/components/icon';
 import { ActionSheet } from '@/components/popup/ActionSheet';
+import { Touch } from '@/components/Touch';
 
 interface Props {
   name: string;
@@ -33,21 +34,16 @@ export function PlaceCard({ name, address, longitude: lon, latitude: lat, onCent
         <Text numberOfLines={3} style={styles.name}>
           {name}
         </Text>
-        <Pressable accessibilityRole="button" onPress={onCenter}>
+        <Touch onPress={onCenter}>
           <Text numberOfLines={2} style={styles.address}>
             {address}
           </Text>
-        </Pressable>
+        </Touch>
       </View>
-      <Pressable
-        accessibilityRole="button"
-        accessibilityLabel="导航"
-        style={styles.way}
-        onPress={navigate}
-      >
+      <Touch accessibilityLabel="导航" style={styles.way} onPress={navigate}>
         <Icon name="icon-daohang" size={44} />
         <Text style={styles.address}>导航</Text>
-      </Pressable>
+      </Touch>
     </View>
   );
 }

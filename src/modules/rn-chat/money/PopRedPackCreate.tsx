@@ -1,6 +1,6 @@
 // Puts money into a red packet for the open chat.
 import { useRef, useState } from 'react';
-import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
 import { Box } from '@/components/form/Box';
@@ -11,6 +11,7 @@ import { Icon } from '@/components/icon';
 import { ActionSheet } from '@/components/popup/ActionSheet';
 import { Popup } from '@/components/popup/Popup';
 import { MainButton } from '@/components/screen/MainButton';
+import { Touch } from '@/components/Touch';
 import { BC, fmt2Money } from '@/utils/number';
 
 import { ChatRedPackGroup, ChatRedPackType } from '../constants';
@@ -95,10 +96,10 @@ export function PopRedPackCreateView({
         <ScrollView contentContainerStyle={styles.form} keyboardShouldPersistTaps="handled">
           {isGroup && (
             <>
-              <Pressable accessibilityRole="button" style={styles.kind} onPress={chooseKind}>
+              <Touch style={styles.kind} onPress={chooseKind}>
                 <Text style={styles.kindText}>{KINDS[kind]}</Text>
                 <Icon name="icon-df-down" size={10} color="#b98b4f" />
-              </Pressable>
+              </Touch>
               <View style={styles.field}>
                 <Icon name="icon-red-pack" size={20} />
                 <Text style={styles.label}>红包个数</Text>

@@ -1,6 +1,6 @@
 // Those who have asked for the user's friendship, and what became of it.
 import { Component, createRef } from 'react';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 
 import { afterFirst } from '@/app/afterFirst';
 import { space, tint } from '@/app/look';
@@ -10,6 +10,7 @@ import { HeaderBar } from '@/components/header/HeaderBar';
 import { Icon } from '@/components/icon';
 import { Confirm } from '@/components/popup/Confirm';
 import { PagedList, type PagedListHandle } from '@/components/RefreshList';
+import { Touch } from '@/components/Touch';
 import type { Told } from '@/utils/shape';
 import { oneAtATime } from '@/utils/timing';
 
@@ -59,10 +60,10 @@ export default class Book extends Component<ScreenProps> implements ScreenHooks 
           rightOnPress={openSearch}
         />
         <View style={styles.searchPlace}>
-          <Pressable accessibilityRole="button" style={styles.search} onPress={openSearch}>
+          <Touch style={styles.search} onPress={openSearch}>
             <Icon name="icon-search" size={14} color={tint.faint} />
             <Text style={styles.searchText}>好友ID/手机号</Text>
-          </Pressable>
+          </Touch>
         </View>
         <PagedList
           ref={this.list}
@@ -79,14 +80,13 @@ export default class Book extends Component<ScreenProps> implements ScreenHooks 
               text={item.po_time}
               end={
                 item.is_button === 1 ? (
-                  <Pressable
-                    accessibilityRole="button"
+                  <Touch
                     hitSlop={space.near}
                     style={[styles.button, { backgroundColor: GOD.Theme.theme }]}
                     onPress={() => this.onHandle(item)}
                   >
                     <Text style={styles.buttonText}>处理</Text>
-                  </Pressable>
+                  </Touch>
                 ) : (
                   <Text numberOfLines={1} style={styles.state}>
                     {item.is_ok_state}

@@ -1,19 +1,16 @@
 // Who a search has found.
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
 import { Icon } from '@/components/icon';
 import { ImageUri } from '@/components/media/ImageUri';
+import { Touch } from '@/components/Touch';
 
 import type { UserSearchRecord } from './foundUser';
 
 export const FoundRow = ({ user, onPress }: { user: UserSearchRecord; onPress(): void }) => (
   <>
-    <Pressable
-      accessibilityRole="button"
-      onPress={onPress}
-      style={({ pressed }) => [styles.row, pressed && styles.pressed]}
-    >
+    <Touch onPress={onPress} isRow style={styles.row}>
       <ImageUri
         source={{ uri: GOD.fn.thumb(user.user_headimg, 100) }}
         style={styles.portrait}
@@ -31,7 +28,7 @@ export const FoundRow = ({ user, onPress }: { user: UserSearchRecord; onPress():
         </Text>
       </View>
       <Icon name="icon-right" size={14} color={tint.hint} />
-    </Pressable>
+    </Touch>
     {user.is_friends_black === 1 && <Text style={styles.note}>对方在您的黑名单</Text>}
   </>
 );
@@ -45,7 +42,6 @@ const styles = StyleSheet.create({
     paddingVertical: space.apart,
     backgroundColor: tint.white,
   },
-  pressed: { backgroundColor: tint.pressed },
   portrait: { width: 60, height: 60 },
   words: { flex: 1, gap: space.tight },
   name: { fontSize: 16, color: tint.ink },

@@ -1,10 +1,11 @@
 // A row with a portrait and a name: of friends, members, groups and whatever else has a face.
 import type { ReactNode } from 'react';
-import { type GestureResponderEvent, Pressable, StyleSheet, Text, View } from 'react-native';
+import { type GestureResponderEvent, StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
 import { ImageUri } from '@/components/media/ImageUri';
 import { SexIcon } from '@/components/SexIcon';
+import { Touch } from '@/components/Touch';
 
 interface Props {
   name: string;
@@ -31,14 +32,15 @@ export const PERSON_ROW = 70;
 const HOLD = 250;
 
 export const PersonRow = ({ name, picture, sex, time, text, mark, end, ...row }: Props) => (
-  <Pressable
+  <Touch
     accessibilityRole={mark ? 'checkbox' : 'button'}
     aria-checked={mark ? row.isChosen === true : undefined}
     disabled={row.isLocked}
     delayLongPress={HOLD}
     onLongPress={row.onLongPress}
     onPress={row.onPress}
-    style={({ pressed }) => [styles.row, pressed && styles.pressed, row.isLocked && styles.locked]}
+    isRow
+    style={[styles.row, row.isLocked && styles.locked]}
   >
     {mark}
     {typeof picture === 'string' ? (
@@ -67,7 +69,7 @@ export const PersonRow = ({ name, picture, sex, time, text, mark, end, ...row }:
       </View>
       {end}
     </View>
-  </Pressable>
+  </Touch>
 );
 
 const styles = StyleSheet.create({
@@ -79,7 +81,6 @@ const styles = StyleSheet.create({
     paddingLeft: 15,
     backgroundColor: tint.white,
   },
-  pressed: { backgroundColor: '#ebebeb' },
   locked: { opacity: 0.5 },
   portrait: { width: 50, height: 50 },
   words: {

@@ -1,11 +1,12 @@
 // Who somebody is, at the top of their profile.
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
 import { Icon } from '@/components/icon';
 import { ImageUri } from '@/components/media/ImageUri';
 import { ImageZoomViewer } from '@/components/media/ImageZoomViewer';
 import { SexIcon } from '@/components/SexIcon';
+import { Touch } from '@/components/Touch';
 
 import type { UserSearchRecord } from './foundUser';
 
@@ -13,7 +14,7 @@ type Props = Pick<UserSearchRecord, 'user_id' | 'nickname' | 'user_headimg' | 's
 
 export const ProfileCard = ({ user_id, nickname, user_headimg, signature, sex }: Props) => (
   <View style={styles.card}>
-    <Pressable
+    <Touch
       accessibilityRole="imagebutton"
       accessibilityLabel="头像"
       onPress={() => ImageZoomViewer.show(user_headimg ? [user_headimg] : [], 0, true)}
@@ -32,23 +33,18 @@ export const ProfileCard = ({ user_id, nickname, user_headimg, signature, sex }:
           <SexIcon sex={sex} size={14} />
         </View>
       )}
-    </Pressable>
+    </Touch>
     <View style={styles.words}>
       <Text numberOfLines={2} style={styles.name}>
         {nickname}
       </Text>
       {user_id !== '' && (
-        <Pressable
-          accessibilityRole="button"
-          hitSlop={space.tight}
-          onPress={() => GOD.fn.copy(user_id)}
-          style={styles.id}
-        >
+        <Touch hitSlop={space.tight} onPress={() => GOD.fn.copy(user_id)} style={styles.id}>
           <Text numberOfLines={1} style={styles.text}>
             ID：{user_id}
           </Text>
           <Icon name="icon-df-copy2" size={14} color={tint.hint} />
-        </Pressable>
+        </Touch>
       )}
       <Text numberOfLines={1} style={styles.text}>
         {signature}

@@ -1,6 +1,6 @@
 // What the two forms about a friend share: the page, its fields, and what the friend is allowed to see.
 import { type ReactNode, useLayoutEffect, useRef } from 'react';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
 import type { WayBack } from '@/app/screen';
@@ -12,6 +12,7 @@ import { HeaderBar } from '@/components/header/HeaderBar';
 import { Icon } from '@/components/icon';
 import { MainButton } from '@/components/screen/MainButton';
 import { ToggleRow } from '@/components/screen/ToggleRow';
+import { Touch } from '@/components/Touch';
 
 interface PageProps {
   title: string;
@@ -85,16 +86,16 @@ export const PermissionBoxes = ({ auth_index, no_see_me, no_see_you, onChange }:
   <>
     <Box title="设置朋友权限">
       {['聊天、朋友圈等', '仅聊天'].map((label, index) => (
-        <Pressable
+        <Touch
           key={label}
           accessibilityRole="radio"
           aria-checked={index === auth_index}
           onPress={() => onChange({ auth_index: index })}
-          style={({ pressed }) => [styles.choice, pressed && styles.pressed]}
+          style={styles.choice}
         >
           <Text style={styles.label}>{label}</Text>
           {index === auth_index && <Icon name="icon-df-success2" size={20} color="#27BA40" />}
-        </Pressable>
+        </Touch>
       ))}
     </Box>
     {auth_index === 0 && (
@@ -138,7 +139,6 @@ const styles = StyleSheet.create({
     borderBottomWidth: StyleSheet.hairlineWidth,
     borderBottomColor: tint.line,
   },
-  pressed: { backgroundColor: tint.blank },
   label: { fontSize: 15, color: tint.ink },
   toggle: { backgroundColor: tint.panel },
 });

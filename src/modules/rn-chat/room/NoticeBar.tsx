@@ -1,9 +1,10 @@
 // The notice of a group: a strip below the header, and the whole text at a press.
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
 import { tint } from '@/app/look';
 import { Icon } from '@/components/icon';
 import { PopText } from '@/components/popup/PopText';
+import { Touch } from '@/components/Touch';
 
 import { Marquee } from './Marquee';
 
@@ -15,8 +16,7 @@ interface Props {
 
 export const NoticeBar = ({ content, onDismiss }: Props) => (
   <View style={[styles.bar, { backgroundColor: GOD.Theme.theme }]}>
-    <Pressable
-      accessibilityRole="button"
+    <Touch
       accessibilityLabel={`群公告 ${content}`}
       style={styles.words}
       onPress={() =>
@@ -29,15 +29,10 @@ export const NoticeBar = ({ content, onDismiss }: Props) => (
     >
       <Icon name="icon-notice2" size={18} color={tint.white} />
       <Marquee text={content} />
-    </Pressable>
-    <Pressable
-      accessibilityRole="button"
-      accessibilityLabel="不再提醒"
-      hitSlop={10}
-      onPress={onDismiss}
-    >
+    </Touch>
+    <Touch accessibilityLabel="不再提醒" hitSlop={10} onPress={onDismiss}>
       <Icon name="icon-df-close3" size={18} color="rgba(255,255,255,.8)" />
-    </Pressable>
+    </Touch>
   </View>
 );
 

@@ -1,10 +1,11 @@
 // A message of the room: when it was written, who speaks, and its bubble.
 import { memo } from 'react';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
 import { Icon } from '@/components/icon';
 import { ImageUri } from '@/components/media/ImageUri';
+import { Touch } from '@/components/Touch';
 
 import { ChatMessageChatType, type ChatType, SendStatus } from '../constants';
 import type { ChatMessageItem, TextBody } from '../records';
@@ -106,18 +107,13 @@ interface PortraitProps {
 }
 
 const Portrait = ({ ico, logoSize, label, ...presses }: PortraitProps) => (
-  <Pressable
-    accessibilityRole="button"
-    accessibilityLabel={label}
-    style={styles.portrait}
-    {...presses}
-  >
+  <Touch accessibilityLabel={label} style={styles.portrait} {...presses}>
     {ico ? (
       <ImageUri source={{ uri: GOD.fn.thumb(ico, 100) }} style={styles.picture} radius={4} />
     ) : (
       <Icon name="icon-diy-logo" size={logoSize} />
     )}
-  </Pressable>
+  </Touch>
 );
 
 const PORTRAIT = 45;

@@ -1,6 +1,6 @@
 // The sessions of the room chat, current while their screen is in front.
 import { isValidElement, type ReactElement, useCallback, useEffect, useRef, useState } from 'react';
-import { Pressable, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 
 import { space, tint } from '@/app/look';
 import type { ScreenNavigation } from '@/app/screen';
@@ -11,6 +11,7 @@ import { RefreshList, type RefreshListModel } from '@/components/RefreshList';
 
 import { ChatRoomMode } from '../constants';
 import { useFocused } from '@/app/useFocused';
+import { Touch } from '@/components/Touch';
 import { ChatService, roomSession, type RoomSessionRecord } from '../service/ChatService';
 import { ChatSessionItemAvatar } from './ChatSessionItemAvatar';
 import { RNChatSessionItem } from './RNChatSessionItem';
@@ -76,14 +77,10 @@ export function RNChatSessionList({ navigation, header, style, ...props }: Props
         ListHeaderComponent={
           <>
             {isOffline && (
-              <Pressable
-                accessibilityRole="button"
-                style={styles.strip}
-                onPress={() => setOffline(false)}
-              >
+              <Touch style={styles.strip} onPress={() => setOffline(false)}>
                 <Icon name="icon-df-warning" size={16} color={tint.red} />
                 <Text style={styles.stripText}>{networkError}</Text>
-              </Pressable>
+              </Touch>
             )}
             {ListHeaderComponent}
           </>

@@ -1,8 +1,9 @@
 // Above the sessions: the word that they were searched for, and the way to another one.
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
 import { Icon } from '@/components/icon';
+import { Touch } from '@/components/Touch';
 
 interface Props {
   word: string;
@@ -12,25 +13,16 @@ interface Props {
 
 export const SearchBar = ({ word, onPress, onClear }: Props) => (
   <View style={styles.place}>
-    <Pressable
-      accessibilityRole="button"
-      style={({ pressed }) => [styles.bar, pressed && styles.pressed]}
-      onPress={onPress}
-    >
+    <Touch style={styles.bar} onPress={onPress}>
       {word === '' && <Icon name="icon-df-search" size={16} color={tint.faint} />}
       <Text numberOfLines={1} style={word === '' ? styles.hint : styles.word}>
         {word || '搜索'}
       </Text>
-    </Pressable>
+    </Touch>
     {word !== '' && (
-      <Pressable
-        accessibilityRole="button"
-        accessibilityLabel="清除搜索"
-        style={styles.clear}
-        onPress={onClear}
-      >
+      <Touch accessibilityLabel="清除搜索" style={styles.clear} onPress={onClear}>
         <Icon name="icon-df-close3" size={20} color={tint.hint} />
-      </Pressable>
+      </Touch>
     )}
   </View>
 );
@@ -52,7 +44,6 @@ const styles = StyleSheet.create({
     borderRadius: 8,
     backgroundColor: tint.panel,
   },
-  pressed: { backgroundColor: tint.blank },
   hint: { fontSize: 14, color: tint.faint },
   word: {
     flex: 1,

@@ -1,9 +1,10 @@
 // A conversation in a list: who, what was said last, and how much of it is unread.
 import type { ReactNode } from 'react';
-import { type GestureResponderEvent, Pressable, StyleSheet, Text, View } from 'react-native';
+import { type GestureResponderEvent, StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
 import { CountBadge } from '@/components/CountBadge';
+import { Touch } from '@/components/Touch';
 import { chatMessageTimer } from '@/utils/time';
 
 export const ROW = 70;
@@ -24,12 +25,7 @@ interface Props {
 }
 
 export const SessionRow = ({ name, picture, unread, time, words, mark, ...press }: Props) => (
-  <Pressable
-    accessibilityRole="button"
-    delayLongPress={HOLD}
-    style={({ pressed }) => [styles.row, pressed && styles.pressed]}
-    {...press}
-  >
+  <Touch delayLongPress={HOLD} isRow style={styles.row} {...press}>
     <View style={styles.picture}>
       {picture}
       <CountBadge count={unread} most={MOST} style={styles.badge} />
@@ -48,7 +44,7 @@ export const SessionRow = ({ name, picture, unread, time, words, mark, ...press 
         {mark}
       </View>
     </View>
-  </Pressable>
+  </Touch>
 );
 
 /** A row that is still to come. */
@@ -64,7 +60,6 @@ export const RowToCome = ({ picture }: { picture: ReactNode }) => (
 
 const styles = StyleSheet.create({
   row: { height: ROW, flexDirection: 'row', backgroundColor: tint.white },
-  pressed: { backgroundColor: '#ebebeb' },
   picture: { width: ROW, alignItems: 'center', justifyContent: 'center' },
   badge: { top: 4, right: 3 },
   words: {

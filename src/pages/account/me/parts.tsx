@@ -1,6 +1,6 @@
 // What both me pages are made of.
 import type { ReactNode } from 'react';
-import { Pressable, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 
 import { space, tint } from '@/app/look';
 import type { Target } from '@/app/routes';
@@ -10,6 +10,7 @@ import { HeaderBar } from '@/components/header/HeaderBar';
 import { Icon, type IconProps } from '@/components/icon';
 import { ScreenGlow } from '@/components/screen/ScreenGlow';
 import { PullScroll } from '@/components/screen/PullScroll';
+import { Touch } from '@/components/Touch';
 
 import type { Headline } from '../accountSummary';
 
@@ -89,15 +90,10 @@ export interface MenuEntry {
 export const MenuGrid = ({ entries }: { entries: MenuEntry[] }) => (
   <View style={styles.grid}>
     {entries.map(({ label, icon, onPress }) => (
-      <Pressable
-        key={label}
-        accessibilityRole="button"
-        onPress={onPress}
-        style={({ pressed }) => [styles.cell, pressed && styles.pressed]}
-      >
+      <Touch key={label} onPress={onPress} style={styles.cell}>
         <Icon name={icon} size={34} />
         <Text style={styles.cellText}>{label}</Text>
-      </Pressable>
+      </Touch>
     ))}
   </View>
 );
@@ -119,14 +115,11 @@ export const NewsRow = ({ headlines, navigation }: NewsProps) => (
         height={HEADLINE}
         items={headlines}
         renderItem={({ title, number }) => (
-          <Pressable
-            accessibilityRole="button"
-            onPress={() => number && navigation.navigate('NewsDetail', { number })}
-          >
+          <Touch onPress={() => number && navigation.navigate('NewsDetail', { number })}>
             <Text numberOfLines={1} style={styles.headline}>
               {title}
             </Text>
-          </Pressable>
+          </Touch>
         )}
       />
     </View>
@@ -159,11 +152,7 @@ interface CardProps {
 }
 
 export const LinkCard = ({ title, text, picture, style, children, onPress }: CardProps) => (
-  <Pressable
-    accessibilityRole="button"
-    onPress={onPress}
-    style={({ pressed }) => [styles.card, styles.link, style, pressed && styles.pressed]}
-  >
+  <Touch onPress={onPress} style={[styles.card, styles.link, style]}>
     {picture && <Icon style={styles.picture} {...picture} />}
     <View style={styles.linkTitle}>
       <Text style={styles.title}>{title}</Text>
@@ -175,7 +164,7 @@ export const LinkCard = ({ title, text, picture, style, children, onPress }: Car
       </Text>
     )}
     {children}
-  </Pressable>
+  </Touch>
 );
 
 const GAP = 12;
@@ -198,7 +187,6 @@ const styles = StyleSheet.create({
   buttons: { flexDirection: 'row', marginRight: -9 },
   content: { padding: GAP, gap: GAP },
   card: { borderRadius: 12, backgroundColor: tint.white, overflow: 'hidden' },
-  pressed: { backgroundColor: tint.pressed },
   grid: {
     flexDirection: 'row',
     flexWrap: 'wrap',

@@ -1,6 +1,6 @@
 // The reduced me page of review accounts, turned towards the mall.
 import { Component } from 'react';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
 import type { Target } from '@/app/routes';
@@ -9,6 +9,7 @@ import { Icon } from '@/components/icon';
 import { afterFirst } from '@/app/afterFirst';
 import { FIGURES } from '@/components/pay/figures';
 import { GreenCard } from '@/components/screen/GreenCard';
+import { Touch } from '@/components/Touch';
 import { read } from '@/utils/shape';
 
 import { accountSummary, type AccountSummary, loadAccountSummary } from '../accountSummary';
@@ -73,33 +74,21 @@ export default class User extends Component<ScreenProps, State> implements Scree
       >
         <GreenCard>
           <View style={styles.balance}>
-            <Pressable
-              accessibilityRole="button"
-              style={({ pressed }) => [styles.grow, pressed && styles.pressed]}
-              onPress={this.open('Withdrawal')}
-            >
+            <Touch style={styles.grow} onPress={this.open('Withdrawal')}>
               <Text style={styles.balanceLabel}>账户余额</Text>
               <Text style={[styles.balanceValue, FIGURES]}>{summary.account_money}</Text>
-            </Pressable>
-            <Pressable
-              accessibilityRole="button"
-              style={({ pressed }) => [styles.records, pressed && styles.pressed]}
-              onPress={this.open('FinanceRecord')}
-            >
+            </Touch>
+            <Touch style={styles.records} onPress={this.open('FinanceRecord')}>
               <Text style={styles.recordsText}>财务账单</Text>
-            </Pressable>
+            </Touch>
           </View>
         </GreenCard>
         <View style={styles.orders}>
-          <Pressable
-            accessibilityRole="button"
-            style={({ pressed }) => [styles.ordersHead, pressed && styles.pressed]}
-            onPress={this.openForUser('MallOrder', { index: 0 })}
-          >
+          <Touch style={styles.ordersHead} onPress={this.openForUser('MallOrder', { index: 0 })}>
             <Text style={styles.ordersTitle}>我的订单</Text>
             <Text style={styles.all}>全部订单</Text>
             <Icon name="icon-right" size={12} color={tint.faint} />
-          </Pressable>
+          </Touch>
           <MenuGrid
             entries={[
               entry('待付款', 'icon-diy-ForCollection', 'MallOrder', { index: 1 }),
@@ -148,7 +137,6 @@ export default class User extends Component<ScreenProps, State> implements Scree
 
 const styles = StyleSheet.create({
   grow: { flex: 1 },
-  pressed: { opacity: 0.8 },
   balance: { flexDirection: 'row', alignItems: 'center', padding: 18 },
   balanceLabel: { fontSize: 12, color: 'rgba(255,255,255,.9)' },
   balanceValue: { marginTop: space.near, fontSize: 26, color: tint.white },

@@ -1,12 +1,13 @@
 // The row below the conversation: the text that is being written, and the ways to send.
 import { useRef } from 'react';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
 import { FIELD_HEIGHT, GrowingField } from '@/components/form/GrowingField';
 import type { InputHandle } from '@/components/form/Input';
 import { Icon } from '@/components/icon';
 import { RNImagePicker } from '@/components/media/RNImagePicker';
+import { Touch } from '@/components/Touch';
 
 interface Props {
   isSending: boolean;
@@ -49,22 +50,17 @@ export function Composer({ isSending, hasPictures, onSend }: Props) {
         />
       </View>
       {hasPictures && (
-        <Pressable
-          accessibilityRole="button"
+        <Touch
           accessibilityLabel="发送图片"
-          style={({ pressed }) => [styles.picture, pressed && styles.pressed]}
+          style={styles.picture}
           onPress={() => RNImagePicker.upload((address) => void sendPicture(address))}
         >
           <Icon name="icon-df-picture" size={28} color="#b2b2b2" />
-        </Pressable>
+        </Touch>
       )}
-      <Pressable
-        accessibilityRole="button"
-        style={({ pressed }) => [styles.send, pressed && styles.pressed]}
-        onPress={send}
-      >
+      <Touch style={styles.send} onPress={send}>
         <Text style={styles.sendText}>{isSending ? '发送中' : '发送'}</Text>
-      </Pressable>
+      </Touch>
     </View>
   );
 }
@@ -88,7 +84,6 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
   },
-  pressed: { opacity: 0.8 },
   send: {
     height: FIELD_HEIGHT,
     paddingHorizontal: space.edge,

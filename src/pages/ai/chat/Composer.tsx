@@ -1,11 +1,12 @@
 // The bar in which the user types a question, or holds a button to speak it.
 import { type Ref, useImperativeHandle, useRef, useState } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
 import { FIELD_HEIGHT, GrowingField } from '@/components/form/GrowingField';
 import type { InputHandle } from '@/components/form/Input';
 import { Icon } from '@/components/icon';
+import { Touch } from '@/components/Touch';
 import { VoiceButton } from '@/components/voice/VoiceButton';
 import { keyboard } from '@/platform/keyboard/keyboard';
 
@@ -49,14 +50,13 @@ export function Composer({ ref, placeholder, bottom, onSend, onSpeak, onResize }
   return (
     <View style={styles.bar}>
       {!GOD.userinfo.is_check && (
-        <Pressable
-          accessibilityRole="button"
+        <Touch
           accessibilityLabel={isSpeaking ? '键盘输入' : '语音输入'}
           style={styles.button}
           onPress={switchKind}
         >
           <Icon name={isSpeaking ? 'icon-keys3' : 'icon-audio'} size={26} color={tint.soft} />
-        </Pressable>
+        </Touch>
       )}
       <View style={[styles.box, isSpeaking && styles.spoken]} onLayout={onResize}>
         <GrowingField
@@ -76,14 +76,9 @@ export function Composer({ ref, placeholder, bottom, onSend, onSpeak, onResize }
           />
         )}
       </View>
-      <Pressable
-        accessibilityRole="button"
-        accessibilityLabel="发送"
-        style={({ pressed }) => [styles.button, pressed && styles.pressed]}
-        onPress={send}
-      >
+      <Touch accessibilityLabel="发送" style={styles.button} onPress={send}>
         <Icon name="icon-send" size={26} color={GOD.Theme.theme} />
-      </Pressable>
+      </Touch>
     </View>
   );
 }
@@ -99,7 +94,6 @@ const styles = StyleSheet.create({
     backgroundColor: '#f7f7f7',
   },
   button: { width: 40, height: FIELD_HEIGHT, alignItems: 'center', justifyContent: 'center' },
-  pressed: { opacity: 0.6 },
   box: {
     flex: 1,
     minHeight: FIELD_HEIGHT,

@@ -1,10 +1,11 @@
 // The three dots of a conversation's header: they load its history anew or clear it.
 import { useRef } from 'react';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
 import { Icon } from '@/components/icon';
 import { PopoverPicker } from '@/components/popup/menus';
+import { Touch } from '@/components/Touch';
 
 interface Props {
   onReload(): void;
@@ -39,16 +40,9 @@ export function HistoryMenu({ onReload, onClear }: Props) {
     });
   };
   return (
-    <Pressable
-      ref={button}
-      accessibilityRole="button"
-      accessibilityLabel="更多"
-      hitSlop={8}
-      style={styles.button}
-      onPress={open}
-    >
+    <Touch ref={button} accessibilityLabel="更多" hitSlop={8} style={styles.button} onPress={open}>
       <Icon name="icon-moreandroid" size={22} color="#2d2d2d" />
-    </Pressable>
+    </Touch>
   );
 }
 

@@ -1,11 +1,12 @@
 // The assistants of one category.
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 
 import { tint } from '@/app/look';
 import type { AiColumn } from '@/app/records';
 import { Icon } from '@/components/icon';
 import { ImageUri } from '@/components/media/ImageUri';
 import { PagedList } from '@/components/RefreshList';
+import { Touch } from '@/components/Touch';
 import { LinearGradient } from '@/platform/drawing/LinearGradient';
 
 import { aiAssistant, type AiAssistant } from './assistants';
@@ -37,9 +38,8 @@ export const CreationList = ({ data }: { data: AiColumn }) => (
 function Card({ assistant }: { assistant: AiAssistant }) {
   const { uuid, nickname, ico, placeholder } = assistant;
   return (
-    <Pressable
-      accessibilityRole="button"
-      style={({ pressed }) => [styles.cell, pressed && styles.pressed]}
+    <Touch
+      style={styles.cell}
       onPress={() => GOD.navigationRef?.navigate('AiChat', { number: uuid, data: assistant })}
     >
       <View style={styles.card}>
@@ -59,7 +59,7 @@ function Card({ assistant }: { assistant: AiAssistant }) {
           style={styles.corner}
         />
       </View>
-    </Pressable>
+    </Touch>
   );
 }
 
@@ -75,7 +75,6 @@ const styles = StyleSheet.create({
     overflow: 'hidden',
     backgroundColor: tint.blank,
   },
-  pressed: { opacity: 0.9 },
   words: {
     position: 'absolute',
     left: 0,

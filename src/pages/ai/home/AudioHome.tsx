@@ -6,6 +6,7 @@ import { HeaderBar } from '@/components/header/HeaderBar';
 import { Icon } from '@/components/icon';
 import { ImageUri } from '@/components/media/ImageUri';
 import { RefreshList } from '@/components/RefreshList';
+import { Touch } from '@/components/Touch';
 import { VideoPopPlay } from '@/components/video/VideoPopPlay';
 
 import type { AiHuman } from '../personas';
@@ -52,12 +53,7 @@ function Card({ persona, isCurrent, onPress }: CardProps) {
   const { imgsrc, video, title, tag, content } = persona;
   return (
     <View style={styles.cell}>
-      <Pressable
-        accessibilityRole="button"
-        aria-selected={isCurrent}
-        style={({ pressed }) => [styles.card, pressed && styles.pressed]}
-        onPress={onPress}
-      >
+      <Touch aria-selected={isCurrent} isRow style={styles.card} onPress={onPress}>
         <Pressable
           accessibilityLabel={`${title}的视频`}
           onPress={() => video && VideoPopPlay.open({ source: { uri: video } })}
@@ -82,7 +78,7 @@ function Card({ persona, isCurrent, onPress }: CardProps) {
             <Icon name="icon-selected" size={30} />
           </View>
         )}
-      </Pressable>
+      </Touch>
     </View>
   );
 }
@@ -105,7 +101,6 @@ const styles = StyleSheet.create({
     overflow: 'hidden',
     backgroundColor: tint.white,
   },
-  pressed: { backgroundColor: tint.pressed },
   picture: { width: PICTURE, height: PICTURE, backgroundColor: tint.blank },
   playMark: {
     position: 'absolute',

@@ -1,8 +1,9 @@
 // The offer to become a member, shown above the first tab. Its plans and prices are fixed.
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
 import { Icon } from '@/components/icon';
+import { Touch } from '@/components/Touch';
 import { GradientText } from '@/platform/drawing/GradientText';
 import { LinearGradient } from '@/platform/drawing/LinearGradient';
 import { SvgView } from '@/platform/drawing/SvgView';
@@ -46,11 +47,7 @@ export function PackStatusView2({ closePackView }: Props) {
           isPictureFaint
           onPress={() => join({ buyIndex: 1 })}
         />
-        <Pressable
-          accessibilityRole="button"
-          style={({ pressed }) => pressed && styles.pressed}
-          onPress={() => join()}
-        >
+        <Touch onPress={() => join()}>
           <LinearGradient
             colors={GOLD}
             start={{ x: 0, y: 0 }}
@@ -59,11 +56,11 @@ export function PackStatusView2({ closePackView }: Props) {
           >
             <Text style={styles.buttonText}>立即加入 成为会员</Text>
           </LinearGradient>
-        </Pressable>
+        </Touch>
       </LinearGradient>
-      <Pressable accessibilityRole="button" accessibilityLabel="关闭" hitSlop={12} onPress={close}>
+      <Touch accessibilityLabel="关闭" hitSlop={12} onPress={close}>
         <Icon name="icon-close2" size={25} color={tint.white} />
-      </Pressable>
+      </Touch>
     </View>
   );
 }
@@ -79,11 +76,7 @@ interface PlanProps {
 }
 
 const Plan = ({ price, unit, formerPrice, badge, picture, isPictureFaint, onPress }: PlanProps) => (
-  <Pressable
-    accessibilityRole="button"
-    style={({ pressed }) => [styles.plan, pressed && styles.pressed]}
-    onPress={onPress}
-  >
+  <Touch style={styles.plan} onPress={onPress}>
     <View style={styles.priceLine}>
       <GradientText colors={GOLD} style={styles.price}>
         {price}
@@ -97,7 +90,7 @@ const Plan = ({ price, unit, formerPrice, badge, picture, isPictureFaint, onPres
     <View style={[styles.picture, isPictureFaint && styles.faint]}>
       <SvgView markup={picture} width={58} height={58} />
     </View>
-  </Pressable>
+  </Touch>
 );
 
 const MARGIN = 20;
@@ -129,7 +122,6 @@ const styles = StyleSheet.create({
     borderColor: 'rgba(243,205,138,.35)',
     backgroundColor: 'rgba(255,255,255,.05)',
   },
-  pressed: { opacity: 0.8 },
   priceLine: { flexDirection: 'row', alignItems: 'center', gap: 10 },
   price: { fontSize: 42, lineHeight: 50, fontWeight: '700' },
   unit: { fontSize: 14, color: '#fbe4b9' },

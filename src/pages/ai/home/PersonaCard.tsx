@@ -1,9 +1,10 @@
 // Who answers on the first tab; a tap leads to the others.
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
 import { Icon } from '@/components/icon';
 import { ImageUri } from '@/components/media/ImageUri';
+import { Touch } from '@/components/Touch';
 
 import type { AiHuman } from '../personas';
 import { Chips } from './Chips';
@@ -14,12 +15,7 @@ interface Props {
 }
 
 export const PersonaCard = ({ persona, onPress }: Props) => (
-  <Pressable
-    accessibilityRole="button"
-    accessibilityLabel="更换助理"
-    style={({ pressed }) => [styles.card, pressed && styles.pressed]}
-    onPress={onPress}
-  >
+  <Touch accessibilityLabel="更换助理" isRow style={styles.card} onPress={onPress}>
     <View style={[styles.frame, { borderColor: GOD.Theme.start }]}>
       {persona.imgsrc ? (
         <ImageUri source={{ uri: persona.imgsrc }} style={styles.picture} radius={PICTURE / 2} />
@@ -41,7 +37,7 @@ export const PersonaCard = ({ persona, onPress }: Props) => (
       )}
     </View>
     <Icon name="icon-df-right" size={14} color={tint.hint} />
-  </Pressable>
+  </Touch>
 );
 
 const FRAME = 60;
@@ -58,7 +54,6 @@ const styles = StyleSheet.create({
     boxShadow: '0 4px 14px rgba(31,35,41,.05)',
     zIndex: 1,
   },
-  pressed: { backgroundColor: tint.pressed },
   frame: {
     width: FRAME,
     height: FRAME,

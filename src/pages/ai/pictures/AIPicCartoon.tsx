@@ -1,10 +1,11 @@
 // Cartoons after a photo of the user's, in a scene and a style.
 import { Component } from 'react';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 
 import { tint } from '@/app/look';
 import type { ScreenProps } from '@/app/screen';
 import { ask } from '@/app/server/ask';
+import { Touch } from '@/components/Touch';
 import type { Told } from '@/utils/shape';
 
 import { GeneratorPage, Section } from './GeneratorPage';
@@ -108,7 +109,7 @@ interface SceneChipProps {
 }
 
 const SceneChip = ({ label, isChosen, onPress }: SceneChipProps) => (
-  <Pressable
+  <Touch
     accessibilityRole="radio"
     aria-checked={isChosen}
     onPress={onPress}
@@ -117,7 +118,7 @@ const SceneChip = ({ label, isChosen, onPress }: SceneChipProps) => (
     <Text numberOfLines={1} style={[styles.sceneText, isChosen && styles.chosenText]}>
       {label}
     </Text>
-  </Pressable>
+  </Touch>
 );
 
 const styles = StyleSheet.create({

@@ -1,11 +1,12 @@
 // Pictures after a description in words.
 import { Component, createRef } from 'react';
-import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
 import type { ScreenProps } from '@/app/screen';
 import { ask } from '@/app/server/ask';
 import { Icon } from '@/components/icon';
+import { Touch } from '@/components/Touch';
 import { keyboard } from '@/platform/keyboard/keyboard';
 import { overlay, type OverlayView } from '@/platform/overlay/layers';
 
@@ -107,16 +108,15 @@ export default class AIPicText extends Component<ScreenProps, State> {
               contentContainerStyle={styles.chips}
             >
               {sample.map(({ label }, index) => (
-                <Pressable
+                <Touch
                   key={index}
-                  accessibilityRole="button"
-                  style={({ pressed }) => [styles.chip, pressed && styles.pressed]}
+                  style={styles.chip}
                   onPress={() => this.field.current!.put(this.extended(label))}
                 >
                   <Text numberOfLines={1} style={styles.chipText}>
                     {label}
                   </Text>
-                </Pressable>
+                </Touch>
               ))}
             </ScrollView>
           </View>
@@ -139,13 +139,9 @@ export default class AIPicText extends Component<ScreenProps, State> {
 }
 
 const TagButton = ({ onPress }: { onPress(): void }) => (
-  <Pressable
-    accessibilityRole="button"
-    onPress={onPress}
-    style={({ pressed }) => [styles.tagButton, pressed && styles.pressed]}
-  >
+  <Touch onPress={onPress} style={styles.tagButton}>
     <Text style={[styles.tagButtonText, { color: GOD.Theme.theme }]}>标签生成器</Text>
-  </Pressable>
+  </Touch>
 );
 
 interface SizeTileProps {
@@ -155,7 +151,7 @@ interface SizeTileProps {
 }
 
 const SizeTile = ({ size, isChosen, onPress }: SizeTileProps) => (
-  <Pressable
+  <Touch
     accessibilityRole="radio"
     aria-checked={isChosen}
     onPress={onPress}
@@ -168,7 +164,7 @@ const SizeTile = ({ size, isChosen, onPress }: SizeTileProps) => (
     <Text numberOfLines={1} style={[styles.sizeText, isChosen && styles.chosenText]}>
       {size.width}x{size.height}
     </Text>
-  </Pressable>
+  </Touch>
 );
 
 const styles = StyleSheet.create({
@@ -180,7 +176,6 @@ const styles = StyleSheet.create({
     backgroundColor: tint.white,
   },
   tagButtonText: { fontSize: 13, fontWeight: '600' },
-  pressed: { opacity: 0.6 },
   samples: { flexDirection: 'row', alignItems: 'center', marginTop: space.apart, marginRight: -10 },
   hint: { flexShrink: 0, fontSize: 13, color: tint.faint },
   chips: { gap: space.near, paddingRight: 10 },

@@ -1,10 +1,11 @@
 // The field for the words that are to become a picture. Phrases put into it may run over the limit, typing may not;
 // what counts is the beginning.
 import { type Ref, useImperativeHandle, useReducer, useRef, useState } from 'react';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
 import { Input, type InputHandle } from '@/components/form/Input';
+import { Touch } from '@/components/Touch';
 
 export interface DescriptionHandle {
   /** What will be sent. */
@@ -41,9 +42,9 @@ export function DescriptionField({ ref }: { ref: Ref<DescriptionHandle> }) {
         throttle={redraw}
       />
       <View style={styles.foot}>
-        <Pressable accessibilityRole="button" hitSlop={10} onPress={() => put('')}>
+        <Touch hitSlop={10} onPress={() => put('')}>
           <Text style={styles.clear}>清空文本</Text>
-        </Pressable>
+        </Touch>
         <Text style={styles.count}>
           {description.current.length}/{MOST}个字
         </Text>

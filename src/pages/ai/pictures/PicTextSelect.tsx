@@ -1,10 +1,11 @@
 // The sheet of tags from which a description can be put together.
 import { memo, useCallback, useEffect, useRef, useState } from 'react';
-import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
 import { ask } from '@/app/server/ask';
 import { HeaderBar } from '@/components/header/HeaderBar';
+import { Touch } from '@/components/Touch';
 import type { Told } from '@/utils/shape';
 
 import { countIn, placeOf, type TagChoice, textsOf, toggled } from './tagChoice';
@@ -116,17 +117,12 @@ export function PicTextSelect({ callback, close }: Props) {
               <Text style={[styles.total, { color: GOD.Theme.theme }]}> {chosen.length} </Text>
               个Tag
             </Text>
-            <Pressable
-              accessibilityRole="button"
+            <Touch
               onPress={() => callback(chosen)}
-              style={({ pressed }) => [
-                styles.button,
-                { backgroundColor: GOD.Theme.theme },
-                pressed && styles.pressed,
-              ]}
+              style={[styles.button, { backgroundColor: GOD.Theme.theme }]}
             >
               <Text style={styles.buttonText}>前往生成</Text>
-            </Pressable>
+            </Touch>
           </>
         ) : (
           <Text style={styles.footHint}>请选择Tag</Text>
@@ -143,11 +139,7 @@ interface CategoryEntryProps {
 }
 
 const CategoryEntry = ({ name, count, onPress }: CategoryEntryProps) => (
-  <Pressable
-    accessibilityRole="button"
-    onPress={onPress}
-    style={({ pressed }) => [styles.category, pressed && styles.pressed]}
-  >
+  <Touch onPress={onPress} style={styles.category}>
     <Text numberOfLines={3} style={styles.categoryName}>
       {name}
     </Text>
@@ -156,7 +148,7 @@ const CategoryEntry = ({ name, count, onPress }: CategoryEntryProps) => (
         <Text style={styles.badgeText}>{count}</Text>
       </View>
     )}
-  </Pressable>
+  </Touch>
 );
 
 interface TagProps {
@@ -168,7 +160,7 @@ interface TagProps {
 
 const Tag = memo(function Tag({ place, text, isChosen, onPress }: TagProps) {
   return (
-    <Pressable
+    <Touch
       accessibilityRole="checkbox"
       aria-checked={isChosen}
       onPress={() => onPress(place, text)}
@@ -177,7 +169,7 @@ const Tag = memo(function Tag({ place, text, isChosen, onPress }: TagProps) {
       <Text numberOfLines={1} style={[styles.tagText, isChosen && styles.chosenText]}>
         {text}
       </Text>
-    </Pressable>
+    </Touch>
   );
 });
 
@@ -227,6 +219,5 @@ const styles = StyleSheet.create({
   footHint: { flex: 1, textAlign: 'center', fontSize: 14, color: tint.faint },
   total: { fontSize: 18, fontWeight: '700' },
   button: { height: 42, justifyContent: 'center', paddingHorizontal: 24, borderRadius: 21 },
-  pressed: { opacity: 0.7 },
   buttonText: { fontSize: 15, fontWeight: '600', color: tint.white },
 });

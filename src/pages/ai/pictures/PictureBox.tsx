@@ -1,6 +1,6 @@
 // Takes the user's picture: picked or photographed, cut and uploaded.
 import { useState } from 'react';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 
 import { tint } from '@/app/look';
 import { Icon } from '@/components/icon';
@@ -8,6 +8,7 @@ import { ImageCropper } from '@/components/media/ImageCropper';
 import { ImageUri } from '@/components/media/ImageUri';
 import { RNImagePicker } from '@/components/media/RNImagePicker';
 import { storedAt, uploadFiles } from '@/components/media/uploadFiles';
+import { Touch } from '@/components/Touch';
 
 interface Props {
   /** Told where the server keeps the picture. */
@@ -40,11 +41,10 @@ export function PictureBox({ onUploaded }: Props) {
   };
 
   return (
-    <Pressable
-      accessibilityRole="button"
+    <Touch
       accessibilityLabel="点击上传图片"
       onPress={() => RNImagePicker.open(({ uri }) => void take(uri))}
-      style={({ pressed }) => [styles.box, pressed && styles.pressed]}
+      style={styles.box}
     >
       {picture ? (
         <ImageUri source={{ uri: picture }} resizeMode="contain" style={styles.picture} />
@@ -55,13 +55,12 @@ export function PictureBox({ onUploaded }: Props) {
           <Text style={styles.hint}>支持图片格式：JPG、PNG，最大5M</Text>
         </View>
       )}
-    </Pressable>
+    </Touch>
   );
 }
 
 const styles = StyleSheet.create({
   box: { height: 150, borderRadius: 10, overflow: 'hidden', backgroundColor: tint.white },
-  pressed: { opacity: 0.85 },
   picture: { width: '100%', height: '100%' },
   invitation: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 6 },
   text: { fontSize: 14, color: tint.soft },

@@ -1,10 +1,11 @@
 // The styles of pictures, each by its sample; one of them can be chosen.
 import { useRef } from 'react';
-import { Animated, Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { Animated, ScrollView, StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
 import { ImageUri } from '@/components/media/ImageUri';
 
+import { Touch } from '@/components/Touch';
 import { useWindowSize } from '@/platform/layout/window';
 
 import type { AiPicStyle } from './pictureTask';
@@ -77,7 +78,7 @@ interface TileProps {
 function StyleTile({ style, size, label, isChosen, isDimmed, onPress }: TileProps) {
   const { theme } = GOD.Theme;
   return (
-    <Pressable
+    <Touch
       accessibilityRole="radio"
       aria-checked={isChosen}
       accessibilityLabel={style.label || style.value}
@@ -102,7 +103,7 @@ function StyleTile({ style, size, label, isChosen, isDimmed, onPress }: TileProp
           {label}
         </Text>
       )}
-    </Pressable>
+    </Touch>
   );
 }
 

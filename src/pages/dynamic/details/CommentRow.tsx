@@ -1,7 +1,8 @@
 // A comment with the answers to it, which can't be answered themselves.
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
+import { Touch } from '@/components/Touch';
 import { dynamicTimer } from '@/utils/time';
 
 import { nameTint } from '../nameTint';
@@ -20,15 +21,15 @@ export const CommentRow = ({ item, onOpenPerson, onReply }: Props) => {
     <View style={styles.row}>
       <Portrait uri={item.ask_user_ico} onPress={openAuthor} />
       <View style={styles.words}>
-        <Pressable accessibilityRole="button" onPress={openAuthor}>
+        <Touch onPress={openAuthor}>
           <PersonName name={item.ask_uname} sex={item.ask_sex} />
-        </Pressable>
-        <Pressable accessibilityRole="button" style={styles.remark} onPress={onReply}>
+        </Touch>
+        <Touch style={styles.remark} onPress={onReply}>
           <Text style={styles.text}>{item.ask_content}</Text>
           <Text style={styles.time}>
             {dynamicTimer(item.ask_time)} • <Text style={styles.name}>回复</Text>
           </Text>
-        </Pressable>
+        </Touch>
         {item.ask_son_array.length > 0 && (
           <View style={styles.answers}>
             {item.ask_son_array.map((answer, index) => (

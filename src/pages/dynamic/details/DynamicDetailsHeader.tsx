@@ -1,9 +1,10 @@
 // The post above its comments.
 import { memo } from 'react';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
 import { Icon } from '@/components/icon';
+import { Touch } from '@/components/Touch';
 import { useWindowSize } from '@/platform/layout/window';
 
 import type { DynamicPost } from '../post';
@@ -37,15 +38,10 @@ export const DynamicDetailsHeader = memo(function DynamicDetailsHeader(props: Pr
       )}
       <View style={styles.title}>
         <Text style={styles.titleText}>全部评论（{po_ask}）</Text>
-        <Pressable
-          accessibilityRole="button"
-          hitSlop={space.near}
-          style={styles.comment}
-          onPress={commentOnPress}
-        >
+        <Touch hitSlop={space.near} style={styles.comment} onPress={commentOnPress}>
           <Icon name="icon-notice" size={14} color="#747474" />
           <Text style={styles.commentText}>评论</Text>
-        </Pressable>
+        </Touch>
       </View>
     </>
   );

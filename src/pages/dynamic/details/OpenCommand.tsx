@@ -1,9 +1,10 @@
 // The bar above the keyboard in which a comment is written.
 import { useState } from 'react';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
 import { GrowingField } from '@/components/form/GrowingField';
+import { Touch } from '@/components/Touch';
 import { keepFocus } from '@/platform/keyboard/keepFocus';
 
 import { nameTint } from '../nameTint';
@@ -44,14 +45,13 @@ export function OpenCommand({ value = '', isBack, nickname, onChangeText, onSend
             }}
           />
         </View>
-        <Pressable
-          accessibilityRole="button"
+        <Touch
           style={[styles.send, text !== '' && styles.ready]}
           {...keepFocus}
           onPress={() => onSend(text)}
         >
           <Text style={[styles.sendText, text !== '' && styles.readyText]}>发送</Text>
-        </Pressable>
+        </Touch>
       </View>
     </View>
   );

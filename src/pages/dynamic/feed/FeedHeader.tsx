@@ -1,11 +1,12 @@
 // The header over both lists of posts: of everybody and of friends.
 import type { ReactElement } from 'react';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 
 import { tint } from '@/app/look';
 import type { ScreenNavigation } from '@/app/screen';
 import { HeaderBar } from '@/components/header/HeaderBar';
 import { Icon } from '@/components/icon';
+import { Touch } from '@/components/Touch';
 
 type List = 'Dynamic' | 'DynamicFriends';
 
@@ -25,7 +26,7 @@ export function FeedHeader({ shown, navigation, left }: Props) {
     DynamicFriends: openForUser('DynamicFriends'),
   };
   const tab = (list: List, title: string) => (
-    <Pressable
+    <Touch
       role="tab"
       aria-selected={list === shown}
       style={styles.tab}
@@ -33,7 +34,7 @@ export function FeedHeader({ shown, navigation, left }: Props) {
     >
       <Text style={[styles.title, list !== shown && styles.other]}>{title}</Text>
       {list === shown && <View style={[styles.line, { backgroundColor: GOD.Theme.start }]} />}
-    </Pressable>
+    </Touch>
   );
   return (
     <HeaderBar

@@ -1,11 +1,12 @@
 // The head of a user's page: the banner, and on its lower edge who it is.
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
 import { Icon } from '@/components/icon';
 import { ImageUri } from '@/components/media/ImageUri';
 import { ImageZoomViewer } from '@/components/media/ImageZoomViewer';
 import { SexIcon } from '@/components/SexIcon';
+import { Touch } from '@/components/Touch';
 import { LinearGradient } from '@/platform/drawing/LinearGradient';
 import { useWindowSize } from '@/platform/layout/window';
 
@@ -28,7 +29,7 @@ export function HomeBanner({ info, tools, onUser }: Props) {
   const height = width * SHARE;
   return (
     <View style={{ height: height + BELOW }}>
-      <Pressable
+      <Touch
         accessibilityRole="imagebutton"
         accessibilityLabel="封面"
         disabled={!show_banner_url}
@@ -41,15 +42,14 @@ export function HomeBanner({ info, tools, onUser }: Props) {
           style={StyleSheet.absoluteFill}
         />
         <LinearGradient colors={['rgba(0,0,0,0)', 'rgba(0,0,0,.35)']} style={styles.shade} />
-      </Pressable>
+      </Touch>
       {tools && (
         <View style={[styles.tools, { top: height - TOOL }]}>
           <Tool icon="icon-df-picture" size={38} label="更换封面" onPress={tools.onBanner} />
           <Tool icon="icon-camera-full" size={34} label="发布动态" onPress={tools.onPost} />
         </View>
       )}
-      <Pressable
-        accessibilityRole="button"
+      <Touch
         style={[styles.user, { top: height - OVERLAP }, tools && styles.besideTools]}
         onPress={onUser}
       >
@@ -66,7 +66,7 @@ export function HomeBanner({ info, tools, onUser }: Props) {
             style={styles.face}
           />
         )}
-      </Pressable>
+      </Touch>
       <Text numberOfLines={1} style={styles.signature} onPress={onUser}>
         {signature}
       </Text>
@@ -82,14 +82,9 @@ interface ToolProps {
 }
 
 const Tool = ({ icon, size, label, onPress }: ToolProps) => (
-  <Pressable
-    accessibilityRole="button"
-    accessibilityLabel={label}
-    style={styles.tool}
-    onPress={onPress}
-  >
+  <Touch accessibilityLabel={label} style={styles.tool} onPress={onPress}>
     <Icon name={icon} size={size} color="rgba(255,255,255,.5)" />
-  </Pressable>
+  </Touch>
 );
 
 const TOOL = 50;

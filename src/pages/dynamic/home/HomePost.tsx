@@ -1,8 +1,9 @@
 // A post on a user's page: its day, a small look at what it shows, and how it begins.
-import { Pressable, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 
 import { space, tint } from '@/app/look';
 import { ImageUri } from '@/components/media/ImageUri';
+import { Touch } from '@/components/Touch';
 import { FilmSign } from '@/components/video/FilmSign';
 
 import { type DynamicPost, hasVideo } from '../post';
@@ -19,11 +20,7 @@ export function HomePost({ post, onPress }: Props) {
   const isFilm = hasVideo(post);
   const count = isFilm ? 0 : po_img_array.length;
   return (
-    <Pressable
-      accessibilityRole="button"
-      onPress={onPress}
-      style={({ pressed }) => [styles.row, pressed && styles.pressed]}
-    >
+    <Touch onPress={onPress} style={styles.row}>
       <Text numberOfLines={1} style={styles.date}>
         <Text style={styles.day}>{time_day}</Text> {time_month}
       </Text>
@@ -48,7 +45,7 @@ export function HomePost({ post, onPress }: Props) {
           </Text>
         </View>
       )}
-    </Pressable>
+    </Touch>
   );
 }
 
@@ -85,7 +82,6 @@ const styles = StyleSheet.create({
     marginTop: 15,
     paddingHorizontal: space.edge,
   },
-  pressed: { opacity: 0.7 },
   date: { width: 80, fontSize: 14, color: tint.ink },
   day: { fontSize: 22, fontWeight: '700' },
   box: { width: BOX, height: BOX, overflow: 'hidden' },

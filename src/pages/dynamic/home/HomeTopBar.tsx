@@ -1,11 +1,12 @@
 // Floats above a user's page: the way back, and what can be done from there.
 import type { ReactNode } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
 import { SvgButton } from '@/components/form/SvgButton';
 import { HeaderLeftIcon } from '@/components/header/HeaderBar';
 import { RedDot } from '@/components/RedDot';
+import { Touch } from '@/components/Touch';
 
 interface Props {
   onBack(): void;
@@ -14,15 +15,9 @@ interface Props {
 
 export const HomeTopBar = ({ onBack, children }: Props) => (
   <View style={[styles.bar, { top: GOD.APP_STATUSBAR_HEIGHT, height: GOD.APP_HEADERBAR_HEIGHT }]}>
-    <Pressable
-      accessibilityRole="button"
-      accessibilityLabel="返回"
-      hitSlop={10}
-      style={styles.back}
-      onPress={onBack}
-    >
+    <Touch accessibilityLabel="返回" hitSlop={10} style={styles.back} onPress={onBack}>
       <HeaderLeftIcon color={tint.white} />
-    </Pressable>
+    </Touch>
     <View style={styles.buttons}>{children}</View>
   </View>
 );

@@ -1,6 +1,6 @@
 // What others have said about the user's posts, or that they like them: the page of either kind.
 import { Component, createRef } from 'react';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
 import type { ScreenProps } from '@/app/screen';
@@ -10,6 +10,7 @@ import { HeaderBar } from '@/components/header/HeaderBar';
 import { ImageUri } from '@/components/media/ImageUri';
 import { Confirm } from '@/components/popup/Confirm';
 import { PagedList, type PagedListHandle } from '@/components/RefreshList';
+import { Touch } from '@/components/Touch';
 import { read } from '@/utils/shape';
 
 import { nameTint } from '../nameTint';
@@ -78,11 +79,7 @@ export class InteractionPage extends Component<Props> {
 }
 
 const Row = ({ item, onPress }: { item: DynamicInteraction; onPress(): void }) => (
-  <Pressable
-    accessibilityRole="button"
-    style={({ pressed }) => [styles.row, pressed && styles.pressed]}
-    onPress={onPress}
-  >
+  <Touch isRow style={styles.row} onPress={onPress}>
     <ImageUri
       source={{ uri: GOD.fn.thumb(item.ask_user_ico, 100) }}
       radius={6}
@@ -104,7 +101,7 @@ const Row = ({ item, onPress }: { item: DynamicInteraction; onPress(): void }) =
         {item.ask_time_show}
       </Text>
     </View>
-  </Pressable>
+  </Touch>
 );
 
 const styles = StyleSheet.create({
@@ -120,7 +117,6 @@ const styles = StyleSheet.create({
     borderBottomWidth: StyleSheet.hairlineWidth,
     borderBottomColor: tint.line,
   },
-  pressed: { backgroundColor: tint.pressed },
   portrait: { width: 40, height: 40 },
   words: { flex: 1, gap: space.tight },
   line: { flexDirection: 'row', justifyContent: 'space-between', gap: space.near },

@@ -1,8 +1,9 @@
 // The two things that can be done with a post, and how often they have been.
-import { Pressable, StyleSheet, Text } from 'react-native';
+import { StyleSheet, Text } from 'react-native';
 
 import { space } from '@/app/look';
 import { Icon } from '@/components/icon';
+import { Touch } from '@/components/Touch';
 
 import type { DynamicPost } from '../post';
 import { toggleLike, usePostCounts } from '../postCounts';
@@ -21,17 +22,16 @@ interface ButtonProps {
 }
 
 const CountButton = ({ icon, color, count, label, isPressed, onPress }: ButtonProps) => (
-  <Pressable
-    accessibilityRole="button"
+  <Touch
     accessibilityLabel={count > 0 ? `${label} ${count}` : label}
     aria-pressed={isPressed}
     hitSlop={{ top: space.near, bottom: space.near }}
-    style={({ pressed }) => [styles.button, pressed && styles.pressed]}
+    style={styles.button}
     onPress={onPress}
   >
     <Icon name={icon} size={14} color={color} />
     <Text style={styles.text}>{count > 0 ? count : label}</Text>
-  </Pressable>
+  </Touch>
 );
 
 export function GiveView({ item }: { item: DynamicPost }) {
@@ -66,6 +66,5 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     gap: 5,
   },
-  pressed: { opacity: 0.6 },
   text: { fontSize: 13, color: GREY },
 });

@@ -1,9 +1,10 @@
 // What somebody has shared from elsewhere. It opens outside the app, and only as a web page.
-import { Pressable, StyleSheet, Text } from 'react-native';
+import { StyleSheet, Text } from 'react-native';
 
 import { space, tint } from '@/app/look';
 import { ImageUri } from '@/components/media/ImageUri';
 import { Confirm } from '@/components/popup/Confirm';
+import { Touch } from '@/components/Touch';
 import { forgive } from '@/platform/system/faults';
 import { links } from '@/platform/web/links';
 
@@ -22,18 +23,14 @@ const askToOpen = (address: string) =>
   ]);
 
 export const LinkCard = ({ url_link, url_ico, url_name }: Props) => (
-  <Pressable
-    accessibilityRole="link"
-    style={({ pressed }) => [styles.card, pressed && styles.pressed]}
-    onPress={() => askToOpen(url_link)}
-  >
+  <Touch accessibilityRole="link" isRow style={styles.card} onPress={() => askToOpen(url_link)}>
     {url_ico !== '' && (
       <ImageUri source={{ uri: GOD.fn.thumb(url_ico, 100) }} radius={4} style={styles.icon} />
     )}
     <Text numberOfLines={2} style={styles.name}>
       {url_name}
     </Text>
-  </Pressable>
+  </Touch>
 );
 
 const styles = StyleSheet.create({
@@ -46,7 +43,6 @@ const styles = StyleSheet.create({
     borderRadius: 4,
     backgroundColor: tint.panel,
   },
-  pressed: { backgroundColor: tint.blank },
   icon: { width: 40, height: 40 },
   name: { flex: 1, fontSize: 14, lineHeight: 19, color: tint.ink },
 });

@@ -1,10 +1,11 @@
 // Who has posted or said something: the portrait and the name, which lead to that one's page.
 import type { ReactNode } from 'react';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 
 import { tint } from '@/app/look';
 import { ImageUri } from '@/components/media/ImageUri';
 import { SexIcon } from '@/components/SexIcon';
+import { Touch } from '@/components/Touch';
 
 import { nameTint } from '../nameTint';
 
@@ -14,14 +15,14 @@ interface PortraitProps {
 }
 
 export const Portrait = ({ uri, onPress }: PortraitProps) => (
-  <Pressable accessibilityRole="imagebutton" accessibilityLabel="头像" onPress={onPress}>
+  <Touch accessibilityRole="imagebutton" accessibilityLabel="头像" onPress={onPress}>
     <ImageUri
       source={{ uri: GOD.fn.thumb(uri, 100, 80) }}
       bgSize={32}
       radius={PORTRAIT / 2}
       style={styles.portrait}
     />
-  </Pressable>
+  </Touch>
 );
 
 interface NameProps {
@@ -51,12 +52,12 @@ interface AuthorProps extends NameProps {
 export const AuthorRow = ({ portrait, name, sex, signature, children, ...press }: AuthorProps) => (
   <View style={styles.row}>
     <Portrait uri={portrait} onPress={press.headerOnPress} />
-    <Pressable accessibilityRole="button" style={styles.words} onPress={press.userOnPress}>
+    <Touch style={styles.words} onPress={press.userOnPress}>
       <PersonName name={name} sex={sex} />
       <Text numberOfLines={1} style={styles.signature}>
         {signature}
       </Text>
-    </Pressable>
+    </Touch>
     {children}
   </View>
 );

@@ -1,8 +1,9 @@
 // What is told of a post beside its content.
-import { Pressable, StyleSheet, Text } from 'react-native';
+import { StyleSheet, Text } from 'react-native';
 
 import { space, tint } from '@/app/look';
 import { Icon, type IconProps } from '@/components/icon';
+import { Touch } from '@/components/Touch';
 
 interface Props {
   icon: IconProps['name'];
@@ -14,18 +15,14 @@ interface Props {
 }
 
 export const OptionRow = ({ icon, iconColor, label, color, value, onPress }: Props) => (
-  <Pressable
-    accessibilityRole="button"
-    onPress={onPress}
-    style={({ pressed }) => [styles.row, pressed && styles.pressed]}
-  >
+  <Touch onPress={onPress} isRow style={styles.row}>
     <Icon name={icon} size={20} color={iconColor} />
     <Text numberOfLines={1} style={[styles.label, color ? { color } : null]}>
       {label}
     </Text>
     {value !== undefined && <Text style={styles.value}>{value}</Text>}
     <Icon name="icon-df-right2" size={14} color={tint.hint} />
-  </Pressable>
+  </Touch>
 );
 
 const styles = StyleSheet.create({
@@ -37,7 +34,6 @@ const styles = StyleSheet.create({
     borderBottomWidth: StyleSheet.hairlineWidth,
     borderBottomColor: tint.line,
   },
-  pressed: { backgroundColor: tint.pressed },
   label: { flex: 1, fontSize: 15, color: tint.ink },
   value: { fontSize: 14, color: tint.faint },
 });

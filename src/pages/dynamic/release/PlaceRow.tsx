@@ -1,7 +1,8 @@
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
 import { Icon } from '@/components/icon';
+import { Touch } from '@/components/Touch';
 
 interface Props {
   name: string;
@@ -14,12 +15,7 @@ interface Props {
 export const PLACE_ROW = 71;
 
 export const PlaceRow = ({ name, color, address, isChosen = false, onPress }: Props) => (
-  <Pressable
-    accessibilityRole="button"
-    aria-selected={isChosen}
-    onPress={onPress}
-    style={({ pressed }) => [styles.row, pressed && styles.pressed]}
-  >
+  <Touch aria-selected={isChosen} onPress={onPress} isRow style={styles.row}>
     <View style={styles.words}>
       <Text numberOfLines={1} style={[styles.name, color ? { color } : null]}>
         {name}
@@ -31,7 +27,7 @@ export const PlaceRow = ({ name, color, address, isChosen = false, onPress }: Pr
       )}
     </View>
     {isChosen && <Icon name="icon-df-success5" size={20} color={[GOD.Theme.theme, tint.white]} />}
-  </Pressable>
+  </Touch>
 );
 
 const styles = StyleSheet.create({
@@ -45,7 +41,6 @@ const styles = StyleSheet.create({
     borderBottomWidth: StyleSheet.hairlineWidth,
     borderBottomColor: tint.line,
   },
-  pressed: { backgroundColor: tint.pressed },
   words: { flex: 1, gap: 6 },
   name: { fontSize: 16, color: '#191919' },
   address: { fontSize: 12, color: '#737373' },

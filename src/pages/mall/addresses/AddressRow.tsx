@@ -4,6 +4,7 @@ import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { space, tint } from '@/app/look';
 import { goodsTint } from '@/components/goods/goodsTint';
 import { Icon } from '@/components/icon';
+import { Touch } from '@/components/Touch';
 
 import { type DeliveryAddress, isDefault } from './address';
 
@@ -19,12 +20,7 @@ interface Props {
 export const AddressRow = ({ item, onPress, onDefault, onDelete, onEdit }: Props) => (
   // A button may hold no other one: to who hears the page, the texts are the button.
   <Pressable accessible={false} disabled={!onPress} style={styles.card} onPress={onPress}>
-    <Pressable
-      accessibilityRole={onPress && 'button'}
-      disabled={!onPress}
-      style={({ pressed }) => [styles.texts, pressed && styles.pressed]}
-      onPress={onPress}
-    >
+    <Touch style={styles.texts} onPress={onPress}>
       <View style={styles.person}>
         <Text numberOfLines={1} style={styles.name}>
           {item.name}
@@ -34,7 +30,7 @@ export const AddressRow = ({ item, onPress, onDefault, onDelete, onEdit }: Props
       <Text style={styles.address}>
         {[item.province, item.city, item.area, item.address].filter(Boolean).join(' ')}
       </Text>
-    </Pressable>
+    </Touch>
     <View style={styles.bottom}>
       <DefaultMark isOn={isDefault(item)} onPress={onDefault} />
       <TextButton title="删除" onPress={onDelete} />
@@ -44,7 +40,7 @@ export const AddressRow = ({ item, onPress, onDefault, onDelete, onEdit }: Props
 );
 
 const DefaultMark = ({ isOn, onPress }: { isOn: boolean; onPress(): void }) => (
-  <Pressable
+  <Touch
     accessibilityRole="radio"
     aria-checked={isOn}
     disabled={isOn}
@@ -54,13 +50,13 @@ const DefaultMark = ({ isOn, onPress }: { isOn: boolean; onPress(): void }) => (
   >
     <Icon name="icon-df-diy-checked" size={18} color={isOn ? ['', goodsTint.red] : 'transparent'} />
     <Text style={[styles.action, isOn && styles.chosen]}>默认地址</Text>
-  </Pressable>
+  </Touch>
 );
 
 const TextButton = ({ title, onPress }: { title: string; onPress(): void }) => (
-  <Pressable accessibilityRole="button" hitSlop={space.near} onPress={onPress}>
+  <Touch hitSlop={space.near} onPress={onPress}>
     <Text style={styles.action}>{title}</Text>
-  </Pressable>
+  </Touch>
 );
 
 const styles = StyleSheet.create({
@@ -73,7 +69,6 @@ const styles = StyleSheet.create({
     backgroundColor: tint.white,
   },
   texts: { gap: space.near },
-  pressed: { opacity: 0.6 },
   person: { flexDirection: 'row', alignItems: 'center', gap: space.apart },
   name: { flexShrink: 1, fontSize: 16, fontWeight: '600', color: tint.ink },
   mobile: { fontSize: 15, color: tint.ink },

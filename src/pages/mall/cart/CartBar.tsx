@@ -1,10 +1,11 @@
 // The foot of the cart: what is chosen, what it costs, and what happens to it.
 import type { ReactNode } from 'react';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
 import { goodsTint } from '@/components/goods/goodsTint';
 import { fittingFigures } from '@/components/pay/figures';
+import { Touch } from '@/components/Touch';
 
 import type { cartTotals } from './cartTotals';
 import { Tick } from './Tick';
@@ -58,17 +59,9 @@ interface ButtonProps {
 }
 
 export const CartButton = ({ title, isOutlined, onPress }: ButtonProps) => (
-  <Pressable
-    accessibilityRole="button"
-    style={({ pressed }) => [
-      styles.button,
-      !isOutlined && styles.filled,
-      pressed && styles.pressed,
-    ]}
-    onPress={onPress}
-  >
+  <Touch style={[styles.button, !isOutlined && styles.filled]} onPress={onPress}>
     <Text style={[styles.buttonText, isOutlined && styles.red]}>{title}</Text>
-  </Pressable>
+  </Touch>
 );
 
 const styles = StyleSheet.create({
@@ -97,7 +90,6 @@ const styles = StyleSheet.create({
     borderRadius: 19,
   },
   filled: { backgroundColor: goodsTint.red },
-  pressed: { opacity: 0.7 },
   buttonText: { fontSize: 15, fontWeight: '600', color: tint.white },
   red: { color: goodsTint.red },
 });

@@ -1,8 +1,9 @@
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
 import { goodsTint } from '@/components/goods/goodsTint';
 import { HeaderBar } from '@/components/header/HeaderBar';
+import { Touch } from '@/components/Touch';
 
 interface Props {
   /** Lines in the cart. */
@@ -32,19 +33,13 @@ export const CartHeader = ({ count, isManaging, onClear, onManage }: Props) => (
 );
 
 const Action = ({ title, onPress }: { title: string; onPress(): void }) => (
-  <Pressable
-    accessibilityRole="button"
-    hitSlop={space.near}
-    style={({ pressed }) => pressed && styles.pressed}
-    onPress={onPress}
-  >
+  <Touch hitSlop={space.near} onPress={onPress}>
     <Text style={styles.action}>{title}</Text>
-  </Pressable>
+  </Touch>
 );
 
 const styles = StyleSheet.create({
   title: { fontSize: 17, fontWeight: '700', color: tint.white },
   actions: { flexDirection: 'row', gap: space.edge },
   action: { fontSize: 14, color: tint.white },
-  pressed: { opacity: 0.7 },
 });

@@ -1,10 +1,11 @@
 // How many of a goods; a press opens the stepper that changes it.
 import { useRef, useState } from 'react';
-import { Pressable, StyleSheet, Text, type View } from 'react-native';
+import { StyleSheet, Text, type View } from 'react-native';
 
 import { space, tint } from '@/app/look';
 import { ofThisLogin } from '@/app/session/ownership';
 import { Stepper } from '@/components/form/Stepper';
+import { Touch } from '@/components/Touch';
 import { overlay } from '@/platform/overlay/layers';
 
 interface Props {
@@ -48,16 +49,15 @@ export function QuantityBox({ sum, onChange }: Props) {
       });
     });
   return (
-    <Pressable
+    <Touch
       ref={box}
-      accessibilityRole="button"
       accessibilityLabel={`数量 ${sum}`}
       hitSlop={space.near}
       style={[styles.box, isOpen && styles.hidden]}
       onPress={open}
     >
       <Text style={styles.text}>x{sum}</Text>
-    </Pressable>
+    </Touch>
   );
 }
 

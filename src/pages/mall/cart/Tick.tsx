@@ -1,8 +1,9 @@
-import { Pressable, StyleSheet, Text } from 'react-native';
+import { StyleSheet, Text } from 'react-native';
 
 import { space, tint } from '@/app/look';
 import { goodsTint } from '@/components/goods/goodsTint';
 import { Icon } from '@/components/icon';
+import { Touch } from '@/components/Touch';
 import { pressBySpace } from '@/platform/keyboard/pressBySpace';
 
 interface Props {
@@ -15,7 +16,7 @@ interface Props {
 }
 
 export const Tick = ({ isOn, name, hasText = false, onPress }: Props) => (
-  <Pressable
+  <Touch
     accessibilityRole="checkbox"
     accessibilityLabel={name}
     aria-checked={isOn}
@@ -26,7 +27,7 @@ export const Tick = ({ isOn, name, hasText = false, onPress }: Props) => (
   >
     <Icon name="icon-df-diy-checked" size={20} color={isOn ? ['', goodsTint.red] : 'transparent'} />
     {hasText && <Text style={styles.text}>{name}</Text>}
-  </Pressable>
+  </Touch>
 );
 
 const styles = StyleSheet.create({

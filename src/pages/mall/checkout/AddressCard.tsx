@@ -1,8 +1,9 @@
 // Where the order goes. A press leads to the addresses.
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
 import { Icon } from '@/components/icon';
+import { Touch } from '@/components/Touch';
 import { strHideReplace } from '@/utils/text';
 
 import type { DeliveryAddress } from '../addresses/address';
@@ -13,11 +14,7 @@ interface Props {
 }
 
 export const AddressCard = ({ address, onPress }: Props) => (
-  <Pressable
-    accessibilityRole="button"
-    style={({ pressed }) => [styles.card, pressed && styles.pressed]}
-    onPress={onPress}
-  >
+  <Touch isRow style={styles.card} onPress={onPress}>
     <View style={styles.top}>
       {address?.mobile ? (
         <>
@@ -33,12 +30,11 @@ export const AddressCard = ({ address, onPress }: Props) => (
       <Icon name="icon-right" size={12} color={tint.hint} />
     </View>
     {Boolean(address?.address) && <Text style={styles.address}>{address?.address}</Text>}
-  </Pressable>
+  </Touch>
 );
 
 const styles = StyleSheet.create({
   card: { gap: space.near, padding: space.edge, borderRadius: 12, backgroundColor: tint.white },
-  pressed: { backgroundColor: tint.pressed },
   top: { flexDirection: 'row', alignItems: 'center', gap: space.near, minHeight: 24 },
   name: { flexShrink: 1, fontSize: 16, fontWeight: '600', color: tint.ink },
   mobile: { fontSize: 15, color: tint.ink },

@@ -1,6 +1,6 @@
 // The buy sheet: how many of a goods, and what they cost together.
 import { useState } from 'react';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
 import { Stepper } from '@/components/form/Stepper';
@@ -8,6 +8,7 @@ import { goodsTint } from '@/components/goods/goodsTint';
 import { Icon } from '@/components/icon';
 import { ImageUri } from '@/components/media/ImageUri';
 import { MainButton } from '@/components/screen/MainButton';
+import { Touch } from '@/components/Touch';
 import { BC, fmt2Money } from '@/utils/number';
 
 import type { GoodsDetail } from './goodsDetail';
@@ -22,15 +23,9 @@ export function GoodsPayFilter({ data, onClose, onSuccess }: Props) {
   const [paySum, setPaySum] = useState(1);
   return (
     <View style={[styles.sheet, { paddingBottom: GOD.SAFE_INSETS.bottom }]}>
-      <Pressable
-        accessibilityRole="button"
-        accessibilityLabel="关闭"
-        hitSlop={space.near}
-        style={styles.close}
-        onPress={onClose}
-      >
+      <Touch accessibilityLabel="关闭" hitSlop={space.near} style={styles.close} onPress={onClose}>
         <Icon name="icon-cancel" size={16} color={tint.faint} />
-      </Pressable>
+      </Touch>
       <View style={styles.goods}>
         <ImageUri
           source={{ uri: data.goods_banner }}

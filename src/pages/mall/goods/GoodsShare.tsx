@@ -1,5 +1,5 @@
 // The poster of a goods. Saved as a picture, its code brings others to the goods.
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
 import { BrandCode } from '@/components/BrandCode';
@@ -8,6 +8,7 @@ import { Icon } from '@/components/icon';
 import { ImageUri } from '@/components/media/ImageUri';
 import { useSavedView } from '@/components/media/useSavedView';
 import { MainButton } from '@/components/screen/MainButton';
+import { Touch } from '@/components/Touch';
 import { useWindowSize } from '@/platform/layout/window';
 
 import type { GoodsDetail } from './goodsDetail';
@@ -48,14 +49,9 @@ export function GoodsShare({ data, close }: Props) {
       {!isSave && (
         <>
           <MainButton title="保存到手机" style={styles.save} onPress={save} />
-          <Pressable
-            accessibilityRole="button"
-            accessibilityLabel="关闭"
-            style={styles.close}
-            onPress={close}
-          >
+          <Touch accessibilityLabel="关闭" style={styles.close} onPress={close}>
             <Icon name="icon-df-close3" size={24} color={tint.hint} />
-          </Pressable>
+          </Touch>
         </>
       )}
     </View>

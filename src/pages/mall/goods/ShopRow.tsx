@@ -1,10 +1,11 @@
 // The shop that sells a goods.
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
 import { Icon } from '@/components/icon';
 import { ImageUri } from '@/components/media/ImageUri';
 import { ShopTags } from '@/components/shop/ShopTags';
+import { Touch } from '@/components/Touch';
 
 import type { GoodsDetail } from './goodsDetail';
 
@@ -18,11 +19,7 @@ const UNSET = ['', '0', 'false'];
 export function ShopRow({ goods, onPress }: Props) {
   const { shop_banner_show, shop_name, shop_address_show, shop_vip } = goods;
   return (
-    <Pressable
-      accessibilityRole="button"
-      style={({ pressed }) => [styles.row, pressed && styles.pressed]}
-      onPress={onPress}
-    >
+    <Touch isRow style={styles.row} onPress={onPress}>
       {shop_banner_show !== '' && (
         <ImageUri
           source={{ uri: shop_banner_show }}
@@ -54,7 +51,7 @@ export function ShopRow({ goods, onPress }: Props) {
         <Icon name="icon-diy-IntoTheShop" size={18} />
         <Text style={styles.wayText}>进店逛逛</Text>
       </View>
-    </Pressable>
+    </Touch>
   );
 }
 
@@ -67,7 +64,6 @@ const styles = StyleSheet.create({
     paddingHorizontal: space.edge,
     backgroundColor: tint.white,
   },
-  pressed: { backgroundColor: tint.pressed },
   picture: { width: 56, height: 56 },
   texts: { flex: 1, gap: space.tight },
   name: { fontSize: 15, lineHeight: 20, fontWeight: '600', color: tint.ink },

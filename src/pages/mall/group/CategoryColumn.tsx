@@ -1,8 +1,9 @@
 // The widest categories, one below the other. The selected one is joined to what lies beside it.
-import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
 import { goodsTint } from '@/components/goods/goodsTint';
+import { Touch } from '@/components/Touch';
 
 interface Props {
   names: readonly string[];
@@ -18,7 +19,7 @@ export const CategoryColumn = ({ names, selected, onSelect }: Props) => (
     contentContainerStyle={styles.rows}
   >
     {names.map((name, index) => (
-      <Pressable
+      <Touch
         key={index}
         role="tab"
         aria-selected={index === selected}
@@ -29,7 +30,7 @@ export const CategoryColumn = ({ names, selected, onSelect }: Props) => (
         <Text numberOfLines={1} style={[styles.name, index === selected && styles.selectedName]}>
           {name}
         </Text>
-      </Pressable>
+      </Touch>
     ))}
     <View style={[styles.rest, names.length > 0 && cornerBeside(names.length - selected)]} />
   </ScrollView>

@@ -1,9 +1,10 @@
 // The kinds of goods of a category, section by section.
 import { memo } from 'react';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
 import { ImageUri } from '@/components/media/ImageUri';
+import { Touch } from '@/components/Touch';
 import { rowShare } from '@/utils/rowPart';
 
 import type { GoodsKind, Section } from './category';
@@ -23,17 +24,12 @@ export const Sections = memo(({ list, onOpen }: Props) =>
           </Text>
           <View style={styles.kinds}>
             {children.map((kind, place) => (
-              <Pressable
-                key={kind.number || place}
-                accessibilityRole="button"
-                style={({ pressed }) => [styles.kind, pressed && styles.pressed]}
-                onPress={() => onOpen(kind)}
-              >
+              <Touch key={kind.number || place} style={styles.kind} onPress={() => onOpen(kind)}>
                 <ImageUri source={{ uri: kind.imgsrc }} radius={6} style={styles.picture} />
                 <Text numberOfLines={1} style={styles.name}>
                   {kind.name}
                 </Text>
-              </Pressable>
+              </Touch>
             ))}
           </View>
         </View>
@@ -55,7 +51,6 @@ const styles = StyleSheet.create({
     paddingHorizontal: space.tight,
     borderRadius: 8,
   },
-  pressed: { backgroundColor: tint.pressed },
   picture: { width: 60, height: 60 },
   name: { fontSize: 12, color: tint.soft },
 });

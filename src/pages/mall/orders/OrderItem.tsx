@@ -1,12 +1,13 @@
 // An order in a list: its store, its goods, what they cost, and the way to say that they have come.
 import { memo } from 'react';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
 import { StoreName } from '@/components/goods/GoodsLineRow';
 import { goodsTint } from '@/components/goods/goodsTint';
 import { OrderState } from '@/components/orders/order';
 import { OrderCard } from '@/components/orders/OrderCard';
+import { Touch } from '@/components/Touch';
 
 import type { MallOrderRecord } from './order';
 import { pointsOf } from './orderInfo';
@@ -34,13 +35,13 @@ export const OrderItem = memo(function OrderItem({ item, onPress, onChecked }: P
       </View>
       {item.state === OrderState.sent && (
         <View style={styles.bottom}>
-          <Pressable
-            accessibilityRole="button"
-            style={({ pressed }) => [styles.button, pressed && styles.pressed]}
+          <Touch
+            style={styles.button}
+            pressedStyle={styles.pressed}
             onPress={() => onChecked(item)}
           >
             <Text style={styles.buttonText}>确认收货</Text>
-          </Pressable>
+          </Touch>
         </View>
       )}
     </OrderCard>

@@ -1,9 +1,10 @@
 // What is shown to whoever is invited: on the page, and on the poster.
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
 import { BrandCode } from '@/components/BrandCode';
 import { Icon } from '@/components/icon';
+import { Touch } from '@/components/Touch';
 import { SvgView } from '@/platform/drawing/SvgView';
 import { useWindowSize } from '@/platform/layout/window';
 
@@ -30,8 +31,7 @@ export function InviteCard({ inviteId, link, isPicture = false }: Props) {
           <Text style={styles.sloganText}>一起创作，一起收获</Text>
         </View>
       </View>
-      <Pressable
-        accessibilityRole="button"
+      <Touch
         disabled={isPicture}
         style={styles.id}
         onPress={() => GOD.fn.copy(inviteId, '邀请码已复制到剪切板')}
@@ -40,7 +40,7 @@ export function InviteCard({ inviteId, link, isPicture = false }: Props) {
           邀请ID：<Text style={styles.idNumber}>{inviteId}</Text>
         </Text>
         {!isPicture && <Icon name="icon-df-copy2" size={14} color="#ddd" />}
-      </Pressable>
+      </Touch>
       <View style={styles.codeCard}>
         <View style={{ width: codeSize, height: codeSize }}>
           {link !== '' && <BrandCode text={link} size={codeSize} color="#000" mark={40} edge={5} />}

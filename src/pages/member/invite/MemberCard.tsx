@@ -1,8 +1,9 @@
 // A member of the user's team. A press copies who it is.
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
 import { ImageUri } from '@/components/media/ImageUri';
+import { Touch } from '@/components/Touch';
 
 import type { TeamMemberRecord } from './team';
 
@@ -16,7 +17,7 @@ const copy = ({ user_id, name, is_boss, mobile }: TeamMemberRecord) =>
 
 export const MemberCard = ({ member }: { member: TeamMemberRecord }) => (
   <View style={styles.place}>
-    <Pressable accessibilityRole="button" style={styles.card} onPress={() => copy(member)}>
+    <Touch style={styles.card} onPress={() => copy(member)}>
       <ImageUri
         source={{ uri: GOD.fn.thumb(member.head_img, 100) }}
         style={styles.portrait}
@@ -46,7 +47,7 @@ export const MemberCard = ({ member }: { member: TeamMemberRecord }) => (
           <Text style={styles.text}>{member.time}</Text>
         </View>
       </View>
-    </Pressable>
+    </Touch>
   </View>
 );
 

@@ -1,6 +1,6 @@
 // The page on which memberships are sold: who buys, what members have, the plans, and how to pay. Its screens say which.
 import type { ReactNode } from 'react';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
 import type { ScreenNavigation } from '@/app/screen';
@@ -12,6 +12,7 @@ import { ImageUri } from '@/components/media/ImageUri';
 import { FirstLoad } from '@/components/screen/FirstLoad';
 import { GreenCard } from '@/components/screen/GreenCard';
 import { ScreenGlow } from '@/components/screen/ScreenGlow';
+import { Touch } from '@/components/Touch';
 
 import type { Notice, PlanOffer } from './plan';
 
@@ -57,7 +58,7 @@ export function PlanPage(props: Props) {
         contentContainerStyle={styles.content}
       >
         <View style={styles.user}>
-          <Pressable
+          <Touch
             accessibilityRole="imagebutton"
             accessibilityLabel="个人信息"
             onPress={() => GOD.fn.isLogin() && navigation.navigate('PersonalSet')}
@@ -67,7 +68,7 @@ export function PlanPage(props: Props) {
               style={styles.avatar}
               radius={AVATAR / 2}
             />
-          </Pressable>
+          </Touch>
           <View style={styles.texts}>
             <Text numberOfLines={1} style={styles.name}>
               {offer.nickname}

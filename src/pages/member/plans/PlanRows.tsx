@@ -1,8 +1,9 @@
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
 import { Icon } from '@/components/icon';
 import { fittingFigures } from '@/components/pay/figures';
+import { Touch } from '@/components/Touch';
 import { SvgView } from '@/platform/drawing/SvgView';
 
 import type { Plan } from './plan';
@@ -21,15 +22,12 @@ export const PlanRows = ({ plans, chosen, onChoose }: Props) => (
       const picture = PLAN_PICTURES[index];
       return (
         <View key={index}>
-          <Pressable
+          <Touch
             accessibilityRole="radio"
             aria-checked={isChosen}
             onPress={() => onChoose(plan)}
-            style={({ pressed }) => [
-              styles.row,
-              pressed && styles.pressed,
-              isChosen && { borderColor: GOD.Theme.theme },
-            ]}
+            isRow
+            style={[styles.row, isChosen && { borderColor: GOD.Theme.theme }]}
           >
             {picture && <SvgView markup={picture} width={PICTURE} height={PICTURE} />}
             <View style={styles.texts}>
@@ -49,7 +47,7 @@ export const PlanRows = ({ plans, chosen, onChoose }: Props) => (
               {plan.money_true}
             </Text>
             {isChosen && <Icon name="icon-select" size={20} style={styles.corner} />}
-          </Pressable>
+          </Touch>
           {plan.money_title !== '' && (
             <Text numberOfLines={1} style={styles.badge}>
               {plan.money_title}
@@ -79,7 +77,6 @@ const styles = StyleSheet.create({
     borderColor: tint.white,
     backgroundColor: tint.white,
   },
-  pressed: { backgroundColor: tint.pressed },
   texts: { flex: 1, gap: 2 },
   name: { fontSize: 16, fontWeight: '600', color: tint.ink },
   tips: { fontSize: 12, lineHeight: 17, color: tint.faint },

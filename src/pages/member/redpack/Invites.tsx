@@ -1,9 +1,10 @@
 // The user's ten places for friends, and the button that invites the next one.
 import { useState } from 'react';
-import { Animated, Pressable, StyleSheet, Text, View } from 'react-native';
+import { Animated, StyleSheet, Text, View } from 'react-native';
 
 import { tint } from '@/app/look';
 import { Icon } from '@/components/icon';
+import { Touch } from '@/components/Touch';
 import { LinearGradient } from '@/platform/drawing/LinearGradient';
 import { MiddleCutText } from '@/platform/drawing/MiddleCutText';
 import { SvgView } from '@/platform/drawing/SvgView';
@@ -43,11 +44,7 @@ export function Invites({ friends, sight, invite, openFriend }: Props) {
           return <Place key={place} friend={friend} onPress={id ? () => openFriend(id) : invite} />;
         })}
       </View>
-      <Pressable
-        accessibilityRole="button"
-        style={({ pressed }) => [styles.press, pressed && styles.pressed]}
-        onPress={invite}
-      >
+      <Touch style={styles.press} onPress={invite}>
         <LinearGradient
           colors={['#ff7a3d', '#ee1f2d']}
           start={{ x: 0, y: 0 }}
@@ -57,7 +54,7 @@ export function Invites({ friends, sight, invite, openFriend }: Props) {
           <Text style={styles.buttonText}>立即邀请</Text>
           <BeckoningHand isMoving={isSeen} />
         </LinearGradient>
-      </Pressable>
+      </Touch>
     </Card>
   );
 }
@@ -67,11 +64,7 @@ function Place({ friend, onPress }: { friend?: Friend; onPress(): void }) {
   const side = width - 20;
   const name = friend?.nickname;
   return (
-    <Pressable
-      accessibilityRole="button"
-      style={({ pressed }) => [styles.place, { width }, pressed && styles.pressed]}
-      onPress={onPress}
-    >
+    <Touch style={[styles.place, { width }]} onPress={onPress}>
       <View style={[styles.circle, { width: side, height: side }]}>
         <View style={StyleSheet.absoluteFill}>
           <SvgView markup={ring(side)} width={side} height={side} />
@@ -85,7 +78,7 @@ function Place({ friend, onPress }: { friend?: Friend; onPress(): void }) {
       <MiddleCutText style={[styles.name, !name && styles.nobody]}>
         {name || '邀请好友'}
       </MiddleCutText>
-    </Pressable>
+    </Touch>
   );
 }
 
@@ -105,7 +98,6 @@ const styles = StyleSheet.create({
   circle: { alignItems: 'center', justifyContent: 'center' },
   name: { maxWidth: '94%', fontSize: 12, lineHeight: 18, color: tint.ink },
   nobody: { color: '#999' },
-  pressed: { opacity: 0.8 },
   press: { marginVertical: 10, marginHorizontal: '12%' },
   button: { height: 50, alignItems: 'center', justifyContent: 'center', borderRadius: 25 },
   buttonText: { fontSize: 19, fontWeight: '700', letterSpacing: 1, color: tint.white },

@@ -1,5 +1,5 @@
 // The invitation poster. Saved as a picture, it carries the user's link as a code where its buttons were.
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 
 import { tint } from '@/app/look';
 import { BrandCode } from '@/components/BrandCode';
@@ -7,6 +7,7 @@ import { Icon, type IconProps } from '@/components/icon';
 import { ImageUri } from '@/components/media/ImageUri';
 import { useSavedView } from '@/components/media/useSavedView';
 import { Popup } from '@/components/popup/Popup';
+import { Touch } from '@/components/Touch';
 import { LinearGradient } from '@/platform/drawing/LinearGradient';
 import { concealed } from '@/platform/layout/concealed';
 import { useWindowSize } from '@/platform/layout/window';
@@ -86,14 +87,9 @@ export function SharePack({ url, link_url = '', red_tips = '', close }: Props) {
 
 function Close({ close, style, ...icon }: Pick<Props, 'close'> & IconProps) {
   return (
-    <Pressable
-      accessibilityRole="button"
-      accessibilityLabel="关闭"
-      style={style}
-      onPress={() => close?.(true)}
-    >
+    <Touch accessibilityLabel="关闭" style={style} onPress={() => close?.(true)}>
       <Icon size={25} {...icon} />
-    </Pressable>
+    </Touch>
   );
 }
 
@@ -108,19 +104,14 @@ interface ButtonProps {
 function Button({ title, width, shape, onPress }: ButtonProps) {
   const height = width / shape;
   return (
-    <Pressable
-      accessibilityRole="button"
-      hitSlop={8}
-      style={({ pressed }) => pressed && styles.pressed}
-      onPress={onPress}
-    >
+    <Touch hitSlop={8} onPress={onPress}>
       <LinearGradient
         colors={['#fff3c4', '#ffc94a']}
         style={[styles.button, { width, height, borderRadius: height / 2 }]}
       >
         <Text style={[styles.buttonText, { fontSize: Math.min(18, height * 0.48) }]}>{title}</Text>
       </LinearGradient>
-    </Pressable>
+    </Touch>
   );
 }
 
@@ -143,7 +134,6 @@ const styles = StyleSheet.create({
   buttons: { flexDirection: 'row', gap: 20 },
   button: { alignItems: 'center', justifyContent: 'center' },
   buttonText: { fontWeight: '700', color: '#b3131f' },
-  pressed: { opacity: 0.85 },
   invitation: { flexDirection: 'row', paddingHorizontal: 20 },
   code: { backgroundColor: tint.white },
   tips: { flex: 1, minWidth: 0, fontSize: 14, lineHeight: TIPS_LINE, color: tint.white },

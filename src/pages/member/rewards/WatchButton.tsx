@@ -1,7 +1,8 @@
 // The button that starts a video. While one may be watched, a hand points at it.
-import { Animated, Pressable, StyleSheet, Text } from 'react-native';
+import { Animated, StyleSheet, Text } from 'react-native';
 
 import { useFocused } from '@/app/useFocused';
+import { Touch } from '@/components/Touch';
 import { LinearGradient } from '@/platform/drawing/LinearGradient';
 import { SvgView } from '@/platform/drawing/SvgView';
 import { useLoop } from '@/platform/layout/useLoop';
@@ -13,11 +14,7 @@ interface Props {
 }
 
 export const WatchButton = ({ title, isCalling, onPress }: Props) => (
-  <Pressable
-    accessibilityRole="button"
-    onPress={onPress}
-    style={({ pressed }) => pressed && styles.pressed}
-  >
+  <Touch onPress={onPress}>
     <LinearGradient
       colors={['#f87f52', '#f52c25']}
       start={{ x: 0, y: 0 }}
@@ -29,7 +26,7 @@ export const WatchButton = ({ title, isCalling, onPress }: Props) => (
       </Text>
     </LinearGradient>
     {isCalling && <PointingHand />}
-  </Pressable>
+  </Touch>
 );
 
 const HAND =
@@ -49,7 +46,6 @@ function PointingHand() {
 }
 
 const styles = StyleSheet.create({
-  pressed: { opacity: 0.85 },
   face: {
     height: 50,
     alignItems: 'center',

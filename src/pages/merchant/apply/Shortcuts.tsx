@@ -1,10 +1,11 @@
 // The ways into the back office of the user's shop.
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
 import type { Target } from '@/app/routes';
 import type { ScreenNavigation } from '@/app/screen';
 import { Icon } from '@/components/icon';
+import { Touch } from '@/components/Touch';
 
 import type { ShopKind } from '../shopProfile';
 
@@ -34,17 +35,12 @@ export const Shortcuts = ({
     {shortcutsOf(kind)
       .filter(({ isOnline }) => kind === 'shop' || !isOnline)
       .map(({ label, icon, target }) => (
-        <Pressable
-          key={label}
-          accessibilityRole="button"
-          style={({ pressed }) => [styles.cell, pressed && styles.pressed]}
-          onPress={() => navigation.navigate(...target)}
-        >
+        <Touch key={label} style={styles.cell} onPress={() => navigation.navigate(...target)}>
           <Icon name={icon} size={26} color={GOD.Theme.theme} />
           <Text numberOfLines={1} style={styles.label}>
             {label}
           </Text>
-        </Pressable>
+        </Touch>
       ))}
   </View>
 );
@@ -57,6 +53,5 @@ const styles = StyleSheet.create({
     backgroundColor: tint.white,
   },
   cell: { flex: 1, alignItems: 'center', gap: space.near, paddingVertical: space.edge },
-  pressed: { backgroundColor: tint.pressed },
   label: { fontSize: 13, color: tint.ink },
 });

@@ -1,6 +1,7 @@
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
+import { Touch } from '@/components/Touch';
 
 import { type Level, LEVELS } from './levels';
 
@@ -16,7 +17,7 @@ export const LevelRow = ({ chosen, onChoose }: Props) => (
       const { title, color } = level;
       const isChosen = level === chosen;
       return (
-        <Pressable
+        <Touch
           key={title}
           role="radio"
           aria-checked={isChosen}
@@ -26,7 +27,7 @@ export const LevelRow = ({ chosen, onChoose }: Props) => (
           <Text numberOfLines={1} style={[styles.title, { color: isChosen ? tint.white : color }]}>
             {title}
           </Text>
-        </Pressable>
+        </Touch>
       );
     })}
   </View>

@@ -1,12 +1,13 @@
 // What the steps fill in: texts of the application, and pictures to be taken for it.
 import type { ComponentProps, ReactNode, RefObject } from 'react';
-import { Pressable, StyleSheet, Text } from 'react-native';
+import { StyleSheet, Text } from 'react-native';
 
 import { space, tint } from '@/app/look';
 import { FormSpot } from '@/components/form/FormSpot';
 import type { InputHandle } from '@/components/form/Input';
 import { Icon } from '@/components/icon';
 import { ImageUri } from '@/components/media/ImageUri';
+import { Touch } from '@/components/Touch';
 
 import { FormCard } from '../form/cards';
 import { ChoiceRow, TextRow } from '../form/rows';
@@ -52,14 +53,9 @@ export const DocumentCell = ({ form, name, proportion, children }: DocumentCellP
   const title = DOCUMENTS[name].name;
   return (
     <FormSpot ref={form.place(name)} style={styles.document}>
-      <Pressable
-        accessibilityRole="button"
+      <Touch
         accessibilityLabel={title}
-        style={({ pressed }) => [
-          styles.frame,
-          { aspectRatio: proportion },
-          pressed && styles.pressed,
-        ]}
+        style={[styles.frame, { aspectRatio: proportion }]}
         onPress={() => form.takePicture(name)}
       >
         {picture ? (
@@ -68,7 +64,7 @@ export const DocumentCell = ({ form, name, proportion, children }: DocumentCellP
           (children ?? <Icon name="icon-picture" size={34} color={tint.hint} />)
         )}
         <Text style={styles.strip}>点击上传</Text>
-      </Pressable>
+      </Touch>
       <Text style={styles.title}>{title}</Text>
     </FormSpot>
   );
@@ -93,7 +89,6 @@ const styles = StyleSheet.create({
     overflow: 'hidden',
     backgroundColor: tint.blank,
   },
-  pressed: { opacity: 0.85 },
   picture: StyleSheet.absoluteFill,
   strip: {
     position: 'absolute',

@@ -1,12 +1,13 @@
 // The table of firms with a search field, and the letters that lead to its sections.
 import { useRef, useState } from 'react';
-import { type FlatList, Pressable, StyleSheet, Text, View } from 'react-native';
+import { type FlatList, StyleSheet, Text, View } from 'react-native';
 
 import { tint } from '@/app/look';
 import type { InputProps } from '@/components/form/Input';
 import { GUIDE_WIDTH, LetterGuide } from '@/components/form/LetterGuide';
 import { PICK_ROW, PickList } from '@/components/form/PickList';
 import { SearchHeader } from '@/components/form/SearchHeader';
+import { Touch } from '@/components/Touch';
 import { MiddleCutText } from '@/platform/drawing/MiddleCutText';
 import { keyboard } from '@/platform/keyboard/keyboard';
 
@@ -69,16 +70,16 @@ export function ExpressPickerView({ title = 'system.express_t1', value, ...props
                 <Text style={styles.sectionText}>{row.n}</Text>
               </View>
             ) : (
-              <Pressable
-                accessibilityRole="button"
-                style={({ pressed }) => [styles.row, pressed && styles.pressed]}
+              <Touch
+                isRow
+                style={styles.row}
                 onPress={() => {
                   keyboard.dismiss();
                   props.onPick(row, position);
                 }}
               >
                 <MiddleCutText style={styles.name}>{row.n}</MiddleCutText>
-              </Pressable>
+              </Touch>
             )
           }
         />
@@ -100,7 +101,6 @@ const styles = StyleSheet.create({
     borderBottomWidth: StyleSheet.hairlineWidth,
     borderBottomColor: tint.line,
   },
-  pressed: { backgroundColor: tint.pressed },
   section: { backgroundColor: tint.panel },
   sectionText: { fontSize: 13, color: tint.faint },
   name: { fontSize: 15, color: tint.ink },

@@ -1,9 +1,10 @@
 // Whether a goods is there already, or sold before it can be delivered. Once it is released, that stays.
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
 import { goodsTint } from '@/components/goods/goodsTint';
 import { Icon } from '@/components/icon';
+import { Touch } from '@/components/Touch';
 
 import { ROW_HEIGHT, SideLabel } from '../form/rows';
 
@@ -25,7 +26,7 @@ export const GoodsTypeRow = ({ isPresale, isFixed, onChange }: Props) => (
       {TYPES.map((type) => {
         const isChosen = type.isPresale === isPresale;
         return (
-          <Pressable
+          <Touch
             key={type.title}
             accessibilityRole="radio"
             aria-checked={isChosen}
@@ -40,7 +41,7 @@ export const GoodsTypeRow = ({ isPresale, isFixed, onChange }: Props) => (
               color={isChosen ? ['', goodsTint.red] : 'transparent'}
             />
             <Text style={styles.text}>{type.title}</Text>
-          </Pressable>
+          </Touch>
         );
       })}
     </View>

@@ -1,6 +1,6 @@
 // A goods as its merchant sees it, and what can be done with it.
 import { memo } from 'react';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
 import { isPrice } from '@/components/goods/goods';
@@ -8,6 +8,7 @@ import { GiftMark, MemberPrice, PointsPill } from '@/components/goods/GoodsMarks
 import { goodsTint } from '@/components/goods/goodsTint';
 import { Icon } from '@/components/icon';
 import { ImageUri } from '@/components/media/ImageUri';
+import { Touch } from '@/components/Touch';
 
 import { GoodsState, type MerchantGoodsRow } from './merchantGoods';
 
@@ -22,14 +23,9 @@ interface Props {
 
 export const ManagerGoodsItem = memo(function ManagerGoodsItem({ item, ...actions }: Props) {
   const button = (title: string, action: Action) => (
-    <Pressable
-      accessibilityRole="button"
-      hitSlop={BUTTON_SLOP}
-      style={({ pressed }) => [styles.button, pressed && styles.pressed]}
-      onPress={() => action(item)}
-    >
+    <Touch hitSlop={BUTTON_SLOP} style={styles.button} onPress={() => action(item)}>
       <Text style={styles.buttonText}>{title}</Text>
-    </Pressable>
+    </Touch>
   );
   return (
     <View style={styles.card}>
@@ -126,7 +122,6 @@ const styles = StyleSheet.create({
     borderWidth: 1,
     borderColor: tint.hint,
   },
-  pressed: { backgroundColor: tint.pressed },
   buttonText: { fontSize: 12, lineHeight: 16, color: tint.soft },
   tips: { flexDirection: 'row' },
   tip: {

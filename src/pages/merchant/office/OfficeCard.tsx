@@ -1,11 +1,12 @@
 // The red card on which a merchant's figures stand.
 import type { ReactNode } from 'react';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
 import { goodsTint } from '@/components/goods/goodsTint';
 import { Icon } from '@/components/icon';
 import { fittingFigures } from '@/components/pay/figures';
+import { Touch } from '@/components/Touch';
 import { LinearGradient } from '@/platform/drawing/LinearGradient';
 
 interface CardProps {
@@ -24,12 +25,7 @@ export const OfficeCard = ({ title, tag, onTag, children }: CardProps) => (
     style={styles.card}
   >
     <Icon name="icon-diy-bg" size={204} style={styles.decoration} />
-    <Pressable
-      accessibilityRole={onTag && 'button'}
-      disabled={!onTag}
-      style={styles.head}
-      onPress={onTag}
-    >
+    <Touch style={styles.head} onPress={onTag}>
       <Text numberOfLines={1} style={styles.title}>
         {title}
       </Text>
@@ -38,7 +34,7 @@ export const OfficeCard = ({ title, tag, onTag, children }: CardProps) => (
           <Text style={styles.tagText}>{tag}</Text>
         </LinearGradient>
       )}
-    </Pressable>
+    </Touch>
     {children}
   </LinearGradient>
 );
@@ -57,13 +53,7 @@ interface FiguresProps {
 export const Figures = ({ figures, room = 84, isDark, onPress }: FiguresProps) => (
   <View style={styles.figures}>
     {figures.map(([label, value]) => (
-      <Pressable
-        key={label}
-        accessibilityRole={onPress && 'button'}
-        disabled={!onPress}
-        style={({ pressed }) => [styles.figure, pressed && styles.pressed]}
-        onPress={onPress}
-      >
+      <Touch key={label} style={styles.figure} onPress={onPress}>
         <Text style={[styles.label, isDark && styles.faint]}>{label}</Text>
         <Text
           numberOfLines={1}
@@ -71,7 +61,7 @@ export const Figures = ({ figures, room = 84, isDark, onPress }: FiguresProps) =
         >
           {value}
         </Text>
-      </Pressable>
+      </Touch>
     ))}
   </View>
 );
@@ -86,7 +76,6 @@ const styles = StyleSheet.create({
   figures: { flexDirection: 'row', gap: space.near },
   /** The values stand level, however long the labels are. */
   figure: { flex: 1, alignItems: 'center', justifyContent: 'space-between', gap: space.tight },
-  pressed: { opacity: 0.7 },
   value: { color: tint.white, lineHeight: 26 },
   dark: { color: tint.ink },
   label: {

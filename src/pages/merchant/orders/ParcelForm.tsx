@@ -1,6 +1,6 @@
 // Who carries the parcel and under which number. Both can be typed; the firm is also picked, the number scanned.
 import type { RefObject } from 'react';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
 import { useEnterKey } from '@/components/form/enterKey';
@@ -9,6 +9,7 @@ import { goodsTint } from '@/components/goods/goodsTint';
 import { Icon } from '@/components/icon';
 import { QRScanner } from '@/components/QRScanner';
 import { MainButton } from '@/components/screen/MainButton';
+import { Touch } from '@/components/Touch';
 
 import { ExpressPicker } from '../couriers/ExpressPicker';
 
@@ -97,14 +98,9 @@ function Row({ label, field, value, icon, hint, onType, onButton }: RowProps) {
         inputRef={enterKey.inputRef}
         inputProps={enterKey.inputProps}
       />
-      <Pressable
-        accessibilityRole="button"
-        accessibilityLabel={hint}
-        style={({ pressed }) => [styles.button, pressed && styles.pressed]}
-        onPress={onButton}
-      >
+      <Touch accessibilityLabel={hint} style={styles.button} onPress={onButton}>
         <Icon name={icon} size={22} color={tint.soft} />
-      </Pressable>
+      </Touch>
     </View>
   );
 }
@@ -129,6 +125,5 @@ const styles = StyleSheet.create({
   field: { flex: 1, width: 'auto' },
   text: { minHeight: ROW - 4, paddingLeft: space.apart, fontSize: 15 },
   button: { height: ROW, justifyContent: 'center', paddingLeft: space.apart },
-  pressed: { opacity: 0.6 },
   send: { height: 44, marginTop: space.edge },
 });

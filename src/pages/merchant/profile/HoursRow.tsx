@@ -1,10 +1,11 @@
 // From when to when the shop is open.
 import type { Ref } from 'react';
-import { Pressable, StyleSheet, Text } from 'react-native';
+import { StyleSheet, Text } from 'react-native';
 
 import { space, tint } from '@/app/look';
 import { type FormPlace, FormSpot } from '@/components/form/FormSpot';
 import { TimePicker } from '@/components/form/TimePicker';
+import { Touch } from '@/components/Touch';
 
 import { ROW_HEIGHT, SideLabel } from '../form/rows';
 import type { ShopProfile } from '../shopProfile';
@@ -25,10 +26,9 @@ const NAMES: Hours = { shop_open_time: '开始营业', shop_end_time: '结束营
 
 export function HoursRow({ ref, hours, isRequired, onChange }: Props) {
   const button = (name: keyof Hours) => (
-    <Pressable
-      accessibilityRole="button"
+    <Touch
       accessibilityLabel={`${NAMES[name]} ${hours[name]}`}
-      style={({ pressed }) => [styles.time, pressed && styles.pressed]}
+      style={styles.time}
       onPress={() =>
         TimePicker.open(hours[name] || USUAL[name], (time) => onChange({ [name]: time }), {
           format: FORMAT,
@@ -38,7 +38,7 @@ export function HoursRow({ ref, hours, isRequired, onChange }: Props) {
       <Text numberOfLines={1} style={styles.text}>
         {hours[name]}
       </Text>
-    </Pressable>
+    </Touch>
   );
   return (
     <FormSpot ref={ref} style={styles.row}>
@@ -68,7 +68,6 @@ const styles = StyleSheet.create({
     borderRadius: 6,
     backgroundColor: tint.panel,
   },
-  pressed: { backgroundColor: tint.line },
   text: { fontSize: 15, color: tint.ink },
   between: { fontSize: 13, color: tint.faint },
 });

@@ -1,11 +1,12 @@
 // An order in a list. A press on its shop copies its number, for which the platform asks.
 import { memo } from 'react';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
 import { orderLook } from '@/components/orders/orderLook';
 import { Icon } from '@/components/icon';
 import { ImageUri } from '@/components/media/ImageUri';
+import { Touch } from '@/components/Touch';
 import { MiddleCutText } from '@/platform/drawing/MiddleCutText';
 import { fmt2Money } from '@/utils/number';
 
@@ -16,11 +17,7 @@ export const ThirdOrderItem = memo(function ThirdOrderItem({ item }: { item: Uni
   const [paid, cents] = fmt2Money(item.pay_price).split('.');
   return (
     <View style={orderLook.card}>
-      <Pressable
-        accessibilityRole="button"
-        style={({ pressed }) => [styles.head, pressed && styles.pressed]}
-        onPress={() => GOD.fn.copy(number, '订单号已复制')}
-      >
+      <Touch style={styles.head} onPress={() => GOD.fn.copy(number, '订单号已复制')}>
         {shop_ico === '' ? (
           <View style={[styles.shop, styles.noPicture]}>
             <Icon name="icon-homes5" size={20} color={tint.soft} />
@@ -38,7 +35,7 @@ export const ThirdOrderItem = memo(function ThirdOrderItem({ item }: { item: Uni
         >
           {item.status_txt}
         </Text>
-      </Pressable>
+      </Touch>
       <Text numberOfLines={2} style={styles.name}>
         {item.order_name}
       </Text>
@@ -67,7 +64,6 @@ const SHOP = 38;
 
 const styles = StyleSheet.create({
   head: { flexDirection: 'row', alignItems: 'center', gap: space.near },
-  pressed: { opacity: 0.6 },
   shop: { width: SHOP, height: SHOP },
   noPicture: {
     alignItems: 'center',

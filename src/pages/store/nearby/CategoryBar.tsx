@@ -1,7 +1,8 @@
 // The kinds of shops, side by side; one of them is in force.
-import { Pressable, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 
 import { space, tint } from '@/app/look';
+import { Touch } from '@/components/Touch';
 
 interface Props {
   categories: readonly { code: string; name: string }[];
@@ -17,7 +18,7 @@ export const CategoryBar = ({ categories, selected, onSelect, style }: Props) =>
     {categories.map(({ code, name }) => {
       const isSelected = code === selected;
       return (
-        <Pressable
+        <Touch
           key={code}
           role="tab"
           aria-selected={isSelected}
@@ -28,7 +29,7 @@ export const CategoryBar = ({ categories, selected, onSelect, style }: Props) =>
             {name}
           </Text>
           <View style={[styles.mark, isSelected && { backgroundColor: GOD.Theme.theme }]} />
-        </Pressable>
+        </Touch>
       );
     })}
   </View>

@@ -1,10 +1,11 @@
 // The header of the shops around: the city they are in, and the search bar that covers it on demand.
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
 import { HeaderBar } from '@/components/header/HeaderBar';
 import { SearchBar } from '@/components/header/SearchBar';
 import { Icon } from '@/components/icon';
+import { Touch } from '@/components/Touch';
 
 interface Props {
   /** "" until the phone has been found. */
@@ -33,25 +34,15 @@ export const DiscoverHeader = ({ city, onCity, isSearching, ...search }: Props) 
       }
       rightBar={
         <View style={styles.buttons}>
-          <Pressable
-            accessibilityRole="button"
-            accessibilityLabel="搜索店铺"
-            hitSlop={space.near}
-            onPress={search.onOpenSearch}
-          >
+          <Touch accessibilityLabel="搜索店铺" hitSlop={space.near} onPress={search.onOpenSearch}>
             <Icon name="icon-df-search" size={20} color={tint.white} />
-          </Pressable>
-          <Pressable
-            accessibilityRole="button"
-            hitSlop={space.near}
-            style={styles.city}
-            onPress={onCity}
-          >
+          </Touch>
+          <Touch hitSlop={space.near} style={styles.city} onPress={onCity}>
             <Text numberOfLines={2} style={styles.cityText}>
               {city || '定位中'}
             </Text>
             <Icon name="icon-down" size={10} color={tint.white} />
-          </Pressable>
+          </Touch>
         </View>
       }
     />

@@ -1,9 +1,10 @@
 // What the user can do at the shops around: pay one, look at what was paid, and run one.
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
 import type { ScreenNavigation } from '@/app/screen';
 import { Icon } from '@/components/icon';
+import { Touch } from '@/components/Touch';
 
 import { ScanQRCode } from './ScanQRCode';
 
@@ -36,19 +37,14 @@ export function EntryCards({ navigation, shopState }: Props) {
   return (
     <View style={styles.card}>
       {entries.map(({ title, icon, color, open }) => (
-        <Pressable
-          key={icon}
-          accessibilityRole="button"
-          style={({ pressed }) => [styles.cell, pressed && styles.pressed]}
-          onPress={() => GOD.fn.isLogin() && open()}
-        >
+        <Touch key={icon} style={styles.cell} onPress={() => GOD.fn.isLogin() && open()}>
           <View style={[styles.circle, { backgroundColor: color }]}>
             <Icon name={icon} size={22} color={tint.white} />
           </View>
           <Text numberOfLines={1} style={styles.title}>
             {title}
           </Text>
-        </Pressable>
+        </Touch>
       ))}
     </View>
   );
@@ -72,7 +68,6 @@ const styles = StyleSheet.create({
     paddingVertical: 6,
     paddingHorizontal: space.tight,
   },
-  pressed: { opacity: 0.7 },
   circle: {
     width: CIRCLE,
     height: CIRCLE,

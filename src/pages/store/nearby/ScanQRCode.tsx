@@ -1,10 +1,11 @@
 // Scans the code by which a shop is paid, and hands it over to the payment. The user's own code is at hand as well.
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 
 import { tint } from '@/app/look';
 import { openNamedRoute } from '@/app/routes';
 import { Icon } from '@/components/icon';
 import { QRScanner } from '@/components/QRScanner';
+import { Touch } from '@/components/Touch';
 import { anyRequest } from '@/utils/url';
 
 export class ScanQRCode {
@@ -22,8 +23,7 @@ function pay(text: string) {
 }
 
 const PassportButton = () => (
-  <Pressable
-    accessibilityRole="button"
+  <Touch
     style={styles.button}
     onPress={() => {
       QRScanner.close();
@@ -36,7 +36,7 @@ const PassportButton = () => (
     <Text numberOfLines={1} style={styles.title}>
       我的护照码
     </Text>
-  </Pressable>
+  </Touch>
 );
 
 const ROUND = 46;

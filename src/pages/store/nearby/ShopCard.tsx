@@ -1,10 +1,11 @@
 // One of the shops around the user: what it is, where, and how far.
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
 import { Icon } from '@/components/icon';
 import { ImageUri } from '@/components/media/ImageUri';
 import { ShopTags } from '@/components/shop/ShopTags';
+import { Touch } from '@/components/Touch';
 
 import type { LinkShop } from './nearbyShops';
 
@@ -19,11 +20,7 @@ export function ShopCard({ shop, onPress }: Props) {
   const { shop_imgsrc, shop_vip, shop_type_txt, shop_map } = shop;
   const hasGifts = shop_vip !== 0;
   return (
-    <Pressable
-      accessibilityRole="button"
-      style={({ pressed }) => [styles.card, pressed && styles.pressed]}
-      onPress={onPress}
-    >
+    <Touch isRow style={styles.card} onPress={onPress}>
       <View style={styles.picture}>
         {shop_imgsrc !== '' && (
           <ImageUri
@@ -62,7 +59,7 @@ export function ShopCard({ shop, onPress }: Props) {
           {shop.shop_content}
         </Text>
       </View>
-    </Pressable>
+    </Touch>
   );
 }
 
@@ -99,7 +96,6 @@ const styles = StyleSheet.create({
     borderRadius: 12,
     backgroundColor: tint.white,
   },
-  pressed: { backgroundColor: '#e4e4e4' },
   picture: {
     width: PICTURE,
     height: PICTURE,

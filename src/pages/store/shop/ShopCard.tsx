@@ -1,8 +1,9 @@
 // What a visitor wants to know of a shop first: how it looks, where it is, when it is open.
-import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
 import { Icon } from '@/components/icon';
+import { Touch } from '@/components/Touch';
 
 import { hoursOf, type ShopDetail } from './shopDetail';
 import { ShopPhoto } from './ShopPhoto';
@@ -17,18 +18,14 @@ export function ShopCard({ shop, onDetails }: Props) {
   const { shopBannerArray: photos, shop_address_show: address, shop_phone: phone } = shop;
   return (
     <View style={styles.card}>
-      <Pressable
-        accessibilityRole="button"
-        style={({ pressed }) => [styles.title, pressed && styles.pressed]}
-        onPress={onDetails}
-      >
+      <Touch isRow style={styles.title} onPress={onDetails}>
         <ShopTitle shop={shop}>
           <View style={styles.details}>
             <Text style={styles.detailsText}>详情</Text>
             <Icon name="icon-right" size={12} color={tint.faint} />
           </View>
         </ShopTitle>
-      </Pressable>
+      </Touch>
       {photos.length > 0 && (
         <ScrollView
           horizontal
@@ -66,18 +63,13 @@ interface InfoRowProps {
 }
 
 const InfoRow = ({ icon, text, onPress }: InfoRowProps) => (
-  <Pressable
-    accessibilityRole={onPress && 'button'}
-    disabled={!onPress}
-    style={({ pressed }) => [styles.info, pressed && styles.pressed]}
-    onPress={onPress}
-  >
+  <Touch isRow style={styles.info} onPress={onPress}>
     <Icon name={icon} size={16} wrapSize={20} />
     <Text numberOfLines={2} style={styles.infoText}>
       {text}
     </Text>
     <Icon name="icon-right" size={12} color={tint.hint} />
-  </Pressable>
+  </Touch>
 );
 
 const styles = StyleSheet.create({
@@ -89,7 +81,6 @@ const styles = StyleSheet.create({
     backgroundColor: tint.white,
   },
   title: { paddingVertical: space.near, paddingHorizontal: space.apart },
-  pressed: { backgroundColor: tint.pressed },
   details: { flexDirection: 'row', alignItems: 'center', gap: 2 },
   detailsText: { fontSize: 13, color: tint.faint },
   photos: { gap: space.near, paddingHorizontal: space.apart, paddingVertical: space.tight },

@@ -1,9 +1,10 @@
 // One of a shop's photos, which opens the gallery of all; the logo where there is none.
-import { Pressable, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 
 import { tint } from '@/app/look';
 import { ImageUri } from '@/components/media/ImageUri';
 import { showPictures } from '@/components/media/showPictures';
+import { Touch } from '@/components/Touch';
 
 import type { Photo } from './shopDetail';
 
@@ -16,8 +17,7 @@ interface Props {
 export function ShopPhoto({ photos, index, style }: Props) {
   const { imgsrc } = photos[index]!;
   return (
-    <Pressable
-      accessibilityRole="button"
+    <Touch
       accessibilityLabel={`店铺照片${index + 1}`}
       disabled={imgsrc === ''}
       style={[styles.photo, style]}
@@ -35,7 +35,7 @@ export function ShopPhoto({ photos, index, style }: Props) {
         bgSize={40}
         style={StyleSheet.absoluteFill}
       />
-    </Pressable>
+    </Touch>
   );
 }
 

@@ -1,9 +1,10 @@
 // The lessons of a course, the first few until all are asked for.
 import { useState } from 'react';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
 import { Icon } from '@/components/icon';
+import { Touch } from '@/components/Touch';
 
 import type { VideoLesson } from '../course';
 import { CourseBadge } from '../CourseBadge';
@@ -36,12 +37,7 @@ export function LessonSection({ lessons, tips, isBought, onPress }: Props) {
     >
       {tips !== '' && <Text style={[styles.tips, { color: GOD.Theme.yellow }]}>{tips}</Text>}
       {lessons.slice(0, isWhole ? undefined : FIRST).map((lesson, place) => (
-        <Pressable
-          key={lesson.number || place}
-          accessibilityRole="button"
-          style={styles.lesson}
-          onPress={() => onPress(lesson)}
-        >
+        <Touch key={lesson.number || place} style={styles.lesson} onPress={() => onPress(lesson)}>
           <Text style={styles.place}>{place + 1}</Text>
           <View style={styles.texts}>
             <Text numberOfLines={2} style={styles.title}>
@@ -50,19 +46,15 @@ export function LessonSection({ lessons, tips, isBought, onPress }: Props) {
             <Text style={styles.small}>视频　时长{lesson.time_length}</Text>
           </View>
           <CourseBadge isWhole={lesson.is_buy === 1} />
-        </Pressable>
+        </Touch>
       ))}
       {lessons.length > FIRST && (
-        <Pressable
-          accessibilityRole="button"
-          style={styles.more}
-          onPress={() => setWhole(!isWhole)}
-        >
+        <Touch style={styles.more} onPress={() => setWhole(!isWhole)}>
           <Text style={styles.moreText}>
             {`${isWhole ? '收起' : '查看全部'} ${lessons.length} 课时`}
           </Text>
           <Icon name={isWhole ? 'icon-df-up2' : 'icon-df-down2'} size={12} color={tint.hint} />
-        </Pressable>
+        </Touch>
       )}
     </Section>
   );

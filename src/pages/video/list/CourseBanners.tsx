@@ -1,10 +1,11 @@
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
 import { tint } from '@/app/look';
 import { Carousel } from '@/components/Carousel';
 import { ImageRadiusView } from '@/components/form/ImageRadiusView';
 import { Icon } from '@/components/icon';
 import { ImageUri } from '@/components/media/ImageUri';
+import { Touch } from '@/components/Touch';
 import type { Told } from '@/utils/shape';
 
 import type { videoShop } from './shop';
@@ -30,7 +31,7 @@ export const CourseBanners = ({ banners, onOpen }: Props) => (
           <Icon name="icon-diy-logo" size={60} style={styles.logo} />
         </View>
       ) : (
-        <Pressable
+        <Touch
           accessibilityRole="imagebutton"
           disabled={number === ''}
           onPress={() => onOpen(number)}
@@ -44,7 +45,7 @@ export const CourseBanners = ({ banners, onOpen }: Props) => (
               style={StyleSheet.absoluteFill}
             />
           </ImageRadiusView>
-        </Pressable>
+        </Touch>
       )
     }
   />

@@ -1,11 +1,12 @@
 // The header of the course shop, which a search bar covers on demand.
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
 import type { WayBack } from '@/app/screen';
 import { HeaderBar } from '@/components/header/HeaderBar';
 import { SearchBar } from '@/components/header/SearchBar';
 import { Icon } from '@/components/icon';
+import { Touch } from '@/components/Touch';
 
 interface Props {
   navigation: WayBack;
@@ -27,17 +28,12 @@ export const ShopHeader = ({ navigation, onRecords, isSearching, onOpenSearch, .
       rightBarStyle={styles.side}
       rightBar={
         <View style={styles.buttons}>
-          <Pressable
-            accessibilityRole="button"
-            accessibilityLabel="搜索"
-            style={styles.search}
-            onPress={onOpenSearch}
-          >
+          <Touch accessibilityLabel="搜索" style={styles.search} onPress={onOpenSearch}>
             <Icon name="icon-df-search" size={22} color={tint.ink} />
-          </Pressable>
-          <Pressable accessibilityRole="button" style={styles.records} onPress={onRecords}>
+          </Touch>
+          <Touch style={styles.records} onPress={onRecords}>
             <Text style={styles.text}>{'购买\n记录'}</Text>
-          </Pressable>
+          </Touch>
         </View>
       }
     />

@@ -1,10 +1,11 @@
 // The picture of a course: a touch pauses it, and so does leaving its screen.
 import { type Ref, type RefObject, useEffect, useImperativeHandle, useRef } from 'react';
-import { ActivityIndicator, Pressable, StyleSheet, View } from 'react-native';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
 
 import { tint } from '@/app/look';
 import { useFocused } from '@/app/useFocused';
 import { Icon } from '@/components/icon';
+import { Touch } from '@/components/Touch';
 import { FilmFailure } from '@/components/video/FilmFailure';
 import { useFilm } from '@/components/video/useFilm';
 import type { VideoHandle } from '@/platform/video/videoTypes';
@@ -57,9 +58,8 @@ export function CourseFilm({ uri, poster, bar, ref }: Props) {
           bar.current?.setValue(now);
         }}
       />
-      <Pressable
+      <Touch
         style={StyleSheet.absoluteFill}
-        accessibilityRole="button"
         accessibilityLabel={isPaused ? '播放' : '暂停'}
         onPress={() => setPaused(!isPaused)}
       />

@@ -1,6 +1,6 @@
 // A course's film over the whole screen, with what there is to know about it.
 import { Component, createRef } from 'react';
-import { Animated, Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { Animated, ScrollView, StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
 import type { ScreenProps } from '@/app/screen';
@@ -10,6 +10,7 @@ import { goodsTint } from '@/components/goods/goodsTint';
 import { HeaderBar } from '@/components/header/HeaderBar';
 import { Icon } from '@/components/icon';
 import { FirstLoad } from '@/components/screen/FirstLoad';
+import { Touch } from '@/components/Touch';
 import type { VideoHandle } from '@/platform/video/videoTypes';
 
 import { shownCourse, type VideoCourse } from '../course';
@@ -102,16 +103,15 @@ export class CoursePlayer extends Component<Props, State> {
       <Animated.View style={[styles.info, { opacity: this.infoOpacity }]}>
         <View style={styles.texts}>
           {course.is_buy !== 1 && (
-            <Pressable
+            <Touch
               style={styles.buy}
-              accessibilityRole="button"
               onPress={() => this.props.navigation.navigate('VideoBuy', { number })}
             >
               <Icon name="icon-gouwuche" size={16} color={tint.white} />
               <Text numberOfLines={1} style={[styles.white, styles.buyText]}>
                 {`购买 | ${time_length} | ￥${price}`}
               </Text>
-            </Pressable>
+            </Touch>
           )}
           <Text numberOfLines={1} style={[styles.white, styles.teacher]}>
             {course.teacher}

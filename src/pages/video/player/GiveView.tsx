@@ -1,11 +1,12 @@
 // Likes a course.
 import { useContext, useEffect, useState } from 'react';
-import { Pressable, StyleSheet, Text } from 'react-native';
+import { StyleSheet, Text } from 'react-native';
 
 import { space, tint } from '@/app/look';
 import { ScreenContext } from '@/app/useFocused';
 import { goodsTint } from '@/components/goods/goodsTint';
 import { Icon } from '@/components/icon';
+import { Touch } from '@/components/Touch';
 
 import type { VideoCourse } from '../course';
 import { createLike, tellNow } from '../courseLikes';
@@ -23,17 +24,16 @@ export function GiveView({ info }: { info: VideoCourse }) {
     like.press(!isLiked);
   };
   return (
-    <Pressable
+    <Touch
       style={styles.button}
       hitSlop={space.near}
-      accessibilityRole="button"
       accessibilityLabel="赞"
       aria-pressed={isLiked}
       onPress={press}
     >
       <Icon name="icon-like" size={34} color={isLiked ? goodsTint.red : 'rgba(255,255,255,.8)'} />
       <Text style={styles.count}>{count}</Text>
-    </Pressable>
+    </Touch>
   );
 }
 

@@ -1,10 +1,11 @@
 // The amounts on offer, and the field for one of the user's own.
 import type { Ref } from 'react';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
 import { Icon } from '@/components/icon';
 import { PopKeyboardInput } from '@/components/pay/PopKeyboardInput';
+import { Touch } from '@/components/Touch';
 import { rowShare } from '@/utils/rowPart';
 
 interface Tile {
@@ -25,20 +26,16 @@ export const AmountTiles = <Amount extends Tile>({ tiles, chosen, onChoose }: Pr
       const isChosen = tile === chosen;
       return (
         <View key={index} style={styles.place}>
-          <Pressable
+          <Touch
             accessibilityRole="radio"
             aria-checked={isChosen}
-            style={({ pressed }) => [
-              styles.tile,
-              pressed && styles.pressed,
-              isChosen && { backgroundColor: GOD.Theme.end },
-            ]}
+            style={[styles.tile, isChosen && { backgroundColor: GOD.Theme.end }]}
             onPress={() => onChoose(tile)}
           >
             <Text numberOfLines={1} style={[styles.amount, isChosen && styles.chosenAmount]}>
               {tile.money_show}
             </Text>
-          </Pressable>
+          </Touch>
           {Boolean(tile.money_dis) && (
             <Text numberOfLines={1} style={styles.label}>
               {tile.money_dis}
@@ -89,7 +86,6 @@ const styles = StyleSheet.create({
     borderRadius: 8,
     backgroundColor: tint.panel,
   },
-  pressed: { backgroundColor: tint.line },
   amount: { fontSize: 16, fontWeight: '600', color: tint.ink },
   chosenAmount: { color: tint.white },
   label: {

@@ -1,6 +1,6 @@
 // The page on which bills are paid, once or by a contract. Its screens say whose bill it is.
 import { Component, createRef, type ReactNode } from 'react';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
 import type { ScreenNavigation } from '@/app/screen';
@@ -12,6 +12,7 @@ import { HeaderBar } from '@/components/header/HeaderBar';
 import { withWayToCards } from '@/components/pay/payType';
 import { PayTypePick } from '@/components/pay/PayTypePick';
 import type { PopKeyboardInput } from '@/components/pay/PopKeyboardInput';
+import { Touch } from '@/components/Touch';
 import { keyboard } from '@/platform/keyboard/keyboard';
 
 import { AccountCard } from './AccountCard';
@@ -136,9 +137,9 @@ export class BillPage extends Component<Props, State> {
           </AccountCard>
           {offer && this.renderOffer(offer)}
           {!offer && isFailed && (
-            <Pressable accessibilityRole="button" onPress={() => this.getData(true)}>
+            <Touch onPress={() => this.getData(true)}>
               <Text style={styles.failure}>{GOD.fn.lang('system.list_reload')}</Text>
-            </Pressable>
+            </Touch>
           )}
         </FormScroll>
       </View>

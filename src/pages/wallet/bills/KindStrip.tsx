@@ -1,9 +1,10 @@
 // The kinds of bills in a row. Only the first one, that of the page, can be paid yet.
 import { useRef } from 'react';
-import { Animated, Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { Animated, ScrollView, StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
 import { Icon } from '@/components/icon';
+import { Touch } from '@/components/Touch';
 
 /** More than these don't fit, and a sign at the end says that the row can be scrolled. */
 const MOST_IN_SIGHT = 10;
@@ -29,15 +30,15 @@ export function KindStrip({ kinds }: { kinds: readonly { code_name: string }[] }
         onScroll={({ nativeEvent }) => follow(nativeEvent.contentOffset.x)}
       >
         {kinds.map(({ code_name }, index) => (
-          <Pressable
+          <Touch
             key={index}
             accessibilityRole="tab"
             aria-selected={index === 0}
             style={[styles.kind, index === 0 && styles.chosen]}
-            onPress={index === 0 ? undefined : tellClosed}
+            onPress={() => index > 0 && tellClosed()}
           >
             <Text style={[styles.name, index === 0 && styles.chosenName]}>{code_name}</Text>
-          </Pressable>
+          </Touch>
         ))}
       </ScrollView>
       {kinds.length > MOST_IN_SIGHT && (

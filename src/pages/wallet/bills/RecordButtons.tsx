@@ -1,7 +1,8 @@
 // The ways from a bill to what was paid and signed before.
-import { Pressable, StyleSheet, Text } from 'react-native';
+import { StyleSheet, Text } from 'react-native';
 
 import { tint } from '@/app/look';
+import { Touch } from '@/components/Touch';
 
 import { showContracts, showOrders } from './payBill';
 
@@ -13,22 +14,16 @@ export const RecordButtons = () => (
 );
 
 const RecordButton = ({ words, onPress }: { words: [string, string]; onPress(): void }) => (
-  <Pressable
-    accessibilityRole="button"
+  <Touch
     accessibilityLabel={words.join('')}
-    style={({ pressed }) => [
-      styles.button,
-      { width: GOD.APP_HEADERBAR_HEIGHT },
-      pressed && styles.pressed,
-    ]}
+    style={[styles.button, { width: GOD.APP_HEADERBAR_HEIGHT }]}
     onPress={onPress}
   >
     <Text style={styles.words}>{words.join('\n')}</Text>
-  </Pressable>
+  </Touch>
 );
 
 const styles = StyleSheet.create({
   button: { height: '100%', alignItems: 'center', justifyContent: 'center' },
-  pressed: { opacity: 0.5 },
   words: { fontSize: 12, lineHeight: 15, textAlign: 'center', color: tint.ink },
 });

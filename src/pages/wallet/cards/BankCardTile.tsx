@@ -1,10 +1,11 @@
 // A bank card as it lies in a list, where it is unbound or chosen.
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
 import { Icon } from '@/components/icon';
 import { ImageUri } from '@/components/media/ImageUri';
 import { FIGURES } from '@/components/pay/figures';
+import { Touch } from '@/components/Touch';
 import { LinearGradient } from '@/platform/drawing/LinearGradient';
 import { pressBySpace } from '@/platform/keyboard/pressBySpace';
 import { strHideReplace } from '@/utils/text';
@@ -28,24 +29,19 @@ export function BankCardTile({ choice, onUnbind, ...face }: Props) {
     return (
       <View style={styles.place}>
         <Face {...face}>
-          <Pressable
-            accessibilityRole="button"
-            hitSlop={12}
-            style={({ pressed }) => [styles.unbind, pressed && styles.pressed]}
-            onPress={onUnbind}
-          >
+          <Touch hitSlop={12} style={styles.unbind} onPress={onUnbind}>
             <Text style={styles.unbindText}>解绑</Text>
-          </Pressable>
+          </Touch>
         </Face>
       </View>
     );
   }
   const { isChosen, color, onPress } = choice;
   return (
-    <Pressable
+    <Touch
       accessibilityRole="radio"
       aria-checked={isChosen}
-      style={({ pressed }) => [styles.place, pressed && styles.pressed]}
+      style={styles.place}
       onPress={onPress}
       {...pressBySpace(onPress)}
     >
@@ -57,7 +53,7 @@ export function BankCardTile({ choice, onUnbind, ...face }: Props) {
           replace={{ '#CCCCCC': 'rgba(255,255,255,.4)' }}
         />
       </Face>
-    </Pressable>
+    </Touch>
   );
 }
 
@@ -87,7 +83,6 @@ const Face = ({ bank, cardNo, type, logo, children }: FaceProps) => (
 
 const styles = StyleSheet.create({
   place: { paddingHorizontal: space.edge, paddingTop: space.apart },
-  pressed: { opacity: 0.85 },
   card: {
     flexDirection: 'row',
     alignItems: 'center',

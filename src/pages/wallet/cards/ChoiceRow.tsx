@@ -1,8 +1,9 @@
 // A row between the fields of a form that is not typed but chosen on another page or sheet.
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
 import { Icon } from '@/components/icon';
+import { Touch } from '@/components/Touch';
 
 interface Props {
   /** Rises above the value, as the names of the fields do. */
@@ -14,18 +15,14 @@ interface Props {
 }
 
 export const ChoiceRow = ({ label, value, action, onPress }: Props) => (
-  <Pressable
-    accessibilityRole="button"
-    onPress={onPress}
-    style={({ pressed }) => [styles.row, pressed && styles.pressed]}
-  >
+  <Touch onPress={onPress} style={styles.row}>
     <View style={styles.texts}>
       {label && <Text style={value ? styles.risen : styles.label}>{label}</Text>}
       {value !== '' && <Text style={styles.value}>{value}</Text>}
     </View>
     <Text style={styles.action}>{action}</Text>
     <Icon name="icon-right" size={13} color={tint.hint} />
-  </Pressable>
+  </Touch>
 );
 
 const styles = StyleSheet.create({
@@ -37,7 +34,6 @@ const styles = StyleSheet.create({
     borderBottomWidth: 1.5 * StyleSheet.hairlineWidth,
     borderBottomColor: '#d5d5d5',
   },
-  pressed: { opacity: 0.7 },
   texts: { flex: 1, paddingVertical: space.tight },
   label: { fontSize: 14, color: tint.soft },
   risen: { fontSize: 11, color: tint.soft },

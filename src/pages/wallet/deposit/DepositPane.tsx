@@ -1,5 +1,5 @@
 // Fills the balance from outside: the address to which the coins are sent, as a text and as a code.
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
 import { ask } from '@/app/server/ask';
@@ -8,6 +8,7 @@ import { ImageUri } from '@/components/media/ImageUri';
 import { useSavedView } from '@/components/media/useSavedView';
 import { QrCode } from '@/components/QrCode';
 import { PullScroll } from '@/components/screen/PullScroll';
+import { Touch } from '@/components/Touch';
 import { oneAtATime } from '@/utils/timing';
 
 import type { DepositCoin } from './coin';
@@ -28,16 +29,12 @@ export function DepositPane({ data, onRefresh }: Props) {
         <View ref={view} collapsable={false} style={styles.card}>
           <Advice {...data} />
           <Code {...data} />
-          <Pressable
-            accessibilityRole="button"
-            style={({ pressed }) => [styles.address, pressed && styles.pressed]}
-            onPress={() => GOD.fn.copy(address)}
-          >
+          <Touch style={styles.address} onPress={() => GOD.fn.copy(address)}>
             <Text style={styles.addressText}>{address}</Text>
             {!isSave && (
               <Icon name="icon-df-copy2" size={12} color={tint.hint} style={styles.copy} />
             )}
-          </Pressable>
+          </Touch>
         </View>
         <View style={styles.buttons}>
           <Button title="加速到账" onPress={addUp} />
@@ -87,13 +84,9 @@ const Code = ({ address_show, coin_ico }: DepositCoin) => (
 );
 
 const Button = ({ title, onPress }: { title: string; onPress(): void }) => (
-  <Pressable
-    accessibilityRole="button"
-    style={({ pressed }) => [styles.button, pressed && styles.pressed]}
-    onPress={onPress}
-  >
+  <Touch style={styles.button} onPress={onPress}>
     <Text style={styles.buttonText}>{title}</Text>
-  </Pressable>
+  </Touch>
 );
 
 const ORANGE = '#fd7217';
@@ -134,7 +127,6 @@ const styles = StyleSheet.create({
   },
   addressText: { textAlign: 'center', fontSize: 13, lineHeight: 20, color: tint.ink },
   copy: { position: 'absolute', right: 8, bottom: 8 },
-  pressed: { backgroundColor: tint.blank },
   buttons: {
     flexDirection: 'row',
     alignItems: 'center',

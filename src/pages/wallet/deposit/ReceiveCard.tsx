@@ -1,8 +1,9 @@
 // The user's receive code on a card with golden hills. A press copies the user's number.
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
 import { BrandCode } from '@/components/BrandCode';
+import { Touch } from '@/components/Touch';
 import { SvgView } from '@/platform/drawing/SvgView';
 import { useWindowSize } from '@/platform/layout/window';
 
@@ -14,11 +15,7 @@ interface Props {
 export function ReceiveCard({ link, number }: Props) {
   const width = useWindowSize().width - 2 * MARGIN;
   return (
-    <Pressable
-      accessibilityRole="button"
-      style={[styles.card, { width }]}
-      onPress={() => GOD.fn.copy(number)}
-    >
+    <Touch style={[styles.card, { width }]} onPress={() => GOD.fn.copy(number)}>
       <Text style={styles.number}>{number}</Text>
       {link !== '' && <BrandCode text={link} size={0.75 * width} mark={40} edge={5} />}
       <View style={styles.foot}>
@@ -27,7 +24,7 @@ export function ReceiveCard({ link, number }: Props) {
         </View>
         <Text style={styles.note}>Qiv豆 使用此方式流通</Text>
       </View>
-    </Pressable>
+    </Touch>
   );
 }
 

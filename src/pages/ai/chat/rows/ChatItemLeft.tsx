@@ -1,10 +1,11 @@
 // An answer of the assistant. While it streams, only its bubble is drawn anew.
 import { memo, useMemo } from 'react';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
 import { Icon } from '@/components/icon';
 import { RNPermissions } from '@/components/media/RNPermissions';
+import { Touch } from '@/components/Touch';
 import AudioPlayAnim from '@/components/voice/AudioPlayAnim';
 import { findSound } from '@/components/voice/findSound';
 import { SendStatus } from '@/components/voice/sendStatus';
@@ -117,8 +118,7 @@ function PlayButton({ answer }: { answer: Answer }) {
     return findSound(body);
   });
   return (
-    <Pressable
-      accessibilityRole="button"
+    <Touch
       accessibilityLabel={isPlaying ? '停止播放' : '播放'}
       style={styles.play}
       onPress={() => void toggle()}
@@ -128,7 +128,7 @@ function PlayButton({ answer }: { answer: Answer }) {
       ) : (
         <Icon name="icon-df-diy-audio-play" size={24} color={tint.ink} />
       )}
-    </Pressable>
+    </Touch>
   );
 }
 

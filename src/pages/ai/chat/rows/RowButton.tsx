@@ -1,7 +1,8 @@
 // A small glyph of a row that is easy to hit.
-import { Pressable, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 
 import { Icon, type IconProps } from '@/components/icon';
+import { Touch } from '@/components/Touch';
 
 interface Props extends IconProps {
   label: string;
@@ -12,18 +13,16 @@ interface Props extends IconProps {
 export const FAINT = '#bcbcbc';
 
 export const RowButton = ({ label, buttonStyle, onPress, ...icon }: Props) => (
-  <Pressable
-    accessibilityRole="button"
+  <Touch
     accessibilityLabel={label}
     hitSlop={6}
-    style={({ pressed }) => [styles.button, buttonStyle, pressed && styles.pressed]}
+    style={[styles.button, buttonStyle]}
     onPress={onPress}
   >
     <Icon color={FAINT} {...icon} />
-  </Pressable>
+  </Touch>
 );
 
 const styles = StyleSheet.create({
   button: { minWidth: 28, minHeight: 28, alignItems: 'center', justifyContent: 'center' },
-  pressed: { opacity: 0.5 },
 });
