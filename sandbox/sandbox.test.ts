@@ -229,6 +229,17 @@ test('a request that a browser repeats counts once, another press counts anew', 
   expect(await sandbox.calls()).toHaveLength(3);
 });
 
+test('two users who ask in the same moment are two', async () => {
+  const { appkey } = Object.fromEntries((await requestOf('get_message_new').formData()).entries());
+  const ask = (session_id: string) =>
+    fetch(`${server.origin}/api/api.php?action=get_message_new`, {
+      method: 'POST',
+      body: new URLSearchParams({ appkey: String(appkey), session_id }),
+    });
+  await Promise.all([ask(lin.session), ask(ACCOUNTS[1].session)]);
+  expect(await sandbox.calls()).toHaveLength(2);
+});
+
 test('an answer is held back until the test releases it', async () => {
   await sandbox.answer('get_request', { hold: true });
   const settled = jest.fn();

@@ -24,10 +24,11 @@ export function answerOnce(call: Call, answer: () => Promise<Result>): Promise<R
   return result;
 }
 
-/** The same stamp and pass, in the same form: two presses in one moment send two forms. */
+/** The same stamp and pass of the same user, in the same form: two presses in one moment send two forms. */
 const identityOf = ({ action, field, request }: Call) =>
   [
     action,
+    field('session_id'),
     field('appkey'),
     field('randkey'),
     field('Token'),
