@@ -35,10 +35,14 @@ afterAll(() => server.close());
 
 const lin = ACCOUNTS[0];
 
+function signatureOf(action: string) {
+  const time = String(Date.now());
+  return md5(settings.signSalt + action + time) + time;
+}
+
 function requestOf(action: string, fields: Record<string, string | File> = {}) {
   const form = new FormData();
-  const time = String(Date.now());
-  form.append('appkey', md5(settings.signSalt + action + time) + time);
+  form.append('appkey', signatureOf(action));
   for (const [name, value] of Object.entries(fields)) form.append(name, value);
   const url = `${server.origin}/api/api.php?action=${action}`;
   return new Request(url, { method: 'POST', body: form });
@@ -230,11 +234,11 @@ test('a request that a browser repeats counts once, another press counts anew', 
 });
 
 test('two users who ask in the same moment are two', async () => {
-  const { appkey } = Object.fromEntries((await requestOf('get_message_new').formData()).entries());
+  const appkey = signatureOf('get_message_new');
   const ask = (session_id: string) =>
     fetch(`${server.origin}/api/api.php?action=get_message_new`, {
       method: 'POST',
-      body: new URLSearchParams({ appkey: String(appkey), session_id }),
+      body: new URLSearchParams({ appkey, session_id }),
     });
   await Promise.all([ask(lin.session), ask(ACCOUNTS[1].session)]);
   expect(await sandbox.calls()).toHaveLength(2);
