@@ -21,6 +21,7 @@ import { defaultTheme, type Theme } from './theme';
 
 export interface NavigationHandle {
   navigate(...target: Target): void;
+  getCurrentRoute?(): { key: string } | undefined;
 }
 
 const VERSION = '2.2.2';

@@ -98,7 +98,8 @@ export class RefreshListModel<Row> {
     const request = this.begin(mode, size, fields);
     const { takenPages } = this;
     const reload = mode === false ? 0 : ++this.reloads;
-    const result = await this.post(alias, request);
+    // The list has a word of its own for what has not come.
+    const result = await this.post(alias, request, null, { tellsFailure: false });
     const isLate = mode === false ? takenPages !== this.takenPages : reload !== this.reloads;
     if (isLate) return null;
     this.end(result.data, mode, result.success ? rowsOf(result.data) : []);

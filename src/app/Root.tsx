@@ -116,6 +116,8 @@ export function Root() {
       }}
       theme={GOD.Theme.dark ? DarkTheme : DefaultTheme}
       documentTitle={{ enabled: false }}
+      onReady={GOD.fn.loading.followPage}
+      onStateChange={GOD.fn.loading.followPage}
       // A route that is not registered opens nothing.
       onUnhandledAction={() => {}}
     >

@@ -51,9 +51,16 @@ function msg(
   return toast.show(translated(text), { type: type || 'none', offset: offsetOf(position) });
 }
 
+/** Tells the page in front from all others. */
+const frontPage = () => GOD.navigationRef?.getCurrentRoute?.()?.key ?? null;
+
 const loading = {
   /** A wait of its own: nobody else's `hide` takes the layer away before it has ended. */
   wait: (text?: string, isLasting?: boolean) => loadingLayer.wait(translated(text), isLasting),
+  /** For what only loads the page in front: the user can go on meanwhile, and leave it. */
+  waitForPage: () => loadingLayer.waitForPage(frontPage()),
+  /** Another page may be in front. */
+  followPage: () => loadingLayer.turnTo(frontPage()),
   show: (text?: string) => loadingLayer.show(translated(text)),
   hide: () => loadingLayer.hide(),
   process: (percent: number) => loadingLayer.process(percent),

@@ -45,6 +45,8 @@ export interface ScreenProps {
 
 /** Functions that a screen may have; the frame calls them on its instance. */
 export interface ScreenHooks {
+  /** The user is here again, from another screen or another app: what the screen shows may have changed meanwhile. */
+  onReturn?(): unknown;
   onListenerDidFocus?(event: unknown, appIsBackground: boolean): void;
   onListenerFocus?(event: unknown, appIsBackground: boolean): void;
   onListenerDidBlur?(event: unknown, appIsBackground: boolean): void;

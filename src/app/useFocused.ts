@@ -2,7 +2,8 @@ import { createContext, useContext, useEffect, useState } from 'react';
 
 import type { ScreenNavigation } from './screen';
 
-type Sight = Pick<ScreenNavigation, 'isFocused' | 'addListener'>;
+/** What tells whether a screen is in front. */
+export type Sight = Pick<ScreenNavigation, 'isFocused' | 'addListener'>;
 
 /** The navigation of the screen in which something stands. */
 export const ScreenContext = createContext<Sight | null>(null);

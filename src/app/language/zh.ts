@@ -3,6 +3,7 @@ import type { LanguagePack } from './lookUp';
 export const zhPack: LanguagePack = {
   system: {
     app_name: 'OrbelleAI',
+    done: '操作成功',
     service_error: '服务器繁忙，请稍后重试',
     netinfo_error: '网络连接异常，请检查网络设置',
     list_reload: '加载失败，点击重新加载',

@@ -19,6 +19,8 @@ function createNavigation() {
       return () => {};
     },
     emit: (name: string) => act(() => listeners[name]?.forEach((listener) => listener(name))),
+    getState: () => ({ type: 'tab' }),
+    isFocused: () => true,
   };
 }
 
@@ -32,6 +34,7 @@ class Detail extends Component<ScreenProps> {
   onListenerDidFocus = () => heard.push('did focus');
   onListenerFocus = () => heard.push('focus');
   onListenerBlur = () => heard.push('blur');
+  onReturn = () => heard.push('return');
   onListenerBackHandler = () => heard.push('back') > 0;
 
   override render() {
@@ -90,7 +93,7 @@ test('a screen hears of its focus when its code has come, and of nothing that pa
   expect(heard).toEqual(['did focus', 'focus']);
   emit('blur');
   emit('focus');
-  expect(heard).toEqual(['did focus', 'focus', 'blur', 'did focus', 'focus']);
+  expect(heard).toEqual(['did focus', 'focus', 'blur', 'did focus', 'focus', 'return']);
 });
 
 test('the back key belongs to the focused screen, unless a popup lies above it', () => {

@@ -21,9 +21,10 @@ import type {
   ScreenProps,
   ScreenSettings,
 } from '../screen';
+import { watchReturn } from '../returning';
 import { ScreenContext } from '../useFocused';
 import type { LazyScreen } from './lazyScreen';
-import { LoadFailure } from './LoadFailure';
+import { ScreenGap } from './ScreenGap';
 import './chatGetMsg';
 
 type ScreenHook =
@@ -82,6 +83,7 @@ export function WrappedContainer(source: LazyScreen) {
           this.tell('onListenerBeforeRemove', event as BeforeRemoveEvent),
         ),
         appState.onChange(this.onAppStateChange),
+        watchReturn(navigation, () => this.containerRef?.onReturn?.()),
       ];
       GodContext.regRouteEmitter(navigation);
       if (!this.state.Screen) this.load();
@@ -170,14 +172,15 @@ export function WrappedContainer(source: LazyScreen) {
       return (
         <View style={styles.container}>
           <View style={[styles.screen, safeAreaStyle(Screen?.SAFE_VIEW)]}>
-            {isFailed ? (
-              <LoadFailure onRetry={this.load} />
+            {Screen && !isFailed ? (
+              <ScreenContext value={this.props.navigation}>
+                <Screen {...this.props} ref={this.takeScreen as never} />
+              </ScreenContext>
             ) : (
-              Screen && (
-                <ScreenContext value={this.props.navigation}>
-                  <Screen {...this.props} ref={this.takeScreen as never} />
-                </ScreenContext>
-              )
+              <ScreenGap
+                navigation={this.props.navigation}
+                onRetry={isFailed ? this.load : undefined}
+              />
             )}
           </View>
         </View>

@@ -4,6 +4,7 @@ import { createStackNavigator } from '@react-navigation/stack';
 import { type ComponentType, useEffect } from 'react';
 import { StyleSheet } from 'react-native';
 
+import { overlay } from '@/platform/overlay/layers';
 import { forgive } from '@/platform/system/faults';
 import { whenIdle } from '@/platform/system/whenIdle';
 
@@ -68,6 +69,7 @@ export function createGroup(tabs: readonly Tab[], routes: Partial<Record<RouteNa
       <Stack.Navigator
         initialRouteName={HOME_ROUTE}
         UNSTABLE_router={router}
+        screenListeners={{ transitionStart: overlay.holdSecondTap }}
         screenOptions={{
           headerShown: false,
           animation: 'slide_from_right',

@@ -1,5 +1,5 @@
 // The one form of a question to the server: the user sees that it is under way, the answer is read by its shape, and a
-// refusal is told. What moves money goes by `postPayment` instead.
+// refusal is told. What moves money goes by `postPayment` instead, and what must not be there twice by `sendOnce`.
 import { type Shape, read, type Told } from '@/utils/shape';
 
 import type { MessageType } from '../fn';
@@ -7,49 +7,92 @@ import type { ActionName } from './actionTable';
 import { type Answer, type Fields, Http } from './Http';
 
 export interface AskOptions {
-  /** Who asks. When it asks the same action anew, the earlier answer is dropped. */
+  /**
+   * The page that loads what it shows. The user can leave it meanwhile, `FirstLoad` tells when nothing has come yet, and
+   * when it asks the same action anew, the earlier answer is dropped.
+   */
   owner?: object;
-  /** False leaves the screen free meanwhile; a text stands on the loading layer. */
+  /**
+   * Whether the loading layer stands meanwhile; a text tells what for. A page shows it until its first answer has come,
+   * everybody else always.
+   */
   loading?: boolean | string;
-  /** Look of the message that tells a refusal; null tells none. */
+  /** The page is being changed as well, not only loaded: the user has to wait. */
+  isChange?: boolean;
+  /** Look of the message that tells a refusal; null tells nothing, of a missing answer neither. */
   refusal?: MessageType | null;
   /** Also tells what the server says of a success. */
   tellsSuccess?: boolean;
-  /** No answer came, so the server may have done it or not: the way to find out, for what must not be done twice. */
+  /** Told when no answer came; null leaves the word to `unanswered`. */
+  failure?: string | null;
+  /** No answer came, so the server may have done it or not: the way to show what holds now. */
   unanswered?(): void;
 }
 
-/** How often each owner has asked an action. */
-const asked = new WeakMap<object, Map<ActionName, number>>();
-
-function countQuestion(owner: object, action: ActionName) {
-  const counts = asked.get(owner) ?? new Map<ActionName, number>();
-  const count = (counts.get(action) ?? 0) + 1;
-  asked.set(owner, counts.set(action, count));
-  return () => counts.get(action) === count;
+/** What a page has asked of an action. */
+interface Asked {
+  /** The newest question, until it has been answered. */
+  latest: Promise<unknown> | null;
+  isAnswered: boolean;
 }
 
-/** Null when there is nothing to go on with: the user knows why, or a newer question is under way. */
+const asked = new WeakMap<object, Map<ActionName, Asked>>();
+
+function askedBy(owner: object, action: ActionName): Asked {
+  const actions = asked.get(owner) ?? new Map<ActionName, Asked>();
+  const known = actions.get(action) ?? { latest: null, isAnswered: false };
+  asked.set(owner, actions.set(action, known));
+  return known;
+}
+
+/** Null: there is nothing to go on with, and the user knows why. Undefined: the page has asked anew meanwhile. */
 export async function ask<const S extends Shape = { readonly [name: string]: Shape }>(
   action: ActionName,
   fields: Fields = {},
   record: S = {} as S,
-  { owner, loading = true, refusal = 'error', tellsSuccess = false, unanswered }: AskOptions = {},
-): Promise<Told<S> | null> {
-  const isLatest = owner && countQuestion(owner, action);
-  const wait = loading === false ? null : GOD.fn.loading.wait(loading === true ? '' : loading);
-  const { success, data } = await Http.post(`@${action}`, fields);
+  options: AskOptions = {},
+): Promise<Told<S> | null | undefined> {
+  const { owner, refusal = 'error', tellsSuccess = false, unanswered } = options;
+  const page = owner && askedBy(owner, action);
+  const { loading = !page?.isAnswered, failure = wordForFailure(options, page) } = options;
+
+  const wait = loading === false ? null : startWait(options);
+  const request = { tellsFailure: failure === undefined };
+  const answering = Http.post(`@${action}`, fields, null, request);
+  if (page) page.latest = answering;
+  const { success, data } = await answering;
   Http.release(action);
   wait?.end();
-  if (isLatest?.() === false) return null;
+  if (page && page.latest !== answering) {
+    // Whoever waits for this one waits for the page.
+    await page.latest;
+    return undefined;
+  }
+
   if (success) {
+    if (page) page.isAnswered = true;
     if (tellsSuccess) GOD.fn.msg(data.msg, 'success');
     return readRecord(data, record);
   }
-  // A request without an answer has told the user itself.
-  if (data.code === null) unanswered?.();
-  else if (refusal !== null) GOD.fn.msg(refusalOf(data), refusal);
+  if (data.code !== null) {
+    if (refusal !== null) GOD.fn.msg(refusalOf(data), refusal);
+    return null;
+  }
+  if (failure) GOD.fn.msg(failure, 'warning');
+  unanswered?.();
   return null;
+}
+
+const startWait = ({ owner, loading, isChange }: AskOptions) =>
+  owner && !isChange
+    ? GOD.fn.loading.waitForPage()
+    : GOD.fn.loading.wait(typeof loading === 'string' ? loading : '');
+
+/** Undefined: the common one. */
+function wordForFailure({ refusal }: AskOptions, page?: Asked) {
+  if (refusal === null) return null;
+  if (!page) return undefined;
+  return page.isAnswered ? 'lang.system.list_fail' : null;
 }
 
 /** Most actions answer with a list that holds their one record, some with the record itself. */

@@ -81,6 +81,12 @@ const PAGE = 20;
 /** No more rows than these come at once. */
 const MOST_ROWS = 300;
 
+/** Where there are no rows, or no further ones, the list itself says so and offers to try again. */
+function tellFailure(answer: Answer, refusal: MessageType | null, hasRows: boolean) {
+  if (answer.code !== null && refusal !== null) GOD.fn.msg(refusalOf(answer), refusal);
+  else if (hasRows) GOD.fn.toast('lang.system.list_fail');
+}
+
 export function PagedList<const RowShape extends Shape>(props: PagedListProps<RowShape>) {
   const { ref, action, fields, word, rows, row, pageSize = PAGE, known, ...others } = props;
   const { refusal = 'error', onAnswer, fieldsOfReload, ...drawing } = others;
@@ -126,9 +132,9 @@ export function PagedList<const RowShape extends Shape>(props: PagedListProps<Ro
       }
       if (data.code !== null) {
         latest.current.onAnswer?.(data, { success, isFirstPage: isReload, askedAt });
-        const look = latest.current.refusal;
-        if (!success && look !== null) GOD.fn.msg(refusalOf(data), look);
       }
+      if (!success)
+        tellFailure(data, latest.current.refusal, isReload && model.getList().length > 0);
       return success;
     },
     [action, pageSize, row, rows],
@@ -166,7 +172,7 @@ export function PagedList<const RowShape extends Shape>(props: PagedListProps<Ro
     }
     isFirst.current = false;
     // The layer would cover what the list itself tells of its loading.
-    const wait = placeholderItem || ListLoadDataText ? null : GOD.fn.loading.wait();
+    const wait = placeholderItem || ListLoadDataText ? null : GOD.fn.loading.waitForPage();
     void load(null).finally(() => wait?.end());
   }, [asked]); // eslint-disable-line react-hooks/exhaustive-deps
 
@@ -187,7 +193,6 @@ export function PagedList<const RowShape extends Shape>(props: PagedListProps<Ro
   return (
     <RefreshList<Told<RowShape>>
       ListEmptyComponent
-      refreshFailureText={refusal === null ? null : undefined}
       {...dismissOnDrag}
       {...drawing}
       ref={list}

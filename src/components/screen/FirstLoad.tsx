@@ -1,26 +1,51 @@
-// Stands in the middle of a page that has nothing to show yet: it is being loaded, or that has failed.
-import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
+// Stands where a page will show what it is still loading, and has it loaded. When nothing has come it says so, and offers
+// to try again:
+//
+//   {order ? <Order order={order} /> : <FirstLoad load={this.getData} />}
+//
+// While it waits, the loading layer of the question shows it. What is asked for anew has another `key`.
+import { useEffect, useEffectEvent, useState } from 'react';
+import {
+  ActivityIndicator,
+  type StyleProp,
+  StyleSheet,
+  Text,
+  View,
+  type ViewStyle,
+} from 'react-native';
 
 import { tint } from '@/app/look';
 
 import { Touch } from '../Touch';
 
 interface Props {
-  isLoading: boolean;
-  onRetry(): void;
+  /** Brings what the page shows in place of this. */
+  load?(): Promise<unknown>;
+  isLoading?: boolean;
+  onRetry?(): void;
+  style?: StyleProp<ViewStyle>;
 }
 
-export const FirstLoad = ({ isLoading, onRetry }: Props) => (
-  <View style={styles.middle}>
-    {isLoading ? (
-      <ActivityIndicator size="large" color={tint.hint} />
-    ) : (
-      <Touch onPress={onRetry}>
-        <Text style={styles.failure}>{GOD.fn.lang('system.list_reload')}</Text>
-      </Touch>
-    )}
-  </View>
-);
+export function FirstLoad({ load, isLoading = false, onRetry, style }: Props) {
+  const [hasFailed, setFailed] = useState(false);
+  const start = () => {
+    setFailed(false);
+    void load?.().finally(() => setFailed(true));
+  };
+  const startFirst = useEffectEvent(start);
+  useEffect(() => startFirst(), []);
+
+  return (
+    <View style={[styles.middle, style]}>
+      {isLoading && <ActivityIndicator size="large" color={tint.hint} />}
+      {(load ? hasFailed : !isLoading) && (
+        <Touch onPress={load ? start : onRetry}>
+          <Text style={styles.failure}>{GOD.fn.lang('system.list_reload')}</Text>
+        </Touch>
+      )}
+    </View>
+  );
+}
 
 const styles = StyleSheet.create({
   middle: { flex: 1, alignItems: 'center', justifyContent: 'center' },

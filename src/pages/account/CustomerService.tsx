@@ -7,7 +7,6 @@ import type { LoadMode, RefreshListModel } from '@/app/RefreshList';
 import { type ScreenHooks, type ScreenProps, TAB_BAR } from '@/app/screen';
 import { HeaderBar } from '@/components/header/HeaderBar';
 import { ImageZoomViewer } from '@/components/media/ImageZoomViewer';
-import { afterFirst } from '@/app/afterFirst';
 import { ask, readRecord } from '@/app/server/ask';
 import { RefreshList } from '@/components/RefreshList';
 import { KeyboardSpacer } from '@/components/screen/KeyboardSpacer';
@@ -41,7 +40,7 @@ export default class CustomerService extends Component<ScreenProps, State> imple
     void this.getListData(null);
   }
 
-  onListenerFocus = afterFirst(() => this.getListData(null));
+  onReturn = () => this.getListData(null);
 
   private contentHeight = 0;
 

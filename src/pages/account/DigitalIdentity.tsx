@@ -5,7 +5,6 @@ import { StyleSheet, Text, View } from 'react-native';
 import { space, tint } from '@/app/look';
 import type { ScreenHooks, ScreenProps } from '@/app/screen';
 import { HeaderBar } from '@/components/header/HeaderBar';
-import { afterFirst } from '@/app/afterFirst';
 import { ask } from '@/app/server/ask';
 import { MainButton } from '@/components/screen/MainButton';
 import { MenuRow } from '@/components/screen/MenuRow';
@@ -30,7 +29,7 @@ export default class DigitalIdentity
     void this.getData(true);
   }
 
-  onListenerDidFocus = afterFirst(() => this.getData());
+  onReturn = () => this.getData();
 
   private readonly getData = async (isFirst = false) => {
     const answer = await ask('face_init', {}, faceState, { owner: this, loading: isFirst });

@@ -7,7 +7,6 @@ import type { Target } from '@/app/routes';
 import type { ScreenHooks, ScreenProps } from '@/app/screen';
 import { Icon } from '@/components/icon';
 import { ImageUri } from '@/components/media/ImageUri';
-import { afterFirst } from '@/app/afterFirst';
 import { fittingFigures } from '@/components/pay/figures';
 import { Confirm } from '@/components/popup/Confirm';
 import { QrCode } from '@/components/QrCode';
@@ -48,7 +47,7 @@ export default class User extends Component<ScreenProps, State> implements Scree
     void this.getData(true);
   }
 
-  onListenerFocus = afterFirst(() => this.getData());
+  onReturn = () => this.getData();
 
   private readonly getData = async (isFirst = false) => {
     GOD.im.chatGetMsg();

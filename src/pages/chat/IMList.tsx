@@ -2,7 +2,6 @@
 import { createRef, PureComponent } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
-import { afterFirst } from '@/app/afterFirst';
 import { tint } from '@/app/look';
 import type { Target } from '@/app/routes';
 import type { ScreenHooks, ScreenProps } from '@/app/screen';
@@ -41,7 +40,7 @@ export default class IMList
   private readonly list = createRef<RNSessionListHandle>();
   private readonly moreButton = createRef<View>();
 
-  onListenerFocus = afterFirst(() => this.list.current?.onListenerFocus());
+  onReturn = () => this.list.current?.onReturn();
 
   private readonly success = (answer: Answer, { success }: { success: boolean }) => {
     GOD.im.chatGetMsg();

@@ -24,7 +24,7 @@ export default class Dynamic
 
   private readonly list = createRef<DynamicView>();
 
-  onListenerFocus = () => this.list.current?.onListenerFocus();
+  onReturn = () => this.list.current?.onReturn();
 
   /** An answer that tells nothing of the news leaves them as they are. */
   private readonly takeNews = (answer: Answer) =>

@@ -10,7 +10,7 @@ import { FeedHeader } from './feed/FeedHeader';
 export default class DynamicFriends extends Component<ScreenProps> implements ScreenHooks {
   private readonly list = createRef<DynamicView>();
 
-  onListenerFocus = () => this.list.current?.onListenerFocus();
+  onReturn = () => this.list.current?.onReturn();
 
   override render() {
     return (

@@ -2,7 +2,6 @@
 import { Component, createRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { afterFirst } from '@/app/afterFirst';
 import { tint } from '@/app/look';
 import { leavePage, type ScreenHooks, type ScreenProps } from '@/app/screen';
 import { ask, readRecord } from '@/app/server/ask';
@@ -41,10 +40,10 @@ export default class OthersHome
     this.setState(NOBODY);
   }
 
-  onListenerFocus = afterFirst(() => {
+  onReturn = () => {
     const hasChanged = takeFeedChange();
     if (hasChanged || openedWith(this.props).update) void this.list.current?.reload();
-  });
+  };
 
   private get user_id() {
     return openedWith(this.props).user_id;

@@ -2,7 +2,6 @@
 import { Component, createRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { afterFirst } from '@/app/afterFirst';
 import { space } from '@/app/look';
 import type { ScreenHooks, ScreenProps } from '@/app/screen';
 import { ask, readRecord } from '@/app/server/ask';
@@ -42,7 +41,7 @@ export default class BuyCar extends Component<ScreenProps, State> implements Scr
   private readonly storeList = new HookMap<GoodsLine>();
 
   private readonly reload = async () => this.list.current?.reload();
-  onListenerFocus = afterFirst(this.reload);
+  onReturn = this.reload;
 
   private readonly onAnswer = (answer: Answer, { success }: { success: boolean }) => {
     if (!success) return;

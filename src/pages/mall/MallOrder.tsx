@@ -1,7 +1,6 @@
 // What the user has ordered in the mall, by state.
 import { Component, createRef } from 'react';
 
-import { afterFirst } from '@/app/afterFirst';
 import type { ScreenHooks, ScreenProps } from '@/app/screen';
 import { OrdersPage } from '@/components/orders/OrdersPage';
 import { read } from '@/utils/shape';
@@ -16,7 +15,7 @@ export default class MallOrder extends Component<ScreenProps, OrderCounts> imple
 
   private readonly page = createRef<OrdersPage>();
 
-  onListenerDidFocus = afterFirst(() => this.page.current?.refresh());
+  onReturn = () => this.page.current?.refresh();
 
   override render() {
     const { navigation, route } = this.props;

@@ -2,7 +2,6 @@
 import { Component, createRef } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
-import { afterFirst } from '@/app/afterFirst';
 import { space, tint } from '@/app/look';
 import type { ScreenHooks, ScreenProps } from '@/app/screen';
 import { readRecord } from '@/app/server/ask';
@@ -53,7 +52,7 @@ export default class MallSearchList extends Component<ScreenProps, State> implem
   private readonly list = createRef<PagedListHandle<GoodsCard>>();
 
   /** The cart may have changed. */
-  onListenerDidFocus = afterFirst(() => this.list.current?.reload());
+  onReturn = () => this.list.current?.reload();
 
   private readonly search = (word: string) =>
     this.props.navigation.replace('MallSearchList', { name: '', industry: '', word });

@@ -2,7 +2,6 @@
 import { Component, createRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { afterFirst } from '@/app/afterFirst';
 import { space, tint } from '@/app/look';
 import type { Target } from '@/app/routes';
 import type { ScreenHooks, ScreenProps } from '@/app/screen';
@@ -25,7 +24,7 @@ export default class MyAddressList extends Component<ScreenProps> implements Scr
   private readonly list = createRef<PagedListHandle<DeliveryAddress>>();
 
   private readonly reload = async () => this.list.current?.reload();
-  onListenerDidFocus = afterFirst(this.reload);
+  onReturn = this.reload;
 
   /** Asks first. An answer that got lost may have changed the list all the same. */
   private change(question: string, action: ActionName, number: string) {

@@ -38,7 +38,7 @@ export default class CheckIn extends Component<ScreenProps, State> {
 
   private readonly getData = async (loading = false) => {
     const answer = await ask('signature_new_init', {}, asItCame, { owner: this, loading });
-    if (answer === null) return;
+    if (answer === null || answer === undefined) return;
     this.setState(({ told }) => ({ told: readOver(answer, checkInState, told) }));
   };
 

@@ -2,7 +2,6 @@
 import { Component, createRef } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
-import { afterFirst } from '@/app/afterFirst';
 import { space, tint } from '@/app/look';
 import type { ScreenHooks, ScreenProps } from '@/app/screen';
 import { HeaderBar } from '@/components/header/HeaderBar';
@@ -17,7 +16,7 @@ type Row = Told<typeof checkInRecord>;
 export default class CheckInRecord extends Component<ScreenProps> implements ScreenHooks {
   private readonly list = createRef<PagedListHandle<Row>>();
 
-  onListenerDidFocus = afterFirst(() => this.list.current?.reload(true));
+  onReturn = () => this.list.current?.reload(true);
 
   override render() {
     return (

@@ -2,7 +2,6 @@
 import { Component, createRef } from 'react';
 import { StyleSheet, Text } from 'react-native';
 
-import { afterFirst } from '@/app/afterFirst';
 import { tint } from '@/app/look';
 import type { ScreenHooks, ScreenProps } from '@/app/screen';
 import { ask } from '@/app/server/ask';
@@ -45,7 +44,7 @@ export default class VipOpen extends Component<ScreenProps, State> implements Sc
     void this.getData(true);
   }
 
-  onListenerFocus = afterFirst(() => this.getData());
+  onReturn = () => this.getData();
 
   private readonly getData = async (isFirst = false) => {
     const options = { owner: this, loading: isFirst };

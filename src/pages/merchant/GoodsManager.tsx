@@ -1,7 +1,6 @@
 // What a merchant sells: for a shop online or one in a street.
 import { Component, createRef } from 'react';
 
-import { afterFirst } from '@/app/afterFirst';
 import { tint } from '@/app/look';
 import type { ScreenHooks, ScreenProps } from '@/app/screen';
 import { read } from '@/utils/shape';
@@ -18,7 +17,7 @@ export default class GoodsManager extends Component<ScreenProps> implements Scre
     if (this.type === '') this.props.navigation.goBack();
   }
 
-  onListenerDidFocus = afterFirst(() => this.shelf.current?.reload());
+  onReturn = () => this.shelf.current?.reload();
 
   override render() {
     const { navigation } = this.props;

@@ -1,7 +1,6 @@
 // What a merchant's shop has sold, by state.
 import { Component, createRef } from 'react';
 
-import { afterFirst } from '@/app/afterFirst';
 import type { ScreenHooks, ScreenProps } from '@/app/screen';
 import { OrderState } from '@/components/orders/order';
 import { OrdersPage } from '@/components/orders/OrdersPage';
@@ -27,7 +26,7 @@ export default class ManagerOrder
 
   private readonly page = createRef<OrdersPage>();
 
-  onListenerDidFocus = afterFirst(() => this.page.current?.refresh());
+  onReturn = () => this.page.current?.refresh();
 
   override render() {
     const { navigation, route } = this.props;

@@ -2,7 +2,6 @@
 import { Component } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { afterFirst } from '@/app/afterFirst';
 import { space, tint } from '@/app/look';
 import type { ScreenHooks, ScreenProps } from '@/app/screen';
 import { ask } from '@/app/server/ask';
@@ -51,13 +50,12 @@ export default class MerchantApplication
     void this.getData(true);
   }
 
-  private readonly reload = afterFirst(() => this.getData());
-
+  /** Whoever is here has left the steps of an application. */
   onListenerFocus() {
-    // Whoever is here has left the steps of an application.
     draft.reset();
-    this.reload();
   }
+
+  onReturn = () => this.getData();
 
   private readonly getData = async (loading = false) => {
     const answer = await ask('shop_set_init', {}, applyState, { owner: this, loading });

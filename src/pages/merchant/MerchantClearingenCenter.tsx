@@ -2,7 +2,6 @@
 import { Component, createRef } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
-import { afterFirst } from '@/app/afterFirst';
 import { space, tint } from '@/app/look';
 import type { ScreenHooks, ScreenProps } from '@/app/screen';
 import { readRecord } from '@/app/server/ask';
@@ -49,7 +48,7 @@ export default class MerchantClearingenCenter
   private readonly list = createRef<TradeRecordListHandle>();
 
   /** A withdrawal may lie between. */
-  onListenerFocus = afterFirst(() => this.list.current?.reload());
+  onReturn = () => this.list.current?.reload();
 
   override render() {
     const { navigation } = this.props;

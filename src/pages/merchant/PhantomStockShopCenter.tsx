@@ -2,7 +2,6 @@
 import { Component } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
-import { afterFirst } from '@/app/afterFirst';
 import { space, tint } from '@/app/look';
 import { openNamedRoute } from '@/app/routes';
 import type { ScreenHooks, ScreenProps } from '@/app/screen';
@@ -52,7 +51,7 @@ export default class PhantomStockShopCenter
     void this.getData();
   }
 
-  onListenerFocus = afterFirst(() => this.getData());
+  onReturn = () => this.getData();
 
   private readonly getData = async () => {
     const answer = await ask('view_gu_info_shop', {}, phantomStock, {

@@ -2,7 +2,6 @@
 import { Component, createRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { afterFirst } from '@/app/afterFirst';
 import type { ScreenHooks, ScreenProps } from '@/app/screen';
 import { PickAddress } from '@/components/Region/PickAddress';
 
@@ -40,7 +39,7 @@ export default class Discover extends Component<ScreenProps, State> implements S
     });
   }
 
-  onListenerFocus = afterFirst(() => this.reload(true));
+  onReturn = () => this.reload(true);
 
   private reload(isReturn = false) {
     this.list.current?.onRefresh(this.state.city, this.word, isReturn);

@@ -57,10 +57,10 @@ export default class MerchantDetailOnline
     this.setState({ index: openedIndex(this.props) ?? 0, head: NOBODY });
   }
 
-  onListenerDidFocus() {
+  onReturn() {
     const index = openedIndex(this.props) ?? this.state.index;
     this.setState({ index });
-    this.lists[index]?.onListenerDidFocus();
+    this.lists[index]?.onReturn();
   }
 
   private get number() {

@@ -26,8 +26,8 @@ export default class ThirdOrder extends Component<ScreenProps, State> implements
 
   private readonly lists: (ThirdOrderList | null)[] = [];
 
-  onListenerFocus() {
-    this.lists[this.state.index]?.onListenerFocus();
+  onReturn() {
+    this.lists[this.state.index]?.onReturn();
   }
 
   private readonly drawList = (index: number) => (

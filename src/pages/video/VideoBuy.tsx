@@ -2,7 +2,6 @@
 import { Component, createRef } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
-import { afterFirst } from '@/app/afterFirst';
 import { space, tint } from '@/app/look';
 import type { ScreenHooks, ScreenProps } from '@/app/screen';
 import { ask } from '@/app/server/ask';
@@ -56,7 +55,7 @@ export default class VideoBuy extends Component<ScreenProps, State> implements S
     this.setState(NOTHING, this.getData);
   }
 
-  onListenerFocus = afterFirst(() => this.getData());
+  onReturn = () => this.getData();
 
   private loads = 0;
 

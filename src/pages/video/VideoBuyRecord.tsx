@@ -2,7 +2,6 @@
 import { Component, createRef } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 
-import { afterFirst } from '@/app/afterFirst';
 import { tint } from '@/app/look';
 import type { ScreenHooks, ScreenProps } from '@/app/screen';
 import { HeaderBar } from '@/components/header/HeaderBar';
@@ -32,7 +31,7 @@ export default class VideoBuyRecord extends Component<ScreenProps> implements Sc
   private readonly list = createRef<PagedListHandle<VideoOrder>>();
 
   /** A purchase ends here, also where the page was open before it. */
-  onListenerFocus = afterFirst(() => this.list.current?.reload());
+  onReturn = () => this.list.current?.reload();
 
   override render() {
     const { navigation } = this.props;

@@ -2,7 +2,6 @@
 import { Component, createRef } from 'react';
 import { type LayoutChangeEvent, type ScrollView, StyleSheet, View } from 'react-native';
 
-import { afterFirst } from '@/app/afterFirst';
 import { space, tint } from '@/app/look';
 import type { ScreenHooks, ScreenProps } from '@/app/screen';
 import { ask } from '@/app/server/ask';
@@ -56,7 +55,7 @@ export default class VideoDetail extends Component<ScreenProps, State> implement
   }
 
   /** What was bought or liked meanwhile shows. */
-  onListenerFocus = afterFirst(() => likesTold().then(this.getData));
+  onReturn = () => likesTold().then(this.getData);
 
   private loads = 0;
 

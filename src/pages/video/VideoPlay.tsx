@@ -1,6 +1,5 @@
 import { Component, createRef } from 'react';
 
-import { afterFirst } from '@/app/afterFirst';
 import type { ScreenHooks, ScreenProps } from '@/app/screen';
 import { read } from '@/utils/shape';
 
@@ -13,7 +12,7 @@ export default class VideoPlay extends Component<ScreenProps> implements ScreenH
 
   private readonly player = createRef<CoursePlayer>();
 
-  onListenerFocus = afterFirst(() => this.player.current?.takePurchase());
+  onReturn = () => this.player.current?.takePurchase();
 
   override render() {
     const { number } = read(this.props.route.params, { number: '' });

@@ -1,7 +1,6 @@
 // The cards that the user pays with.
 import { Component, createRef } from 'react';
 
-import { afterFirst } from '@/app/afterFirst';
 import { openNamedRoute } from '@/app/routes';
 import type { ScreenHooks, ScreenProps } from '@/app/screen';
 import { PagedList, type PagedListHandle } from '@/components/RefreshList';
@@ -21,7 +20,7 @@ export default class BankBindCardList extends Component<ScreenProps> implements 
   private readonly list = createRef<PagedListHandle<QuickPayCard>>();
 
   private readonly reload = async () => this.list.current?.reload();
-  onListenerDidFocus = afterFirst(this.reload);
+  onReturn = this.reload;
 
   private readonly choose = ({ card_name, card_id, order_id }: QuickPayCard) => {
     if (this.opened.isTi) {

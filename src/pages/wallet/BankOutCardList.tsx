@@ -1,7 +1,6 @@
 // The cards to which the user's balance can be paid out.
 import { Component, createRef } from 'react';
 
-import { afterFirst } from '@/app/afterFirst';
 import type { ScreenHooks, ScreenProps } from '@/app/screen';
 import { PagedList, type PagedListHandle } from '@/components/RefreshList';
 import { read } from '@/utils/shape';
@@ -24,7 +23,7 @@ export default class BankOutCardList extends Component<ScreenProps, State> imple
   private readonly list = createRef<PagedListHandle<WithdrawalCard>>();
 
   private readonly reload = async () => this.list.current?.reload();
-  onListenerDidFocus = afterFirst(this.reload);
+  onReturn = this.reload;
 
   private readonly unbind = ({ number, is_quick_pay }: WithdrawalCard) =>
     confirmUnbinding({

@@ -2,7 +2,6 @@
 import { Component, createRef } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
-import { afterFirst } from '@/app/afterFirst';
 import { space, tint } from '@/app/look';
 import type { ScreenHooks, ScreenProps } from '@/app/screen';
 import { ask } from '@/app/server/ask';
@@ -50,7 +49,7 @@ export default class Transition extends Component<ScreenProps, State> implements
 
   onListenerFocus = () => this.checkFace();
   /** An exchange ends on another page. */
-  onListenerDidFocus = afterFirst(() => this.initWithdraw());
+  onReturn = () => this.initWithdraw();
 
   private readonly initWithdraw = async (isFirst = false) => {
     const options = { owner: this, loading: isFirst };

@@ -2,7 +2,6 @@
 import { Component } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
-import { afterFirst } from '@/app/afterFirst';
 import { space, tint } from '@/app/look';
 import type { ScreenHooks, ScreenProps } from '@/app/screen';
 import { ask } from '@/app/server/ask';
@@ -27,7 +26,7 @@ export default class WalletBalance extends Component<ScreenProps, State> impleme
   }
 
   /** A withdrawal may lie between. */
-  onListenerFocus = afterFirst(() => this.getData());
+  onReturn = () => this.getData();
 
   private readonly getData = async (isFirst = false) => {
     const answer = await ask('user_info_show', {}, balance, { owner: this, loading: isFirst });

@@ -29,6 +29,7 @@ function follow() {
   const view = overlay.show({
     kind: 'view',
     isLasting: true,
+    isAboveWaits: true,
     // The banner and the tile leave the screens below to the user.
     level: isFull ? 'page' : 'message',
     onCloseRequest: isFull ? shrink : undefined,

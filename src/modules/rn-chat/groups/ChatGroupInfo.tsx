@@ -2,7 +2,6 @@
 import { Component, type ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
-import { afterFirst } from '@/app/afterFirst';
 import { space, tint } from '@/app/look';
 import type { ScreenHooks, ScreenProps } from '@/app/screen';
 import type { ActionName } from '@/app/server/actionTable';
@@ -54,7 +53,7 @@ export default class ChatGroupInfo extends Component<ScreenProps, State> impleme
     void this.getData(true);
   }
 
-  onListenerDidFocus = afterFirst(() => this.getData());
+  onReturn = () => this.getData();
 
   private readonly getData = async (isFirst = false) => {
     const fields = { group_number: this.group_number };

@@ -2,7 +2,6 @@
 import { Component, createRef } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
-import { afterFirst } from '@/app/afterFirst';
 import { space, tint } from '@/app/look';
 import type { ScreenHooks, ScreenProps } from '@/app/screen';
 import { ask, readRecord } from '@/app/server/ask';
@@ -29,7 +28,7 @@ export default class ChatGroupInfoNoticeList
   private readonly group_number = groupNumberOf(this.props.route);
   private readonly list = createRef<PagedListHandle<GroupNoticeRow>>();
 
-  onListenerDidFocus = afterFirst(() => this.list.current?.reload());
+  onReturn = () => this.list.current?.reload();
 
   private edit(add: boolean) {
     const { group_number } = this;

@@ -1,7 +1,6 @@
 // Makes a group of the friends who are ticked, and opens its room.
 import { Component, createRef } from 'react';
 
-import { afterFirst } from '@/app/afterFirst';
 import type { ScreenHooks, ScreenProps } from '@/app/screen';
 import { ask } from '@/app/server/ask';
 import { oneAtATime } from '@/utils/timing';
@@ -14,7 +13,7 @@ const FEWEST = 2;
 export default class ChatGroupList extends Component<ScreenProps> implements ScreenHooks {
   private readonly list = createRef<PickerList>();
 
-  onListenerDidFocus = afterFirst(() => this.list.current?.reload(true));
+  onReturn = () => this.list.current?.reload(true);
 
   private readonly chatGroupCreate = oneAtATime(async (group_user: string) => {
     const { navigation } = this.props;

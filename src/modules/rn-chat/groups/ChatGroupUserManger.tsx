@@ -1,7 +1,6 @@
 // Adds friends to a group, or removes members from it.
 import { Component, createRef } from 'react';
 
-import { afterFirst } from '@/app/afterFirst';
 import type { ScreenHooks, ScreenProps } from '@/app/screen';
 import { ask, readRecord } from '@/app/server/ask';
 import type { Answer } from '@/app/server/Http';
@@ -42,11 +41,13 @@ export default class ChatGroupUserManger
   private readonly isAdd = read(this.props.route.params, params).add;
   private readonly job = this.isAdd ? ADDING : REMOVING;
   private readonly list = createRef<PickerList>();
-  private readonly reload = afterFirst(() => this.list.current?.reload());
 
   onListenerDidFocus() {
-    if (this.group_number) this.reload();
-    else GOD.fn.msg('该群不存在或已解散', 'warning');
+    if (!this.group_number) GOD.fn.msg('该群不存在或已解散', 'warning');
+  }
+
+  onReturn() {
+    if (this.group_number) void this.list.current?.reload();
   }
 
   private readonly onLoaded = (answer: Answer) =>

@@ -2,7 +2,6 @@
 import { Component, createRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { afterFirst } from '@/app/afterFirst';
 import { tint } from '@/app/look';
 import type { ScreenHooks, ScreenProps } from '@/app/screen';
 import { HeaderBar } from '@/components/header/HeaderBar';
@@ -17,7 +16,7 @@ const PAGE = 20;
 export default class MyChatGroupList extends Component<ScreenProps> implements ScreenHooks {
   private readonly list = createRef<PagedListHandle<GroupListRecord>>();
 
-  onListenerDidFocus = afterFirst(() => this.list.current?.loadNext());
+  onReturn = () => this.list.current?.loadNext();
 
   private readonly open = ({ group_number_im, group_name }: GroupListRecord) =>
     this.props.navigation.navigate('ChatRoom', {

@@ -2,7 +2,6 @@
 import { Component, createRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { afterFirst } from '@/app/afterFirst';
 import { tint } from '@/app/look';
 import type { ScreenHooks, ScreenProps } from '@/app/screen';
 import { SearchableHeader } from '@/components/header/SearchableHeader';
@@ -23,7 +22,7 @@ export default class ChatMsgRecord
   private readonly list = createRef<PagedListHandle<HistoryMessageRecord>>();
   private readonly room = { message_room: groupNumberOf(this.props.route) };
 
-  onListenerDidFocus = afterFirst(() => this.list.current?.loadNext());
+  onReturn = () => this.list.current?.loadNext();
 
   private readonly search = searchRows(this, this.list);
 

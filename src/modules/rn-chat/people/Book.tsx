@@ -2,7 +2,6 @@
 import { Component, createRef } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
-import { afterFirst } from '@/app/afterFirst';
 import { space, tint } from '@/app/look';
 import type { ScreenHooks, ScreenProps } from '@/app/screen';
 import { ask } from '@/app/server/ask';
@@ -27,7 +26,7 @@ export default class Book extends Component<ScreenProps> implements ScreenHooks 
   private readonly list = createRef<PagedListHandle<Request>>();
 
   private readonly reload = () => void this.list.current?.reload();
-  onListenerDidFocus = afterFirst(this.reload);
+  onReturn = this.reload;
 
   private readonly onHandle = (request: Request) => {
     const answer = (type: number) => () => this.handle(request, type);

@@ -2,7 +2,6 @@
 import { Component, createRef } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
-import { afterFirst } from '@/app/afterFirst';
 import { tint } from '@/app/look';
 import type { ScreenHooks, ScreenProps } from '@/app/screen';
 import { readRecord } from '@/app/server/ask';
@@ -26,7 +25,7 @@ export default class FriendsList extends Component<ScreenProps, State> implement
   private readonly list = createRef<PagedListHandle<FriendRecord>>();
 
   /** Brings the counts up to date, and the rows that may have come at the end. */
-  onListenerDidFocus = afterFirst(() => this.list.current?.loadNext());
+  onReturn = () => this.list.current?.loadNext();
 
   private readonly search = searchRows(this, this.list);
 

@@ -18,8 +18,8 @@ import { session, type SessionRecord } from './session';
 import { ROW, RowToCome } from './SessionRow';
 
 export interface RNSessionListHandle {
-  /** The screen is back in front. */
-  onListenerFocus(): void;
+  /** The user is here again. */
+  onReturn(): void;
 }
 
 interface Props {
@@ -38,7 +38,7 @@ const idOf = ({ room_id }: SessionRecord) => room_id;
 export function RNSessionList({ ref, navigation, success }: Props) {
   const list = useRef<PagedListHandle<SessionRecord>>(null);
   const [word, setWord] = useState('');
-  useImperativeHandle(ref, () => ({ onListenerFocus: () => void list.current?.reload() }));
+  useImperativeHandle(ref, () => ({ onReturn: () => void list.current?.reload() }));
   useLayoutEffect(() => {
     const kept = read(CacheHookStore.get(TAG)?.list, [session]);
     const model = list.current?.model();

@@ -6,7 +6,6 @@ import { space, tint } from '@/app/look';
 import type { Target } from '@/app/routes';
 import type { ScreenHooks, ScreenProps } from '@/app/screen';
 import { Icon } from '@/components/icon';
-import { afterFirst } from '@/app/afterFirst';
 import { FIGURES } from '@/components/pay/figures';
 import { GreenCard } from '@/components/screen/GreenCard';
 import { Touch } from '@/components/Touch';
@@ -36,7 +35,7 @@ export default class User extends Component<ScreenProps, State> implements Scree
     void this.getData(true);
   }
 
-  onListenerFocus = afterFirst(() => this.getData());
+  onReturn = () => this.getData();
 
   private readonly getData = async (isFirst = false) => {
     const summary = await loadAccountSummary(this, isFirst);

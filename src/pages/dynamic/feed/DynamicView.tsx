@@ -2,7 +2,6 @@
 // come or gone meanwhile.
 import { Component, createRef } from 'react';
 
-import { afterFirst } from '@/app/afterFirst';
 import type { ScreenHooks, ScreenProps } from '@/app/screen';
 import { readRecord } from '@/app/server/ask';
 import type { Answer } from '@/app/server/Http';
@@ -28,10 +27,10 @@ export class DynamicView extends Component<Props> implements ScreenHooks {
   private readonly list = createRef<PagedListHandle<DynamicPost>>();
   private readonly fields = { type: this.props.type, my_user_id: '' };
 
-  onListenerFocus = afterFirst(() => {
+  onReturn = () => {
     const { refresh } = read(this.props.route.params, { refresh: false });
     if (takeFeedChange() || refresh) void this.reload();
-  });
+  };
 
   private readonly reload = async () => {
     const model = this.list.current?.model();

@@ -1,12 +1,11 @@
 // A list of what the user has got here, with the way to get more where there is nothing yet.
-import { type ReactElement, useEffect, useRef, useState } from 'react';
+import { type ReactElement, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { afterFirst } from '@/app/afterFirst';
 import { space } from '@/app/look';
+import { useReturn } from '@/app/returning';
 import type { ScreenNavigation } from '@/app/screen';
 import type { ActionName } from '@/app/server/actionTable';
-import { useFocused } from '@/app/useFocused';
 import { HeaderBar } from '@/components/header/HeaderBar';
 import { recordsLook } from '@/components/records/recordsLook';
 import { PagedList, type PagedListHandle } from '@/components/RefreshList';
@@ -31,11 +30,7 @@ export function RecordPage<const RowShape extends Shape>(props: Props<RowShape>)
   const list = useRef<PagedListHandle<Told<RowShape>>>(null);
   const [isEmpty, setEmpty] = useState(true);
   // Who comes back may have got more: a purchase ends here, also where the page was open before it.
-  const [reload] = useState(() => afterFirst(() => list.current?.reload()));
-  const isFocused = useFocused();
-  useEffect(() => {
-    if (isFocused) reload();
-  }, [isFocused, reload]);
+  useReturn(() => list.current?.reload());
   const openSource = () => navigation.navigate(source.route);
   return (
     <View style={styles.page}>

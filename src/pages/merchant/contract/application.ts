@@ -73,5 +73,5 @@ export const application = ownedByUser(new ContractApplication());
 /** The answer may have been lost, now or the last time: it is the contract's state that tells. */
 async function isHandedIn() {
   const status = await ask('pay_set_init', {}, payContractStatus, { refusal: null });
-  return status !== null && stateOf(status) >= ContractState.checking;
+  return Boolean(status && stateOf(status) >= ContractState.checking);
 }

@@ -1,7 +1,6 @@
 // The user's orders in one state, page by page.
 import { Component, createRef } from 'react';
 
-import { afterFirst } from '@/app/afterFirst';
 import { readRecord } from '@/app/server/ask';
 import type { Answer } from '@/app/server/Http';
 import { orderList } from '@/components/orders/orderLook';
@@ -20,7 +19,7 @@ interface Props {
 export class ThirdOrderList extends Component<Props> {
   private readonly list = createRef<PagedListHandle<UnionOrder>>();
 
-  readonly onListenerFocus = afterFirst(() => this.list.current?.reload());
+  readonly onReturn = () => this.list.current?.reload();
 
   private readonly takeCounts = (answer: Answer, { success }: { success: boolean }) => {
     if (success) this.props.onSuccess(readRecord(answer, unionOrderCounts));

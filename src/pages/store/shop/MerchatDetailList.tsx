@@ -1,7 +1,6 @@
 // The goods of one kind that an online shop sells.
 import { Component, createRef } from 'react';
 
-import { afterFirst } from '@/app/afterFirst';
 import { leavePage, type ScreenProps } from '@/app/screen';
 import { readRecord } from '@/app/server/ask';
 import type { Answer } from '@/app/server/Http';
@@ -33,7 +32,7 @@ export class MerchatDetailList extends Component<Props> {
   private readonly list = createRef<PagedListHandle<GoodsCard>>();
 
   /** Told by the page when the user comes back to it. */
-  onListenerDidFocus = afterFirst(() => this.list.current?.reload());
+  onReturn = () => this.list.current?.reload();
 
   /** A shop that can't be shown any more is left, unless the user has done so meanwhile. */
   private readonly takeAnswer = (answer: Answer, { success }: { success: boolean }) => {

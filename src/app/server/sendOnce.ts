@@ -1,0 +1,73 @@
+// For what must not be done twice: a post, an address, a deletion. Without an answer the server may have done it all the
+// same, so it is looked for. What has arrived goes on as after a success; before the rest is sent again, it is looked for
+// once more.
+import { read, type Shape, type Told } from '@/utils/shape';
+
+import { ownedByUser } from '../session/ownership';
+import { HookMap } from '../storage/HookMap';
+import type { ActionName } from './actionTable';
+import { ask, type AskOptions } from './ask';
+import type { Fields } from './Http';
+
+export interface SendOptions extends Pick<AskOptions, 'loading' | 'refusal' | 'tellsSuccess'> {
+  /**
+   * Whether the server has it; null when that can't be told either. `since` is when it was first sent, in ms by the
+   * phone's clock: the same may have been there before.
+   */
+  hasArrived(since: number): Promise<boolean | null>;
+}
+
+/** When each thing was first sent to which no answer has come yet. */
+const lost = ownedByUser(new HookMap<number>());
+
+/** Null: it isn't done, and the user knows why. */
+export async function sendOnce<const S extends Shape = { readonly [name: string]: Shape }>(
+  action: ActionName,
+  fields: Fields,
+  record: S = {} as S,
+  { hasArrived, loading = true, ...options }: SendOptions,
+): Promise<Told<S> | null> {
+  const thing = JSON.stringify([action, fields]);
+  const wait = loading === false ? null : GOD.fn.loading.wait(loading === true ? '' : loading);
+  try {
+    const lostAt = lost.get(thing);
+    const since = lostAt ?? Date.now();
+    let isThere = lostAt === undefined ? false : await hasArrived(since);
+    if (isThere === false) {
+      let isAnswered = true;
+      const unanswered = () => {
+        isAnswered = false;
+      };
+      const told = { ...options, loading: false, failure: null, unanswered };
+      const answer = await ask(action, fields, record, told);
+      if (isAnswered) {
+        lost.remove(thing);
+        return answer ?? null;
+      }
+      lost.set(thing, since);
+      isThere = await hasArrived(since);
+    }
+    if (!isThere) {
+      GOD.fn.msg('lang.system.netinfo_error', 'warning');
+      return null;
+    }
+    lost.remove(thing);
+    if (options.tellsSuccess) GOD.fn.msg('lang.system.done', 'success');
+    return read({}, record);
+  } finally {
+    wait?.end();
+  }
+}
+
+/** Whether the first page of a list has such a row; null when it doesn't come. */
+export async function isListed<const Row extends Shape>(
+  action: ActionName,
+  fields: Fields,
+  rows: string,
+  row: Row,
+  isIt: (row: Told<Row>) => boolean,
+): Promise<boolean | null> {
+  const quiet = { loading: false, refusal: null };
+  const page = await ask(action, { nowpage: 1, pagesize: 20, ...fields }, { [rows]: [row] }, quiet);
+  return page ? (page[rows] as Told<Row>[]).some(isIt) : null;
+}
