@@ -13,8 +13,8 @@ export interface AskOptions {
    */
   owner?: object;
   /**
-   * Whether the loading layer stands meanwhile; a text tells what for. A page shows it until its first answer has come,
-   * everybody else always.
+   * Whether the loading layer stands meanwhile; a text tells what for. A page that only loads shows it until its first
+   * answer has come, everybody else always.
    */
   loading?: boolean | string;
   /** The page is being changed as well, not only loaded: the user has to wait. */
@@ -54,7 +54,7 @@ export async function ask<const S extends Shape = { readonly [name: string]: Sha
 ): Promise<Told<S> | null | undefined> {
   const { owner, refusal = 'error', tellsSuccess = false, unanswered } = options;
   const page = owner && askedBy(owner, action);
-  const { loading = !page?.isAnswered, failure = wordForFailure(options, page) } = options;
+  const { loading = options.isChange || !page?.isAnswered, failure = wordForFailure(options, page) } = options;
 
   const wait = loading === false ? null : startWait(options);
   const request = { tellsFailure: failure === undefined };
