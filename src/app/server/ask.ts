@@ -54,7 +54,10 @@ export async function ask<const S extends Shape = { readonly [name: string]: Sha
 ): Promise<Told<S> | null | undefined> {
   const { owner, refusal = 'error', tellsSuccess = false, unanswered } = options;
   const page = owner && askedBy(owner, action);
-  const { loading = options.isChange || !page?.isAnswered, failure = wordForFailure(options, page) } = options;
+  const {
+    loading = options.isChange || !page?.isAnswered,
+    failure = wordForFailure(options, page),
+  } = options;
 
   const wait = loading === false ? null : startWait(options);
   const request = { tellsFailure: failure === undefined };
