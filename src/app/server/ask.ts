@@ -27,6 +27,8 @@ export interface AskOptions {
   failure?: string | null;
   /** No answer came, so the server may have done it or not: the way to show what holds now. */
   unanswered?(): void;
+  /** The server says no, and so it will: the way to leave a page that can't be shown. */
+  refused?(): void;
 }
 
 /** What a page has asked of an action. */
@@ -79,6 +81,7 @@ export async function ask<const S extends Shape = { readonly [name: string]: Sha
   }
   if (data.code !== null) {
     if (refusal !== null) GOD.fn.msg(refusalOf(data), refusal);
+    options.refused?.();
     return null;
   }
   if (failure) GOD.fn.msg(failure, 'warning');

@@ -3,8 +3,9 @@
 //
 //   {order ? <Order order={order} /> : <FirstLoad load={this.getData} />}
 //
-// While it waits, the loading layer of the question shows it. What is asked for anew has another `key`.
-import { useEffect, useEffectEvent, useState } from 'react';
+// While it waits, the loading layer of the question shows it, or a sign of its own above the pages, where that layer
+// can't be seen. What is asked for anew has another `key`.
+import { useContext, useEffect, useEffectEvent, useState } from 'react';
 import {
   ActivityIndicator,
   type StyleProp,
@@ -15,6 +16,7 @@ import {
 } from 'react-native';
 
 import { tint } from '@/app/look';
+import { ScreenContext } from '@/app/useFocused';
 
 import { Touch } from '../Touch';
 
@@ -28,6 +30,8 @@ interface Props {
 
 export function FirstLoad({ load, isLoading = false, onRetry, style }: Props) {
   const [hasFailed, setFailed] = useState(false);
+  const isOnSheet = useContext(ScreenContext) === null;
+  const isWaiting = load ? isOnSheet && !hasFailed : isLoading;
   const start = () => {
     setFailed(false);
     void load?.().finally(() => setFailed(true));
@@ -37,7 +41,7 @@ export function FirstLoad({ load, isLoading = false, onRetry, style }: Props) {
 
   return (
     <View style={[styles.middle, style]}>
-      {isLoading && <ActivityIndicator size="large" color={tint.hint} />}
+      {isWaiting && <ActivityIndicator size="large" color={tint.hint} />}
       {(load ? hasFailed : !isLoading) && (
         <Touch onPress={load ? start : onRetry}>
           <Text style={styles.failure}>{GOD.fn.lang('system.list_reload')}</Text>
