@@ -37,3 +37,13 @@ test('what has not arrived yet is looked for before it is sent again', async () 
   expect(await send(false)).toEqual({});
   expect(post).toHaveBeenCalledTimes(3);
 });
+
+test('who says the same on another day says it again', async () => {
+  const clock = jest.spyOn(Date, 'now').mockReturnValue(0);
+  post.mockResolvedValueOnce(LOST).mockResolvedValueOnce(DONE);
+  expect(await send(null)).toBeNull();
+  clock.mockReturnValue(86_400_000);
+  expect(await send()).toEqual({});
+  expect(post).toHaveBeenCalledTimes(2);
+  clock.mockRestore();
+});

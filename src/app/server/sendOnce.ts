@@ -11,14 +11,21 @@ import type { Fields } from './Http';
 
 export interface SendOptions extends Pick<AskOptions, 'loading' | 'refusal' | 'tellsSuccess'> {
   /**
-   * Whether the server has it; null when that can't be told either. `since` is when it was first sent, in ms by the
-   * phone's clock: the same may have been there before.
+   * Whether the server has it; null when that can't be told either. What has a time before `since`, in ms, was there
+   * before: people say the same on many days.
    */
   hasArrived(since: number): Promise<boolean | null>;
 }
 
 /** When each thing was first sent to which no answer has come yet. */
 const lost = ownedByUser(new HookMap<number>());
+
+/** In ms: who sends the same later than this means another one. */
+const PATIENCE = 60 * 60_000;
+/** In ms: the phone's clock and the server's differ by less. */
+const CLOCK_GAP = 5 * 60_000;
+/** No more rows than these come at once. */
+const MOST_ROWS = 300;
 
 /** Null: it isn't done, and the user knows why. */
 export async function sendOnce<const S extends Shape = { readonly [name: string]: Shape }>(
@@ -30,9 +37,11 @@ export async function sendOnce<const S extends Shape = { readonly [name: string]
   const thing = JSON.stringify([action, fields]);
   const wait = loading === false ? null : GOD.fn.loading.wait(loading === true ? '' : loading);
   try {
-    const lostAt = lost.get(thing);
-    const since = lostAt ?? Date.now();
-    let isThere = lostAt === undefined ? false : await hasArrived(since);
+    const lostAt = lost.get(thing) ?? -Infinity;
+    const isAgain = Date.now() - lostAt < PATIENCE;
+    const sentAt = isAgain ? lostAt : Date.now();
+    const look = () => hasArrived(sentAt - CLOCK_GAP);
+    let isThere = isAgain ? await look() : false;
     if (isThere === false) {
       let isAnswered = true;
       const unanswered = () => {
@@ -44,8 +53,8 @@ export async function sendOnce<const S extends Shape = { readonly [name: string]
         lost.remove(thing);
         return answer ?? null;
       }
-      lost.set(thing, since);
-      isThere = await hasArrived(since);
+      lost.set(thing, sentAt);
+      isThere = await look();
     }
     if (!isThere) {
       GOD.fn.msg('lang.system.netinfo_error', 'warning');
@@ -59,7 +68,7 @@ export async function sendOnce<const S extends Shape = { readonly [name: string]
   }
 }
 
-/** Whether the first page of a list has such a row; null when it doesn't come. */
+/** Whether a list has such a row; null when it doesn't come. */
 export async function isListed<const Row extends Shape>(
   action: ActionName,
   fields: Fields,
@@ -68,6 +77,17 @@ export async function isListed<const Row extends Shape>(
   isIt: (row: Told<Row>) => boolean,
 ): Promise<boolean | null> {
   const quiet = { loading: false, refusal: null };
-  const page = await ask(action, { nowpage: 1, pagesize: 20, ...fields }, { [rows]: [row] }, quiet);
+  const page = await ask(
+    action,
+    { nowpage: 1, pagesize: MOST_ROWS, ...fields },
+    { [rows]: [row] },
+    quiet,
+  );
   return page ? (page[rows] as Told<Row>[]).some(isIt) : null;
+}
+
+/** Whether something has been deleted, by whether it is still there. */
+export async function isGone(isThere: Promise<boolean | null>) {
+  const answer = await isThere;
+  return answer === null ? null : !answer;
 }
