@@ -32,7 +32,7 @@ test('an electricity bill is paid from the balance, once everything is known', a
     ['请输入身份证后6位', 2, () => app.field('身份证后6位').fill('08274X')],
     // Where the phone is stands there already.
     ['请输入选择所在地', 1, () => app.tap('确定')],
-    ['请选择或输入充值金额', 1, () => amount.fill('5001')],
+    ['请选择或输入充值金额', 1, () => amount.pressSequentially('5001.5')],
   ];
   await app.tap('其他金额');
   for (const [warning, times, remedy] of missing) {

@@ -186,12 +186,12 @@ test('a group has its notice, its members and its red packets', async ({
   await app.tap('拼手气红包');
   await app.text('普通红包').tap();
   await app.field('填写个数').fill('2');
-  await app.field('0.00').fill('1.5');
-  await expect(app.text('￥3.00')).toBeVisible();
+  await app.field('0.00').pressSequentially('.5');
+  await expect(app.text('￥1.00')).toBeVisible();
   await app.tap('塞进红包');
   await app.type('246810');
   expect((await sandbox.call('red_send')).fields).toMatchObject({
-    coin_sum: '1.5',
+    coin_sum: '0.5',
     group_hb_sum: '2',
     group_hb_type: '1',
     mode: '3',
@@ -208,7 +208,7 @@ test('a group has its notice, its members and its red packets', async ({
   await button(otherApp, '红包').tap();
   await button(otherApp, '开红包').tap();
   await expect(otherApp.text('已存入账户余额')).toBeVisible();
-  await expect(otherApp.text('￥1.50').first()).toBeVisible();
+  await expect(otherApp.text('￥0.50').first()).toBeVisible();
 });
 
 test('the room chat pushes its news, also after its line has broken', async ({ app, sandbox }) => {

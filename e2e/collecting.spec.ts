@@ -50,7 +50,7 @@ test('an amount is chosen or typed, and collected for the scanned account', asyn
   await app.tap('成为队长');
   await expect(amount).toHaveText('10000');
   await app.type('.12.345');
-  await expect(amount).toHaveText('12.34');
+  await expect(amount).toHaveText('0.12');
   await page.getByLabel('清除收款金额').tap();
   for (const nothing of ['', '0', '.00']) {
     await app.type(nothing);

@@ -54,7 +54,7 @@ test('a top-up is paid by the chosen card, wherever that stands, and shows in th
   await app.tap('其他金额');
   await submit.tap();
   await expect(app.text('请选择或输入充值金额')).toBeVisible();
-  await amount.fill('12.5');
+  await amount.pressSequentially('12.5');
   await app.tap('其他金额');
   await expect(amount).toHaveValue('12');
   await submit.tap();

@@ -38,7 +38,7 @@ test('money is withdrawn once, whatever is typed wrong, and every page tells the
   await app.tap('12860.50');
   await openWithdrawal(app);
   await expect(app.text('正在提现')).toBeVisible();
-  await amount.fill('12.5');
+  await amount.pressSequentially('12.5');
   await expect(amount).toHaveValue('12');
   await expect(submit).toBeDisabled();
   await amount.press('Enter');
@@ -114,7 +114,7 @@ test('a withdrawal without an answer is never sent again, and its record is show
   const withdraw = async () => {
     await openWithdrawal(app);
     await chooseCard(app);
-    await app.field('提现金额').fill('100');
+    await app.field('提现金额').pressSequentially('100.50');
     await app.tap('立即提现');
     await confirm(app, PASSWORD);
   };

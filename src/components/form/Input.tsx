@@ -13,6 +13,8 @@ import {
   type ViewStyle,
 } from 'react-native';
 
+import { noteSelection } from '@/platform/keyboard/typedOver';
+
 import { WidgetPalette } from '../WidgetPalette';
 import { BUTTON_WIDTH, FieldButtons, type FieldButtonSettings } from './FieldButtons';
 import { type FieldTitleRecord, FixedTitle, FloatingTitle, titleText } from './FieldTitle';
@@ -140,6 +142,7 @@ export function Input(props: InputProps) {
               placeholder={hasOwnPlaceholder ? '' : placeholder}
               value={field.value}
               onChangeText={field.type}
+              onSelectionChange={noteSelection}
               onFocus={field.enter}
               onBlur={field.leave}
               style={[

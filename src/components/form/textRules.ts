@@ -6,7 +6,7 @@ import { reportFault } from '@/platform/system/faults';
 type TextFilter = (text: string) => unknown;
 
 /**
- * "number" keeps digits, "password" letters and digits; "money-2" an amount with at most two decimals.
+ * "number" keeps digits, "password" letters and digits; "money-2" an amount with at most two decimals, "money-0" with none.
  * Any other text filters nothing.
  */
 export type ReplaceRule = string | TextFilter | null;
@@ -19,21 +19,32 @@ export function replaceValue(text: string, rule?: ReplaceRule): string | number 
     return typeof replaced === 'string' || typeof replaced === 'number' ? replaced : text;
   }
   if (rule === 'number') return text.replace(/[^0-9]/g, '');
-  if (rule?.startsWith(MONEY)) return asMoney(text, Number(rule.slice(MONEY.length)));
+  const decimals = decimalsOf(rule);
+  if (decimals !== null) return asMoney(text, decimals);
   if (rule === 'password') return text.replace(/[^a-z0-9]/gi, '');
   return text;
 }
 
-function asMoney(text: string, givenDecimals: number) {
-  if (text.startsWith('.')) return '';
-  const decimals = Math.abs(Math.floor(givenDecimals)) || 0;
-  const [whole = '', ...rest] = text
-    .replace(/[^0-9.]/g, '')
-    .replace(/^\./, '')
-    .split('.');
+/** Null where no amount is typed. */
+export const decimalsOf = (rule?: ReplaceRule) =>
+  typeof rule === 'string' && rule.startsWith(MONEY)
+    ? Math.abs(Math.floor(Number(rule.slice(MONEY.length)))) || 0
+    : null;
+
+export function asMoney(text: string, decimals: number) {
+  const [whole = '', ...rest] = plainAmount(text).split('.');
   // A point without decimals stays, so that the user can go on typing them.
-  return rest.length && decimals ? `${whole}.${rest.join('').slice(0, decimals)}` : whole;
+  return rest.length && decimals ? `${whole || '0'}.${rest.join('').slice(0, decimals)}` : whole;
 }
+
+/** "1,234.50", as amounts are printed. */
+const GROUPED = /^\D*[1-9]\d{0,2}([,，]\d{3})+(?!\d)/;
+
+/** The digits and points of an amount. Not every keyboard has the point: some write a comma, or the end of a sentence. */
+export const plainAmount = (text: string) =>
+  (GROUPED.test(text) ? text.replace(/[,，]/g, '') : text)
+    .replace(/[,，。．]/g, '.')
+    .replace(/[^0-9.]/g, '');
 
 const NAMED_RULES = {
   email: /^[a-z0-9]+(?:[_.][a-z0-9]+)*@(?:[a-z0-9-]+\.)+[a-z]{2,6}$/i,

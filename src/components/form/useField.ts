@@ -3,12 +3,14 @@ import { useEffect, useImperativeHandle, useReducer, useRef, useState } from 're
 import { Animated, type TextInput } from 'react-native';
 
 import { caretToEnd } from '@/platform/keyboard/caretToEnd';
+import { typedOver } from '@/platform/keyboard/typedOver';
 import { isNativeDriver } from '@/platform/layout/animation';
 import { reportFault } from '@/platform/system/faults';
 import { debounceFn, throttleFn } from '@/utils/timing';
 
 import type { HeldBackListener, InputProps } from './Input';
-import { judge, replaceValue } from './textRules';
+import { judge } from './textRules';
+import { TypingFilter } from './TypingFilter';
 
 const FOCUS_DELAY = 200;
 
@@ -20,6 +22,7 @@ export function useField(props: InputProps) {
   const [isSecure, setSecure] = useState(password);
   const rise = useRef(new Animated.Value(defaultValue === '' ? 0 : 1)).current;
   const nativeInput = useRef<TextInput>(null);
+  const [typing] = useState(() => new TypingFilter());
   const focusTimer = useRef<ReturnType<typeof setTimeout>>(undefined);
   // Read by callers between two drawings, so it is no state.
   const now = useRef({
@@ -123,7 +126,7 @@ export function useField(props: InputProps) {
       latest.current.button?.visibilityToggle?.(!isSecure);
     },
     type(typed: string) {
-      const value = replaceValue(typed, latest.current.replace);
+      const value = typing.read(typed, now.value, latest.current.replace, typedOver());
       change(String(value));
       if (now.value !== '') moveTitle(true);
       latest.current.onChangeText?.(value);
@@ -141,6 +144,7 @@ export function useField(props: InputProps) {
       moveTitle(true);
     },
     leave() {
+      typing.leave();
       now.wasLeft = true;
       now.isFocused = false;
       applyRules();

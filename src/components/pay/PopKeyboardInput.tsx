@@ -15,8 +15,10 @@ import {
 } from 'react-native';
 
 import { tint } from '@/app/look';
+import { noteSelection, typedOver } from '@/platform/keyboard/typedOver';
 
-import { type ReplaceRule, replaceValue } from '../form/textRules';
+import type { ReplaceRule } from '../form/textRules';
+import { TypingFilter } from '../form/TypingFilter';
 import { Icon } from '../icon';
 import { Touch } from '../Touch';
 import { BACK_KEY, pressPlain } from './keypad';
@@ -83,6 +85,7 @@ export class PopKeyboardInput extends Component<Props> {
   private readonly length = this.props.length || (THEMES[this.theme]?.length ?? 6);
   private readonly space = this.props.space ?? THEMES[this.theme]?.space ?? [];
   private readonly field = createRef<TextInput>();
+  private readonly typing = new TypingFilter();
   private characters: string[] = [];
 
   private get isTypedByKeyboard() {
@@ -115,8 +118,12 @@ export class PopKeyboardInput extends Component<Props> {
     return rest === undefined || places === 0 ? grouped : `${grouped}.${rest.slice(0, places)}`;
   }
 
-  private readonly onChangeText = (text: string) =>
-    this.setValue(String(replaceValue(text, this.props.replace)));
+  private readonly onType = (text: string) => this.take(text, typedOver());
+
+  private take(text: string, stretch?: ReturnType<typeof typedOver>) {
+    const held = this.characters.join('');
+    this.setValue(String(this.typing.read(text, held, this.props.replace, stretch)));
+  }
 
   private readonly onTap = () => {
     if (this.isTypedByKeyboard) {
@@ -126,13 +133,16 @@ export class PopKeyboardInput extends Component<Props> {
     const { isDot = false, keyboardOpenTop = true, maskOpacity = 0.6 } = this.props;
     PopKeyboard.open(this.onKey, {
       dot: isDot,
-      close: () => this.onChangeText(this.characters.join('')),
+      close: () => {
+        this.typing.leave();
+        this.take(this.characters.join(''));
+      },
       ...(keyboardOpenTop && { renderTop: this.renderTop, maskOpacity }),
     });
   };
 
   private readonly onKey = (key: string) => {
-    this.onChangeText(pressPlain(this.characters, key || BACK_KEY, this.length).join(''));
+    this.take(pressPlain(this.characters, key || BACK_KEY, this.length).join(''));
   };
 
   private shownCharacters() {
@@ -225,7 +235,9 @@ export class PopKeyboardInput extends Component<Props> {
             contextMenuHidden
             selectionColor="transparent"
             underlineColorAndroid="transparent"
-            onChangeText={this.onChangeText}
+            onChangeText={this.onType}
+            onSelectionChange={noteSelection}
+            onBlur={this.typing.leave}
             {...inputProps}
           />
         )}

@@ -18,8 +18,8 @@ test.each([
   ['nothing to take back', '<', {}, '', ['']],
   ['no point', '1.5', { isDot: false }, '', ['1', null, '15']],
   ['two decimals', '1.234', { money: 2 }, '', ['1', '1.', '1.2', '1.23', '1.23']],
-  ['a point that begins, and a second one', '.1..', { money: 2 }, '', ['', '1', '1.', '1.']],
-  ['whole amounts', '1.5', { money: 0 }, '', ['1', '1', '15']],
+  ['a point that begins, and a second one', '.1.', { money: 2 }, '', ['0.', '0.1', '0.1']],
+  ['whole amounts', '12.5<5', { money: 0 }, '', ['1', '12', '12', '12', '1', '15']],
   ['the point goes with the last decimal', '<<', { money: 2 }, '1.2', ['1', '']],
   ['leading zeros stay', '005', { money: 2 }, '', ['0', '00', '005']],
 ])('%s', (_name, keys, rules, value, reported) => {

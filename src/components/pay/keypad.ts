@@ -1,4 +1,6 @@
 // What the digit keypad makes of each key.
+import { asMoney } from '../form/textRules';
+
 export const BACK_KEY = 'back';
 export const POINT_KEY = '.';
 
@@ -6,6 +8,8 @@ export interface KeypadText {
   keys: string[];
   /** The amount, kept well-formed after every key; used when amounts are typed. */
   money: string;
+  /** A whole amount ends with a point, which is not shown: nothing that is typed behind it counts. */
+  isPointed?: boolean;
 }
 
 export interface KeypadRules {
@@ -26,10 +30,10 @@ export function pressKey(
   { isDot, maxLength, money }: KeypadRules,
 ): KeypadText | null {
   if (key === POINT_KEY && !isDot) return null;
-  return {
-    keys: pressPlain(text.keys, key, maxLength),
-    money: money < 0 ? text.money : pressMoney(text.money, key, money),
-  };
+  const keys = pressPlain(text.keys, key, maxLength);
+  if (money < 0) return { keys, money: text.money };
+  const isPointed = money === 0 && key !== BACK_KEY && (text.isPointed || key === POINT_KEY);
+  return { keys, money: isPointed ? text.money : pressMoney(text.money, key, money), isPointed };
 }
 
 export function pressPlain(keys: string[], key: string, maxLength: number) {
@@ -37,11 +41,5 @@ export function pressPlain(keys: string[], key: string, maxLength: number) {
   return maxLength > 0 && keys.length >= maxLength ? keys : [...keys, key];
 }
 
-function pressMoney(amount: string, key: string, decimals: number) {
-  if (key === BACK_KEY) return amount.slice(0, -1).replace(/\.$/, '');
-  const typed = amount + key;
-  if (typed.startsWith(POINT_KEY)) return '';
-  const [whole = '', ...rest] = typed.replace(/[^\d.]/g, '').split(POINT_KEY);
-  if (!rest.length || decimals === 0) return whole;
-  return `${whole}.${rest.join('').slice(0, decimals)}`;
-}
+const pressMoney = (amount: string, key: string, decimals: number) =>
+  key === BACK_KEY ? amount.slice(0, -1).replace(/\.$/, '') : asMoney(amount + key, decimals);

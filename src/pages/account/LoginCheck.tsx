@@ -136,7 +136,7 @@ export default class LoginCheck extends Component<ScreenProps, State> {
           placeholder="6位数字短信验证码"
           type="phone-pad"
           maxLength={6}
-          replace="money-0"
+          replace="number"
           autoFocus
           getValue={(code) => {
             this.code = code;
@@ -152,7 +152,7 @@ export default class LoginCheck extends Component<ScreenProps, State> {
               placeholder="请输入邀请码"
               type="phone-pad"
               maxLength={20}
-              replace="money-0"
+              replace="number"
               defaultValue={this.opened.friends_user}
               getValue={(invitation) => {
                 this.invitation = invitation;

@@ -42,7 +42,7 @@ interface FieldProps {
 }
 
 export const PasswordField = (props: FieldProps) => (
-  <FormField type="number-pad" maxLength={6} replace="money-0" password {...props} />
+  <FormField type="number-pad" maxLength={6} replace="number" password {...props} />
 );
 
 /** The fields for a new password and its repeat. */

@@ -15,7 +15,7 @@ interface FieldLook extends Pick<InputProps, 'type' | 'replace'> {
   fill?: TextInputProps['autoComplete'];
 }
 
-const DIGITS = { type: 'number-pad', replace: 'money-0' } as const;
+const DIGITS = { type: 'number-pad', replace: 'number' } as const;
 
 const FIELDS = {
   cert_name: { label: '真实姓名', fill: 'name' },

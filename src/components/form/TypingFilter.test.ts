@@ -1,0 +1,59 @@
+import { TypingFilter } from './TypingFilter';
+
+/** Presses keys in a field: "<" deletes, "[" and "]" lead to both ends, "-" one to the left, "*" marks all, "|" leaves. */
+function type(keys: Iterable<string>, rule: string, text = '') {
+  const filter = new TypingFilter();
+  let held = text;
+  let start = held.length;
+  let end = start;
+  const write = (key: string, from = start) => {
+    const typed = held.slice(0, from) + key + held.slice(end);
+    const shown = String(filter.read(typed, held, rule, { start, end }));
+    start = end = shown === typed ? from + key.length : shown.length;
+    held = shown;
+  };
+  const actions: Record<string, () => void> = {
+    '[': () => (start = end = 0),
+    ']': () => (start = end = held.length),
+    '-': () => (start = end = end - 1),
+    '*': () => ([start, end] = [0, held.length]),
+    '|': filter.leave,
+    '<': () => write('', start === end ? start - 1 : start),
+  };
+  for (const key of keys) {
+    if (actions[key]) actions[key]();
+    else write(key);
+  }
+  return held;
+}
+
+test.each([
+  ['49.90', '49'],
+  ['49。90', '49'],
+  ['49,90', '49'],
+  ['49.9<5', '45'],
+  ['49.|9', '499'],
+  // In front of the point, and behind it.
+  ['49.[1]9', '149'],
+  ['4990--.5', '49'],
+  ['49.*4', '4'],
+  ['.5', '0'],
+  ['.5<5', '5'],
+])('the keys %s make %s whole yuan', (keys, amount) => {
+  expect(type(keys, 'money-0')).toBe(amount);
+});
+
+test('a text may come in one piece, and an amount may be filled in with decimals', () => {
+  expect(type(['49.90', '5'], 'money-0')).toBe('49');
+  expect(type(['49.90', '*', '4990'], 'money-0')).toBe('4990');
+  expect(type('<9', 'money-0', '68.50')).toBe('68');
+});
+
+test.each([
+  ['.5', '0.5'],
+  ['49.905', '49.90'],
+  // The decimals of the old amount are not those of the new one.
+  ['2.5--<30', '30'],
+])('the keys %s make %s yuan', (keys, amount) => {
+  expect(type(keys, 'money-2')).toBe(amount);
+});
