@@ -139,6 +139,8 @@ export class App {
   /** Pulls a list down to load it anew. */
   async pull() {
     const [x, y] = this.middle;
+    // A page that has just slid in takes no touches yet.
+    await expect.poll(() => this.page.evaluate(canScroll, [x, y] as const)).toBe(true);
     await this.drag({ x, y }, { y: 200 });
   }
 
@@ -176,6 +178,13 @@ export class App {
     const [chooser] = await Promise.all([this.page.waitForEvent('filechooser'), this.tap(button)]);
     await chooser.setFiles(files);
   }
+}
+
+/** Whether a finger would meet something that scrolls. */
+function canScroll([x, y]: readonly [number, number]) {
+  for (let node = document.elementFromPoint(x, y); node; node = node.parentElement)
+    if (/auto|scroll/.test(getComputedStyle(node).overflowY)) return true;
+  return false;
 }
 
 function isOnTop(element: Element) {
