@@ -2,6 +2,7 @@
 import { whenIdle } from '@/platform/system/whenIdle';
 
 import type { ChatService } from './GodContext';
+import { withinLogin } from './session/ownership';
 
 let service: Promise<ChatService> | null = null;
 
@@ -11,6 +12,6 @@ const load = () =>
     .then(({ IMService }) => IMService));
 
 export const chatStarter: ChatService = {
-  registerService: async (start) => (await load()).registerService(start),
+  registerService: async (start) => (await withinLogin(load())).registerService(start),
   unService: async () => (service ? (await service).unService() : false),
 };

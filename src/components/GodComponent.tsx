@@ -1,7 +1,7 @@
 // Actions that screens trigger and that act on the whole app: leaving it, its language and colours, and the login.
 import { forgive } from '@/platform/system/faults';
 import { AuthLib } from '@/app/session/AuthLib';
-import { beginOwnership } from '@/app/session/ownership';
+import { beginOwnership, withinLogin } from '@/app/session/ownership';
 import { Db } from '@/app/storage/Db';
 import { GodContext } from '@/app/GodContext';
 import { defaultUserinfo, type ServerFlag, userLogin, type UserLogin } from '@/app/records';
@@ -159,7 +159,7 @@ function pickForWholeApp<Row extends { title: string }>(choice: WholeAppChoice<R
   const rebuild = async (row: Row) => {
     const wait = GOD.fn.loading.wait(loading);
     try {
-      await Promise.all([store(row), isGone]);
+      await withinLogin(Promise.all([store(row), isGone]));
       await GodContext.ContextRef.reset(() =>
         GOD.navigationRef?.navigate('Index', { screen: 'Home' }),
       );

@@ -5,6 +5,7 @@ import { forgive } from '@/platform/system/faults';
 import { Db } from '../storage/Db';
 import type { CoordinateType } from './Geolocation';
 import { defaultLocation, type LocationRecord } from '../records';
+import { ofThisLogin, withinLogin } from '../session/ownership';
 
 export interface LocateOptions {
   /** Shows the loading layer meanwhile. */
@@ -98,9 +99,12 @@ export async function updateLocation(latitude: number, longitude: number, time?:
 }
 
 /** The position for a screen. Never fails: without a position the coordinates are 0. */
-export async function getLocal(
-  callback?: Callback | null,
-  options: Partial<LocateOptions> = {},
+export const getLocal = (callback?: Callback | null, options: Partial<LocateOptions> = {}) =>
+  withinLogin(findPhone(callback && ofThisLogin(callback), options));
+
+async function findPhone(
+  callback: Callback | null | undefined,
+  options: Partial<LocateOptions>,
 ): Promise<LocationRecord> {
   const { loading, force, toast, CoorType, linear } = { ...DEFAULTS, ...options };
   const wait = loading ? GOD.fn.loading.wait() : null;

@@ -5,7 +5,7 @@ import { pictureSize } from '@/platform/pictures/pictureSize';
 import { sha256 } from '@/platform/digests/signing';
 import { getFileMime } from '@/utils/file';
 import { tradeNo } from '@/utils/id';
-import { loginSignal, never } from '../session/ownership';
+import { loginSignal, withinLogin } from '../session/ownership';
 import { readRecord } from './ask';
 import type { Fields, Http, RequestOptions, RequestResult } from './Http';
 
@@ -115,16 +115,15 @@ export class OSS {
       success?.({ code: 5001, msg: 'fail', data: [] }, []);
       return client.BASE_RESULT;
     }
-    const login = loginSignal();
     const entries = Array.isArray(files) ? files : [files];
     const stored: StoredFile[] = [];
     for (const [index, entry] of entries.entries()) {
-      const file = await storeFile(entry, index, path, login, (done, total) => {
+      const tell = (done: number, total: number) => {
         const share = (index + (total ? done / total : 0)) / entries.length;
         // Only what is whole counts as whole.
         progress?.(Math.floor(share * 100), done, total);
-      });
-      if (login.aborted) return never();
+      };
+      const file = await withinLogin(storeFile(entry, index, path, tell));
       if (file) stored.push(file);
     }
     const isStored = stored.length > 0;
@@ -143,7 +142,6 @@ async function storeFile(
   entry: UploadEntry,
   index: number,
   folder: string,
-  signal: AbortSignal,
   onProgress: (done: number, total: number) => void,
 ): Promise<StoredFile | null> {
   const { ossAccessKeyId, ossAccessKeySecret, ossEndpoint, ossBucket, ossHost } = GOD.OSS;
@@ -159,7 +157,7 @@ async function storeFile(
         endpoint: ossEndpoint,
         bucket: ossBucket,
         requestTimeout: REQUEST_TIMEOUT,
-        signal,
+        signal: loginSignal(),
       },
       key,
       { uri: entry.file, name, type: mime || 'image/png' },
@@ -202,11 +200,13 @@ async function uploadForm(
 ): Promise<RequestResult> {
   const form = await client.obj2FormData(fields);
   const append = (name: string, entry: UploadEntry) =>
-    appendFile(form, name, {
-      uri: entry.file,
-      type: getFileMime(entry.file, entry.type ?? '')[1] || 'image/png',
-      name: entry.name || entry.file || String(Date.now()),
-    });
+    withinLogin(
+      appendFile(form, name, {
+        uri: entry.file,
+        type: getFileMime(entry.file, entry.type ?? '')[1] || 'image/png',
+        name: entry.name || entry.file || String(Date.now()),
+      }),
+    );
   try {
     if (!Array.isArray(files)) await append(tag, files);
     else {

@@ -23,6 +23,15 @@ export const loginSignal = () => login.signal;
 /** What becomes of a call whose login has ended: nobody is there any more who could go on with its result. */
 export const never = () => new Promise<never>(() => {});
 
+/**
+ * For a wait that is no request: for the phone, for a permission, for code that is being loaded. Whoever awaits it never
+ * goes on once the login has ended.
+ */
+export function withinLogin<Result>(wait: Promise<Result>): Promise<Result> {
+  const { signal } = login;
+  return wait.finally(() => (signal.aborted ? never() : undefined));
+}
+
 /** For what may be told long after it was asked, by the phone or by a layer: after the end of the login nobody hears it. */
 export function ofThisLogin<Values extends unknown[]>(callback: (...values: Values) => unknown) {
   const { signal } = login;

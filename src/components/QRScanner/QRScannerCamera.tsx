@@ -3,6 +3,7 @@ import { isValidElement, type ReactElement, type ReactNode, useRef, useState } f
 import { Animated, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 
 import { tint } from '@/app/look';
+import { withinLogin } from '@/app/session/ownership';
 import type { CameraViewProps } from '@/platform/camera/cameraTypes';
 import { CameraView } from '@/platform/camera/CameraView';
 import { playEffect } from '@/platform/sound/playEffect';
@@ -63,7 +64,7 @@ export function QRScannerCamera(props: Props) {
     props.onRead(text);
   };
   const readPicture = async ({ uri }: PickedImage) => {
-    const text = await scanPicture(uri).catch(forgive('scan'));
+    const text = await withinLogin(scanPicture(uri).catch(forgive('scan')));
     if (!text) {
       GOD.fn.msg(GOD.fn.lang('system.scan_fail'), 'warning');
       return;

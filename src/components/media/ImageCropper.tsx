@@ -2,7 +2,7 @@
 import { lazy, Suspense } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { ofThisLogin } from '@/app/session/ownership';
+import { withinLogin } from '@/app/session/ownership';
 import { overlay } from '@/platform/overlay/layers';
 import type { CropArea, Turn } from '@/platform/pictures/pickerTypes';
 
@@ -34,16 +34,19 @@ const CropPage = lazy(async () => ({ default: (await import('./CropPage')).CropP
 
 export class ImageCropper {
   /** Null when the user leaves without a result; rejects for a picture that can't be read. */
-  static async open(settings: CropSettings): Promise<CroppedPicture | null> {
-    const { uri, width, height, maxWidth, maxHeight } = settings;
-    const size = width && height ? { width, height } : undefined;
-    const choice = await choose(uri, size && size.width / size.height);
-    if (!choice) return null;
-    const { editPicture } = await import('@/platform/pictures/editPicture');
-    const made = await editPicture(uri, { ...choice, size, maxWidth, maxHeight, quality: 0.9 });
-    const name = `${Date.now()}.jpg`;
-    return { path: made.uri, name, type: 'image/jpeg', width: made.width, height: made.height };
+  static open(settings: CropSettings): Promise<CroppedPicture | null> {
+    return withinLogin(crop(settings));
   }
+}
+
+async function crop({ uri, width, height, maxWidth, maxHeight }: CropSettings) {
+  const size = width && height ? { width, height } : undefined;
+  const choice = await choose(uri, size && size.width / size.height);
+  if (!choice) return null;
+  const { editPicture } = await import('@/platform/pictures/editPicture');
+  const made = await editPicture(uri, { ...choice, size, maxWidth, maxHeight, quality: 0.9 });
+  const name = `${Date.now()}.jpg`;
+  return { path: made.uri, name, type: 'image/jpeg', width: made.width, height: made.height };
 }
 
 function choose(uri: string, proportion?: number): Promise<Choice | null> {
@@ -52,7 +55,7 @@ function choose(uri: string, proportion?: number): Promise<Choice | null> {
     const view = overlay.show({
       kind: 'view',
       onCloseRequest: leave,
-      onHidden: ofThisLogin(() => resolve(null)),
+      onHidden: () => resolve(null),
       content: (
         <View style={styles.page}>
           <Suspense fallback={null}>

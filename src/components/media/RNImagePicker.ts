@@ -2,7 +2,7 @@
 import type { View } from 'react-native';
 
 import type { UploadAnswer, UploadEntry, UploadOptions } from '@/app/server/upload';
-import { ofThisLogin } from '@/app/session/ownership';
+import { withinLogin } from '@/app/session/ownership';
 import { saveToAlbum } from '@/platform/pictures/album';
 import { capture, release } from '@/platform/pictures/capture';
 import { keyboard } from '@/platform/keyboard/keyboard';
@@ -74,11 +74,10 @@ async function pick(
   open: () => Promise<PickerAnswer>,
   callback: PickCallback,
 ): Promise<PickerAnswer | false> {
-  const take = ofThisLogin(callback);
-  const answer = await open().catch(forgive('picker'));
+  const answer = await withinLogin(open().catch(forgive('picker')));
   if (!answer || answer.didCancel || answer.errorMessage) return false;
   const all = (answer.assets ?? []).map(toPickedImage);
-  if (all[0]) take(all[0], all, answer);
+  if (all[0]) callback(all[0], all, answer);
   return answer;
 }
 
@@ -152,9 +151,8 @@ export class RNImagePicker {
   }
 
   /** Gives the address of the shrunk picture. */
-  static async imageCompressor(uri: string, options: EditOptions = {}) {
-    const { editPicture } = await import('@/platform/pictures/editPicture');
-    return (await editPicture(uri, { maxWidth: 4000, maxHeight: 4000, ...options })).uri;
+  static imageCompressor(uri: string, options: EditOptions = {}) {
+    return withinLogin(shrinkPicture(uri, { maxWidth: 4000, maxHeight: 4000, ...options }));
   }
 
   /** Saves what a view shows to the photo album. */
@@ -163,12 +161,17 @@ export class RNImagePicker {
       callback(false);
       return false;
     }
-    void savePictureOf(view).then((isSaved) => {
+    void withinLogin(savePictureOf(view)).then((isSaved) => {
       tellSaved(isSaved);
       callback(isSaved);
     });
     return undefined;
   }
+}
+
+async function shrinkPicture(uri: string, options: EditOptions) {
+  const { editPicture } = await import('@/platform/pictures/editPicture');
+  return (await editPicture(uri, options)).uri;
 }
 
 async function savePictureOf(view: View) {

@@ -1,4 +1,5 @@
 // The one place where the app asks for the user's leave. A refusal is told once, in the feature's words.
+import { withinLogin } from '@/app/session/ownership';
 import { isIos } from '@/platform/system/device';
 import { forgive } from '@/platform/system/faults';
 import { permissions } from '@/platform/system/permissions';
@@ -18,10 +19,11 @@ const POSITION = 'lang.system.permission.local';
 const STORAGE = 'lang.system.permission.store';
 const SOUND = 'lang.system.permission.audio';
 
+/** What follows is done for the user who was asked. */
 const asker =
   (android: readonly Permission[], ios: readonly Permission[], tips: string) =>
   (toast = true, openSetting = false) =>
-    RNPermissions.check(android, ios, { toast, openSetting, tips });
+    withinLogin(RNPermissions.check(android, ios, { toast, openSetting, tips }));
 
 export class RNPermissions {
   static readonly hasPhoto = asker(['album'], ['album'], PICTURES);

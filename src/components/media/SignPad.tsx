@@ -9,6 +9,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 
+import { withinLogin } from '@/app/session/ownership';
 import { capture } from '@/platform/pictures/capture';
 import { Drawing } from '@/platform/drawing/Drawing';
 import type { Shape } from '@/platform/drawing/drawingTypes';
@@ -86,7 +87,7 @@ export function SignPad({ ref, style, image_url, hasTools }: Props) {
       callback?.(0);
       return false;
     }
-    const address = await takePicture(surface.current!);
+    const address = await withinLogin(takePicture(surface.current!));
     callback?.(address);
     return address;
   };

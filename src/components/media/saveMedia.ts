@@ -1,4 +1,5 @@
 // Puts a picture or a video into the phone's album and tells how it went.
+import { withinLogin } from '@/app/session/ownership';
 import { md5 } from '@/platform/digests/digest';
 import { saveToAlbum } from '@/platform/pictures/album';
 import { forgive } from '@/platform/system/faults';
@@ -9,7 +10,7 @@ import { RNPermissions } from './RNPermissions';
 
 /** Takes an address, or the path of a local file. */
 export async function saveMedia(url: string | null | undefined, extension: 'png' | 'mp4') {
-  const isSaved = Boolean(url) && (await save(url!, extension));
+  const isSaved = Boolean(url) && (await withinLogin(save(url!, extension)));
   tellSaved(isSaved);
 }
 

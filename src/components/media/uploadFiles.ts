@@ -2,19 +2,11 @@
 import type { ActionAlias } from '@/app/server/actionTable';
 import { Http } from '@/app/server/Http';
 import type { UploadAnswer, UploadEntry, UploadOptions } from '@/app/server/upload';
-import { never, ownedByUser } from '@/app/session/ownership';
+import { oneAtATime } from '@/app/session/oneAtATime';
 
 import { countingWait } from './countingWait';
 
 const PICTURES = 'image@upload_image_file';
-
-/** One at a time: a second press finds the first one's files under way. */
-const upload = ownedByUser({
-  isRunning: false,
-  reset() {
-    upload.isRunning = false;
-  },
-});
 
 interface UploadSettings {
   /** Who takes the form; it may answer with other data. */
@@ -35,18 +27,16 @@ export async function uploadFiles(
     const { data } = await Http.upload(alias, entries, fields, options, count);
     return data.code === null ? null : (data as UploadAnswer);
   };
-  if (isSilent) return send();
-
-  if (upload.isRunning) return never();
-  upload.isRunning = true;
-  const wait = countingWait();
-  try {
-    return await send(wait.count);
-  } finally {
-    upload.isRunning = false;
-    wait.end();
-  }
+  return isSilent ? send() : sendInSight(send);
 }
+
+type Send = (count: (percent: number) => void) => Promise<UploadAnswer | null>;
+
+/** A second press finds the first one's files under way. */
+const sendInSight = oneAtATime((send: Send) => {
+  const wait = countingWait();
+  return send(wait.count).finally(wait.end);
+});
 
 /** Where the first file is stored; "" when it is not. */
 export function storedAt(answer: UploadAnswer | null) {

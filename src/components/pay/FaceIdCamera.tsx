@@ -5,6 +5,7 @@ import { Animated, Easing, StyleSheet, Text, View } from 'react-native';
 import { space } from '@/app/look';
 import type { ActionAlias } from '@/app/server/actionTable';
 import { type Answer, Http } from '@/app/server/Http';
+import { ofThisLogin, withinLogin } from '@/app/session/ownership';
 import { isNativeDriver } from '@/platform/layout/animation';
 import type { CameraHandle } from '@/platform/camera/cameraTypes';
 import { CameraView } from '@/platform/camera/CameraView';
@@ -88,13 +89,14 @@ export function FaceIdCamera({ url, requestData, whenShown, onPass }: Props) {
   const check = async () => {
     if (isBusy.current) return;
     isBusy.current = true;
+    const pass = ofThisLogin(onPass);
     await RNPermissions.hasPhoto().catch(() => false);
     setState({ status: 'checking', tip: GOD.fn.lang('system.faceid.t1') });
     const answer = await askServer().catch(() => null);
     if (answer && answer.code === Http.CODE.successCode) {
       setState({ status: 'passed', tip: answer.msg ?? '' });
       await fade(success, 1, 200);
-      setTimeout(() => onPass(answer), SHOWN_AFTER_PASS);
+      setTimeout(pass, SHOWN_AFTER_PASS, answer);
       return;
     }
     setState({ status: 'failed', tip: answer?.msg ?? GOD.fn.lang('system.faceid.t2') });
@@ -103,7 +105,7 @@ export function FaceIdCamera({ url, requestData, whenShown, onPass }: Props) {
 
   /** Null when the photo did not reach the server, or no answer came back. */
   async function askServer() {
-    const { uri, width, height } = await camera.current!.takePicture();
+    const { uri, width, height } = await withinLogin(camera.current!.takePicture());
     const file = await RNImagePicker.imageCompressor(uri);
     const entry = { uri, file, name: file, type: 'image/jpeg', width, height };
     const upload = await uploadFiles([entry], { path: 'face2' }, { isSilent: true });

@@ -2,7 +2,7 @@
 // Whether it was paid is never decided here; the server's records tell.
 import { readRecord } from '@/app/server/ask';
 import { type Answer, Http } from '@/app/server/Http';
-import { ofThisLogin } from '@/app/session/ownership';
+import { ofThisLogin, withinLogin } from '@/app/session/ownership';
 import { WindowBlocked } from '@/platform/web/linkRule';
 import { links } from '@/platform/web/links';
 import { asItCame, type Told } from '@/utils/shape';
@@ -203,7 +203,8 @@ export class ThirdPayer {
   }
 }
 
-const openLink = (payInfo: unknown) => links.open(String(payInfo), 'alipays', 'alipay', 'weixin');
+const openLink = (payInfo: unknown) =>
+  withinLogin(links.open(String(payInfo), 'alipays', 'alipay', 'weixin'));
 
 /** A press opens what the browser has blocked. True once it has. */
 function offerLink(payInfo: unknown, end: RoadEnd) {
@@ -220,7 +221,7 @@ function offerLink(payInfo: unknown, end: RoadEnd) {
     const key = Confirm.open(
       { title: '支付页面没有打开', description: '浏览器拦截了新窗口，请点击按钮打开支付页面' },
       { text: '打开支付页面', onPress: () => open().catch(() => {}) },
-      { onHidden: settle },
+      { onHidden: ofThisLogin(settle) },
     );
     if (key === false) settle();
   });

@@ -1,4 +1,5 @@
 // Makes a film of the phone small enough to be sent.
+import { withinLogin } from '@/app/session/ownership';
 import { videoTools } from '@/platform/video/videoTools';
 
 import { FSUtils } from '../media/FSUtils';
@@ -30,7 +31,15 @@ export function isFilmSendable(size = 0) {
 
 /** The path of a copy to send; null when even that is too large, which the user knows then. */
 export async function shrinkFilm(film: Film) {
-  const file = await videoTools.compress(film.file, longestSide(film));
-  const { size } = await FSUtils.fs.stat(file);
+  const { file, size } = await withinLogin(compress(film));
   return isFilmSendable(size) ? file : null;
 }
+
+async function compress(film: Film) {
+  const file = await videoTools.compress(film.file, longestSide(film));
+  const { size } = await FSUtils.fs.stat(file);
+  return { file, size };
+}
+
+/** The path of its first picture. */
+export const filmThumb = (file: string) => withinLogin(videoTools.thumbnail(file));

@@ -1,4 +1,5 @@
 // One press of the hold-to-talk bar, from the finger's touch to the voice that is sent or dropped.
+import { withinLogin } from '@/app/session/ownership';
 import type { RecordingProgress } from '@/platform/sound/soundTypes';
 
 import { RNPermissions } from '../media/RNPermissions';
@@ -50,7 +51,7 @@ export class VoicePress {
     const { seconds, recording } = this;
     const isShort = seconds < SHORTEST;
     const isKept = !isShort && !this.state.isCancelling;
-    const file = await this.end(isKept);
+    const file = await withinLogin(this.end(isKept));
     // Also when the microphone had not opened yet.
     if (isShort && recording) GOD.fn.msg('说话时间太短', 'info', 'center', true);
     else if (isKept && file) this.settings.onSend?.(file, Number(seconds.toFixed(2)));

@@ -6,6 +6,7 @@ import { space, tint } from '@/app/look';
 import type { ScreenProps } from '@/app/screen';
 import { ask, readRecord } from '@/app/server/ask';
 import type { Answer } from '@/app/server/Http';
+import { loginSignal, withinLogin } from '@/app/session/ownership';
 import { Banners } from '@/components/Banners';
 import { HeaderBar } from '@/components/header/HeaderBar';
 import { fittingFigures } from '@/components/pay/figures';
@@ -71,7 +72,7 @@ export default class FnAd extends Component<ScreenProps, State> {
 
   private async play(load: NonNullable<typeof rewardedVideo.load>) {
     const wait = GOD.fn.loading.wait();
-    const end = await load(() => wait.end()).catch(() => NO_VIDEO);
+    const end = await withinLogin(load(wait.end, loginSignal()).catch(() => NO_VIDEO));
     wait.end();
     const { type, data } = read(end, { type: '', data: '' });
     if (type === NO_VIDEO.type) {

@@ -17,7 +17,7 @@ import { keyboard } from '@/platform/keyboard/keyboard';
 import { anyRequest } from '@/utils/url';
 
 import { CollectButton } from './collect/CollectButton';
-import { collectPayment, isCollecting } from './collect/collectPayment';
+import { collectPayment } from './collect/collectPayment';
 import { type Level, LEVELS } from './collect/levels';
 import { LevelRow } from './collect/LevelRow';
 
@@ -57,7 +57,7 @@ export default class MerchBusiProceeds extends Component<ScreenProps, State> {
   }
 
   private readonly collect = () => {
-    if (isCollecting()) {
+    if (collectPayment.isUnderWay()) {
       GOD.fn.msg('正在处理中，请稍后...', 'info');
       return;
     }

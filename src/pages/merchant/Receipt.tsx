@@ -6,6 +6,7 @@ import { space, tint } from '@/app/look';
 import { openNamedRoute } from '@/app/routes';
 import type { ScreenHooks, ScreenProps } from '@/app/screen';
 import { ask } from '@/app/server/ask';
+import { ofThisLogin } from '@/app/session/ownership';
 import { goodsTint } from '@/components/goods/goodsTint';
 import { HeaderBar } from '@/components/header/HeaderBar';
 import { Icon } from '@/components/icon';
@@ -112,7 +113,10 @@ export default class Receipt extends Component<ScreenProps, State> implements Sc
       query: { amount: '0.00' },
     };
     this.closeSet();
-    setTimeout(() => void this.initData(wish), AFTER_PANEL);
+    setTimeout(
+      ofThisLogin(() => this.initData(wish)),
+      AFTER_PANEL,
+    );
   };
 
   override render() {

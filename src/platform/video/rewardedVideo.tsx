@@ -21,8 +21,9 @@ export const rewardedVideo: RewardedVideo = {
   init(userId) {
     user = userId;
   },
-  async load(onShown) {
-    const answer = await fetch(`${settings.apiHost}/ad/next?user=${encodeURIComponent(user)}`);
+  async load(onShown, signal) {
+    const address = `${settings.apiHost}/ad/next?user=${encodeURIComponent(user)}`;
+    const answer = await fetch(address, { signal });
     const offer = (await answer.json()) as RewardedFilm | null;
     if (!offer) return { type: 'onError', data: '' };
     onShown();

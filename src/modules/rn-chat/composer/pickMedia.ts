@@ -1,8 +1,7 @@
 // Pictures and films on their way from the library or the camera into the room.
 import { type PickedImage, RNImagePicker } from '@/components/media/RNImagePicker';
-import { shrinkFilm } from '@/components/video/film';
+import { filmThumb, shrinkFilm } from '@/components/video/film';
 import { forgive } from '@/platform/system/faults';
-import { videoTools } from '@/platform/video/videoTools';
 
 import type { SendMessage } from './sendMessage';
 
@@ -26,7 +25,7 @@ async function sendFilm(picked: PickedImage, onSend: SendMessage) {
   try {
     const file = await shrinkFilm(picked);
     if (!file) return;
-    const thumb = await videoTools.thumbnail(picked.file);
+    const thumb = await filmThumb(picked.file);
     const source = { uri: thumb };
     onSend('video2', { file, name, thumb, source, duration: String(duration), width, height });
   } catch (fault) {

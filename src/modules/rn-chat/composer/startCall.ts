@@ -1,5 +1,5 @@
 // Calls the partner of a room: joins the channel first, then opens the call's window.
-import { ownedByUser } from '@/app/session/ownership';
+import { oneAtATime } from '@/app/session/oneAtATime';
 import { RNPermissions } from '@/components/media/RNPermissions';
 
 import {
@@ -21,20 +21,8 @@ interface Room {
 }
 
 /** Until the window of the call is open, a second press starts no second one. */
-const setup = ownedByUser({
-  isUnderWay: false,
-  reset() {
-    this.isUnderWay = false;
-  },
-});
-
-export async function startCall(portType: CallPort, room: Room) {
-  if (setup.isUnderWay) return;
-  setup.isUnderWay = true;
-  await call(portType, room).finally(() => setup.reset());
-}
-
-async function call(portType: CallPort, { roomId, roomType, onSend }: Room) {
+export const startCall = oneAtATime(async (portType: CallPort, room: Room) => {
+  const { roomId, roomType, onSend } = room;
   const isVideo = portType === RTCPortType.Video;
   if (roomType !== ChatMessageChatType.PeerChat) {
     GOD.fn.msg(isVideo ? '请申请通话权限' : '内测中，敬请期待', 'info');
@@ -89,4 +77,4 @@ async function call(portType: CallPort, { roomId, roomType, onSend }: Room) {
   } finally {
     wait.end();
   }
-}
+});

@@ -2,6 +2,7 @@ import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
+import { withinLogin } from '@/app/session/ownership';
 import { HeaderBar } from '@/components/header/HeaderBar';
 import { Icon } from '@/components/icon';
 import { uploadFiles } from '@/components/media/uploadFiles';
@@ -179,7 +180,7 @@ function usePlaces() {
 async function picture(map: MapView) {
   const wait = GOD.fn.loading.wait();
   try {
-    const file = await map.capture();
+    const file = await withinLogin(map.capture());
     const options = { path: 'thumb/map' };
     const answer = await uploadFiles({ file, name: file }, options, { isSilent: true });
     release(file);

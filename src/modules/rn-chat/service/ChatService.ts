@@ -1,6 +1,6 @@
 // The room chat whose news the server pushes: its sessions, kept in their order, and the way to send into a room.
 import { createListeners } from '@/platform/listeners';
-import { loginSignal, ownedByUser } from '@/app/session/ownership';
+import { ownedByUser, withinLogin } from '@/app/session/ownership';
 import { HookStore } from '@/app/storage/HookStore';
 import { ask } from '@/app/server/ask';
 import { read, type Told } from '@/utils/shape';
@@ -55,10 +55,8 @@ class Service {
 
   /** What has come meanwhile is newer than what is stored. */
   private async load() {
-    const login = loginSignal();
     const stored = new HookStore<RoomSessionRecord>();
-    await stored.getCache();
-    if (login.aborted) return;
+    await withinLogin(stored.getCache());
     for (const [id, session] of stored.map) {
       if (!this.sessionMap.get(id)) this.sessionMap.set(id, session);
     }
@@ -131,12 +129,10 @@ class Service {
   private async runQueue() {
     if (this.isSending) return;
     this.isSending = true;
-    const login = loginSignal();
     while (this.queue.length) {
       const { r_id = '', m_type = 1, m_content = '', u_id = '' } = this.queue.shift()!;
-      await new Promise((resolve) => setTimeout(resolve, PAUSE));
       // The next user's messages have a run of their own.
-      if (login.aborted) return;
+      await withinLogin(new Promise((resolve) => setTimeout(resolve, PAUSE)));
       const fields = { type: m_type, room: r_id, content: m_content, send_user: u_id };
       await ask('chat_send_room_message', fields, {}, QUIET);
     }

@@ -5,7 +5,7 @@ import type { ChatService } from '@/app/GodContext';
 import { getRegisterServiceData } from '@/app/server/credentials';
 import { refusalOf } from '@/app/server/ask';
 import { Http } from '@/app/server/Http';
-import { loginSignal, ofThisLogin } from '@/app/session/ownership';
+import { loginSignal, ofThisLogin, withinLogin } from '@/app/session/ownership';
 import type {
   ChatClient,
   ChatError,
@@ -82,7 +82,7 @@ class Service implements ChatService {
 
   /** The client of the signed-in user. A start that has failed, as without a line, is made up for when it is needed. */
   async reach() {
-    if (!this.isLogin) await (this.starting ?? this.registerService());
+    if (!this.isLogin) await withinLogin(this.starting ?? this.registerService());
     return this.client;
   }
 
@@ -93,10 +93,9 @@ class Service implements ChatService {
     const { appkey, agora_id, token, userid } = await getRegisterServiceData();
     Object.assign(GOD.IM, { appkey, agora_id });
     if (!start || !appkey) return false;
-    await this.init().catch((fault: unknown) => reportFault(fault, 'chat service'));
-    // A sign-out that came between must not be undone.
-    if (login.aborted) return false;
+    await withinLogin(this.init().catch((fault: unknown) => reportFault(fault, 'chat service')));
     if (token && userid) await this.login(userid, token);
+    // A sign-out that came between must not be undone.
     if (login.aborted) await this.logout();
     else this.budget = BUDGET;
     return true;

@@ -1,7 +1,7 @@
 // Own messages that the chat service has not taken yet. They stand in their room until it has, also when the room was
 // left meanwhile. What has failed is kept on the device, unless it needs a file that a later run may not find.
 import { Db } from '@/app/storage/Db';
-import { loginSignal, ownedByUser } from '@/app/session/ownership';
+import { ownedByUser, withinLogin } from '@/app/session/ownership';
 import { forgive } from '@/platform/system/faults';
 
 import { SendStatus, type Status } from '../constants';
@@ -35,9 +35,8 @@ class Unsent {
   async load() {
     if (this.isLoaded) return;
     this.isLoaded = true;
-    const login = loginSignal();
-    const kept = await Db.get<ChatMessageItem[]>(KEY).catch(() => null);
-    if (!Array.isArray(kept) || login.aborted) return;
+    const kept = await withinLogin(Db.get<ChatMessageItem[]>(KEY).catch(() => null));
+    if (!Array.isArray(kept)) return;
     this.stored = JSON.stringify(kept);
     for (const item of kept) {
       MsgMap.set(item.msgId, SendStatus.FAIL);

@@ -8,10 +8,10 @@ import { ImageSelect, type ImageSelectHandle } from '@/components/media/ImageSel
 import { PickTile } from '@/components/media/PickTile';
 import { RNImagePicker } from '@/components/media/RNImagePicker';
 import { ActionSheet } from '@/components/popup/ActionSheet';
+import { filmThumb } from '@/components/video/film';
 import { VideoPopPlay } from '@/components/video/VideoPopPlay';
 import { useWindowSize } from '@/platform/layout/window';
 import { forgive } from '@/platform/system/faults';
-import { videoTools } from '@/platform/video/videoTools';
 
 import { VideoItem } from '../PostMedia';
 import { type ChosenFilm, tellFilmFailed } from './FilmUpload';
@@ -65,7 +65,7 @@ function pickFilm(onVideo: Props['onVideo']) {
     async (picked, ok) => {
       if (!ok) return;
       const wait = GOD.fn.loading.wait('处理中...');
-      const thumb = await videoTools.thumbnail(picked.file).catch(forgive('film'));
+      const thumb = await filmThumb(picked.file).catch(forgive('film'));
       wait.end();
       if (thumb) onVideo({ ...picked, thumb });
       else tellFilmFailed();

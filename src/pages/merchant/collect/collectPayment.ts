@@ -1,7 +1,9 @@
 // Takes a payer's money by the code on their phone. One code that was read is one payment.
 import { refusalOf } from '@/app/server/ask';
 import { Http } from '@/app/server/Http';
-import { ownedByUser } from '@/app/session/ownership';
+import { oneAtATime } from '@/app/session/oneAtATime';
+import { tellOutcome, tellUnanswered } from '@/components/pay/outcome';
+import { fmt2Money } from '@/utils/number';
 
 export interface Payment {
   amount: string;
@@ -11,29 +13,18 @@ export interface Payment {
 }
 
 /** The payer may have to confirm it. The user may leave the screen and open it anew meanwhile. */
-let isUnderWay = false;
-ownedByUser({
-  reset() {
-    isUnderWay = false;
-  },
-});
-
-export const isCollecting = () => isUnderWay;
-
-export async function collectPayment(code: string, { amount, account, grade }: Payment) {
-  if (isUnderWay) return;
-  isUnderWay = true;
+export const collectPayment = oneAtATime(async (code: string, payment: Payment) => {
+  const { amount, account, grade } = payment;
   const wait = GOD.fn.loading.wait('处理中...');
-  const payment = { auth_code: code, amount, account, grade, type: 'wechat' };
-  const { success, data } = await Http.post('@huifu_payment_micropay', payment);
+  const fields = { auth_code: code, amount, account, grade, type: 'wechat' };
+  const { success, data } = await Http.post('@huifu_payment_micropay', fields);
   Http.release('huifu_payment_micropay');
   wait.end();
-  isUnderWay = false;
-  if (success) GOD.fn.msg(data.msg, 'success', 'center', { duration: 3500 });
-  else if (data.code !== null) GOD.fn.msg(refusalOf(data), 'info', 'center', { duration: 5000 });
+  if (success) tellOutcome(data.msg || `收款成功，${fmt2Money(amount)}元`, 'success');
+  else if (data.code !== null) tellOutcome(refusalOf(data), 'info', 5000);
   // Without a login it is the login screen that comes next.
-  else if (GOD.fn.isLogin(false)) GOD.fn.msg(UNANSWERED, 'warning', 'center', { duration: 5000 });
-}
+  else if (GOD.fn.isLogin(false)) tellUnanswered(UNANSWERED);
+});
 
 /** The payer stands beside the user, and their phone knows. */
 const UNANSWERED = '未收到收款结果，请先核对对方是否已扣款';

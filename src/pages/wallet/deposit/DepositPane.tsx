@@ -3,13 +3,13 @@ import { StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
 import { ask } from '@/app/server/ask';
+import { oneAtATime } from '@/app/session/oneAtATime';
 import { Icon } from '@/components/icon';
 import { ImageUri } from '@/components/media/ImageUri';
 import { useSavedView } from '@/components/media/useSavedView';
 import { QrCode } from '@/components/QrCode';
 import { PullScroll } from '@/components/screen/PullScroll';
 import { Touch } from '@/components/Touch';
-import { oneAtATime } from '@/utils/timing';
 
 import type { DepositCoin } from './coin';
 
@@ -18,10 +18,21 @@ interface Props {
   onRefresh(): Promise<unknown>;
 }
 
-const addUp = oneAtATime(() => ask('speed_input', {}, {}, { tellsSuccess: true }));
+const addUp = oneAtATime((coin: string) =>
+  ask(
+    'speed_input',
+    {},
+    {},
+    {
+      tellsSuccess: true,
+      failure: '未收到结果，请以充值记录为准',
+      unanswered: () => GOD.navigationRef?.navigate('DepositRecord', { coin }),
+    },
+  ),
+);
 
 export function DepositPane({ data, onRefresh }: Props) {
-  const { address, input_tips } = data;
+  const { address, coin, input_tips } = data;
   const { view, isSave, save } = useSavedView();
   return (
     <PullScroll onRefresh={onRefresh} contentContainerStyle={styles.content}>
@@ -37,7 +48,7 @@ export function DepositPane({ data, onRefresh }: Props) {
           </Touch>
         </View>
         <View style={styles.buttons}>
-          <Button title="加速到账" onPress={addUp} />
+          <Button title="加速到账" onPress={() => void addUp(coin)} />
           <View style={styles.divider} />
           <Button title="保存二维码" onPress={save} />
         </View>
