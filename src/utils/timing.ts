@@ -48,15 +48,3 @@ export function throttleFn<Args extends unknown[]>(
   };
   return Object.assign(call, { cancel });
 }
-
-/** Calls are ignored while the last one is under way: one press is one request. */
-export function oneAtATime<Args extends unknown[]>(work: (...args: Args) => Promise<unknown>) {
-  let isBusy = false;
-  return (...args: Args) => {
-    if (isBusy) return;
-    isBusy = true;
-    void work(...args).finally(() => {
-      isBusy = false;
-    });
-  };
-}

@@ -4,6 +4,7 @@ import { StyleSheet, type TextStyle, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
 import type { BeforeRemoveEvent, ScreenHooks, ScreenProps } from '@/app/screen';
+import { oneAtATime } from '@/app/session/oneAtATime';
 import { FormScroll } from '@/components/form/FormScroll';
 import { Input } from '@/components/form/Input';
 import { HeaderBar } from '@/components/header/HeaderBar';
@@ -13,7 +14,6 @@ import { ActionSheet } from '@/components/popup/ActionSheet';
 import { confirmLeaving } from '@/components/screen/confirmLeaving';
 import { keyboard } from '@/platform/keyboard/keyboard';
 import { read } from '@/utils/shape';
-import { oneAtATime } from '@/utils/timing';
 
 import { noteFeedChange } from './feedChange';
 import { type ChosenFilm, FilmUpload } from './release/FilmUpload';

@@ -6,10 +6,10 @@ import { tint } from '@/app/look';
 import { leavePage, type ScreenHooks, type ScreenProps } from '@/app/screen';
 import { ask, readRecord } from '@/app/server/ask';
 import type { Answer } from '@/app/server/Http';
+import { oneAtATime } from '@/app/session/oneAtATime';
 import { RNImagePicker } from '@/components/media/RNImagePicker';
 import { PagedList, type PagedListHandle } from '@/components/RefreshList';
 import { read } from '@/utils/shape';
-import { oneAtATime } from '@/utils/timing';
 
 import { noteFeedChange, takeFeedChange } from './feedChange';
 import { HomeBanner } from './home/HomeBanner';

@@ -7,12 +7,12 @@ import type { Target } from '@/app/routes';
 import type { ScreenHooks, ScreenProps } from '@/app/screen';
 import type { ActionName } from '@/app/server/actionTable';
 import { ask } from '@/app/server/ask';
+import { oneAtATime } from '@/app/session/oneAtATime';
 import { HeaderBar } from '@/components/header/HeaderBar';
 import { Confirm } from '@/components/popup/Confirm';
 import { PagedList, type PagedListHandle } from '@/components/RefreshList';
 import { MainButton } from '@/components/screen/MainButton';
 import { read } from '@/utils/shape';
-import { oneAtATime } from '@/utils/timing';
 
 import { type DeliveryAddress, deliveryAddress } from './addresses/address';
 import { AddressRow } from './addresses/AddressRow';

@@ -5,6 +5,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { space, tint } from '@/app/look';
 import { leavePage, type ScreenProps } from '@/app/screen';
 import { ask } from '@/app/server/ask';
+import { oneAtATime } from '@/app/session/oneAtATime';
 import { findFault } from '@/components/form/findFault';
 import { FormField } from '@/components/form/FormField';
 import { FormScroll } from '@/components/form/FormScroll';
@@ -16,7 +17,6 @@ import { MenuRow } from '@/components/screen/MenuRow';
 import { ToggleRow } from '@/components/screen/ToggleRow';
 import { read } from '@/utils/shape';
 import { mobileDigits } from '@/utils/text';
-import { oneAtATime } from '@/utils/timing';
 
 import { type DeliveryAddress, deliveryAddress, isDefault } from './addresses/address';
 

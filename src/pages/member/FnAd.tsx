@@ -6,6 +6,7 @@ import { space, tint } from '@/app/look';
 import type { ScreenProps } from '@/app/screen';
 import { ask, readRecord } from '@/app/server/ask';
 import type { Answer } from '@/app/server/Http';
+import { oneAtATime } from '@/app/session/oneAtATime';
 import { loginSignal, withinLogin } from '@/app/session/ownership';
 import { Banners } from '@/components/Banners';
 import { HeaderBar } from '@/components/header/HeaderBar';
@@ -16,7 +17,6 @@ import { PagedList, type PagedListHandle } from '@/components/RefreshList';
 import { MiddleCutText } from '@/platform/drawing/MiddleCutText';
 import { rewardedVideo } from '@/platform/video/rewardedVideo';
 import { asItCame, read, readOver, type Told } from '@/utils/shape';
-import { oneAtATime } from '@/utils/timing';
 
 import { WatchButton } from './rewards/WatchButton';
 

@@ -5,10 +5,10 @@ import { StyleSheet, View } from 'react-native';
 import { space, tint } from '@/app/look';
 import type { ScreenProps } from '@/app/screen';
 import { ask } from '@/app/server/ask';
+import { oneAtATime } from '@/app/session/oneAtATime';
 import { HeaderBar } from '@/components/header/HeaderBar';
 import { MainButton } from '@/components/screen/MainButton';
 import { PullScroll } from '@/components/screen/PullScroll';
-import { oneAtATime } from '@/utils/timing';
 
 import { InvitationShare, type PosterHandle } from './invite/InvitationShare';
 import { InviteBackdrop } from './invite/InviteBackdrop';

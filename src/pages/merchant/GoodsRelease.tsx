@@ -10,6 +10,7 @@ import {
   type ScreenProps,
 } from '@/app/screen';
 import { ask } from '@/app/server/ask';
+import { oneAtATime } from '@/app/session/oneAtATime';
 import { findFault } from '@/components/form/findFault';
 import { FormScroll } from '@/components/form/FormScroll';
 import type { FormPlace } from '@/components/form/FormSpot';
@@ -24,7 +25,6 @@ import { ToggleRow } from '@/components/screen/ToggleRow';
 import { TabPage } from '@/components/tabs/TabPage';
 import { keyboard } from '@/platform/keyboard/keyboard';
 import { read } from '@/utils/shape';
-import { oneAtATime } from '@/utils/timing';
 
 import { FormRows } from './form/cards';
 import { FieldLabel } from './form/FieldLabel';

@@ -5,12 +5,12 @@ import { StyleSheet, View } from 'react-native';
 import { tint } from '@/app/look';
 import type { BeforeRemoveEvent, ScreenHooks, ScreenProps } from '@/app/screen';
 import { ask } from '@/app/server/ask';
+import { oneAtATime } from '@/app/session/oneAtATime';
 import { TimePicker } from '@/components/form/TimePicker';
 import { HeaderBar } from '@/components/header/HeaderBar';
 import { ActionSheet } from '@/components/popup/ActionSheet';
 import { confirmLeaving } from '@/components/screen/confirmLeaving';
 import { FirstLoad } from '@/components/screen/FirstLoad';
-import { oneAtATime } from '@/utils/timing';
 
 import { application } from './contract/application';
 import { EmblemSide, PortraitSide } from './contract/IdentitySketch';

@@ -3,9 +3,9 @@ import { Component } from 'react';
 
 import { tint } from '@/app/look';
 import type { ScreenProps } from '@/app/screen';
+import { oneAtATime } from '@/app/session/oneAtATime';
 import { SelectList } from '@/components/form/SelectList';
 import { PickAddress } from '@/components/Region/PickAddress';
-import { oneAtATime } from '@/utils/timing';
 
 import { application, SUBMISSION } from './contract/application';
 import { CARD_PROPORTION, DocumentCell, Documents, DraftRow, PickerRow } from './contract/rows';

@@ -4,6 +4,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
 import type { ScreenProps } from '@/app/screen';
+import { oneAtATime } from '@/app/session/oneAtATime';
 import { HeaderBar } from '@/components/header/HeaderBar';
 import { ImageUri } from '@/components/media/ImageUri';
 import { saveMedia } from '@/components/media/saveMedia';
@@ -11,7 +12,6 @@ import { HintLine } from '@/components/screen/HintLine';
 import { MainButton } from '@/components/screen/MainButton';
 import { RNTabView } from '@/components/tabs/RNTabView';
 import { read } from '@/utils/shape';
-import { oneAtATime } from '@/utils/timing';
 
 export default class MerchBusiJoinD extends Component<ScreenProps> {
   private readonly opened = read(this.props.route.params, { wechat_check_url: '', tips4: '' });

@@ -5,6 +5,7 @@ import { StyleSheet, View } from 'react-native';
 import { space, tint } from '@/app/look';
 import type { BeforeRemoveEvent, ScreenHooks, ScreenProps } from '@/app/screen';
 import { ask } from '@/app/server/ask';
+import { oneAtATime } from '@/app/session/oneAtATime';
 import { findFault } from '@/components/form/findFault';
 import { type FormPlace, FormSpot } from '@/components/form/FormSpot';
 import type { InputHandle } from '@/components/form/Input';
@@ -12,7 +13,6 @@ import { MapPicker } from '@/components/map/MapPicker';
 import { FirstLoad } from '@/components/screen/FirstLoad';
 import { LicencePicture } from '@/components/shop/LicencePicture';
 import { read, type Told } from '@/utils/shape';
-import { oneAtATime } from '@/utils/timing';
 
 import { FormCard, FormRows } from './form/cards';
 import { FieldLabel } from './form/FieldLabel';

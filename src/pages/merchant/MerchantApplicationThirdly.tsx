@@ -5,13 +5,13 @@ import { StyleSheet, Text } from 'react-native';
 import { space, tint } from '@/app/look';
 import type { ScreenProps } from '@/app/screen';
 import { ask } from '@/app/server/ask';
+import { oneAtATime } from '@/app/session/oneAtATime';
 import { Icon } from '@/components/icon';
 import { ImageUri } from '@/components/media/ImageUri';
 import { PopPay } from '@/components/pay/PopPay';
 import { postPayment } from '@/components/pay/postPayment';
 import { Touch } from '@/components/Touch';
 import { read } from '@/utils/shape';
-import { oneAtATime } from '@/utils/timing';
 
 import { draft, type Signature } from './apply/draft';
 import { openSignaturePad } from './apply/signaturePad';

@@ -10,6 +10,7 @@ import {
   type ScreenProps,
 } from '@/app/screen';
 import { ask } from '@/app/server/ask';
+import { oneAtATime } from '@/app/session/oneAtATime';
 import { FormScroll } from '@/components/form/FormScroll';
 import { HeaderBar } from '@/components/header/HeaderBar';
 import { PillButton } from '@/components/header/PillButton';
@@ -20,7 +21,6 @@ import { FirstLoad } from '@/components/screen/FirstLoad';
 import { LicenceSection } from '@/components/shop/LicenceSection';
 import { Touch } from '@/components/Touch';
 import { read } from '@/utils/shape';
-import { oneAtATime } from '@/utils/timing';
 
 import { FormCard, FormRows } from './form/cards';
 import { ChoiceRow, TextRow } from './form/rows';

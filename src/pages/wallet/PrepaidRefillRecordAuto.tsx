@@ -5,6 +5,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { tint } from '@/app/look';
 import type { ScreenProps } from '@/app/screen';
 import { ask } from '@/app/server/ask';
+import { oneAtATime } from '@/app/session/oneAtATime';
 import { HeaderBar } from '@/components/header/HeaderBar';
 import { Confirm } from '@/components/popup/Confirm';
 import { RecordCard } from '@/components/records/RecordCard';
@@ -12,7 +13,6 @@ import { recordsLook } from '@/components/records/recordsLook';
 import { PagedList, type PagedListHandle } from '@/components/RefreshList';
 import { Touch } from '@/components/Touch';
 import { asItCame, type Told } from '@/utils/shape';
-import { oneAtATime } from '@/utils/timing';
 
 import { stateColor } from './bills/stateColor';
 

@@ -7,6 +7,7 @@ import type { ScreenHooks, ScreenProps } from '@/app/screen';
 import type { ActionName } from '@/app/server/actionTable';
 import { ask } from '@/app/server/ask';
 import type { Fields } from '@/app/server/Http';
+import { oneAtATime } from '@/app/session/oneAtATime';
 import { HeaderBar } from '@/components/header/HeaderBar';
 import { Icon } from '@/components/icon';
 import { Confirm } from '@/components/popup/Confirm';
@@ -16,7 +17,6 @@ import { PullScroll } from '@/components/screen/PullScroll';
 import { ToggleRow } from '@/components/screen/ToggleRow';
 import { Touch } from '@/components/Touch';
 import { read } from '@/utils/shape';
-import { oneAtATime } from '@/utils/timing';
 
 import { group, groupAnswer, type GroupRecord, groupNumberOf } from './group';
 import { MemberGrid } from './MemberGrid';

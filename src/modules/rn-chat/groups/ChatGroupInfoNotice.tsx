@@ -10,6 +10,7 @@ import {
   type ScreenProps,
 } from '@/app/screen';
 import { ask } from '@/app/server/ask';
+import { oneAtATime } from '@/app/session/oneAtATime';
 import { FormScroll } from '@/components/form/FormScroll';
 import { Input, type InputHandle } from '@/components/form/Input';
 import { HeaderBar } from '@/components/header/HeaderBar';
@@ -18,7 +19,6 @@ import { Confirm } from '@/components/popup/Confirm';
 import { confirmLeaving } from '@/components/screen/confirmLeaving';
 import { Touch } from '@/components/Touch';
 import { read } from '@/utils/shape';
-import { oneAtATime } from '@/utils/timing';
 
 import { groupAnswer, type GroupRecord } from './group';
 

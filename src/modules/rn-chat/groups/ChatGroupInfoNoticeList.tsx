@@ -5,6 +5,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { space, tint } from '@/app/look';
 import type { ScreenHooks, ScreenProps } from '@/app/screen';
 import { ask, readRecord } from '@/app/server/ask';
+import { oneAtATime } from '@/app/session/oneAtATime';
 import { HeaderBar } from '@/components/header/HeaderBar';
 import { PillButton } from '@/components/header/PillButton';
 import { Icon } from '@/components/icon';
@@ -12,7 +13,6 @@ import { Confirm } from '@/components/popup/Confirm';
 import { PopText } from '@/components/popup/PopText';
 import { PagedList, type PagedListHandle } from '@/components/RefreshList';
 import { Touch } from '@/components/Touch';
-import { oneAtATime } from '@/utils/timing';
 
 import { type GroupNoticeRow, groupNumberOf, notice, noticePage } from './group';
 

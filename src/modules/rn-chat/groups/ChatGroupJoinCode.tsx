@@ -3,8 +3,8 @@ import { Component } from 'react';
 
 import type { ScreenProps } from '@/app/screen';
 import { ask } from '@/app/server/ask';
+import { oneAtATime } from '@/app/session/oneAtATime';
 import { MainButton } from '@/components/screen/MainButton';
-import { oneAtATime } from '@/utils/timing';
 
 import { ChatRoomMode } from '../constants';
 import { type GroupCardRecord, groupNumberOf } from './group';

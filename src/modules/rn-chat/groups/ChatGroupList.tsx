@@ -3,7 +3,7 @@ import { Component, createRef } from 'react';
 
 import type { ScreenHooks, ScreenProps } from '@/app/screen';
 import { ask } from '@/app/server/ask';
-import { oneAtATime } from '@/utils/timing';
+import { oneAtATime } from '@/app/session/oneAtATime';
 
 import { madeGroup } from './group';
 import { PeoplePicker, type PickerList } from './PeoplePicker';

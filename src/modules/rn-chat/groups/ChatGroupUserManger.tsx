@@ -4,8 +4,8 @@ import { Component, createRef } from 'react';
 import type { ScreenHooks, ScreenProps } from '@/app/screen';
 import { ask, readRecord } from '@/app/server/ask';
 import type { Answer } from '@/app/server/Http';
+import { oneAtATime } from '@/app/session/oneAtATime';
 import { read } from '@/utils/shape';
-import { oneAtATime } from '@/utils/timing';
 
 import { candidatePage, type CandidateRecord, titleOfMembers } from './group';
 import { PeoplePicker, type PickerList } from './PeoplePicker';

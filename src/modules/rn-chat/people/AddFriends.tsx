@@ -6,6 +6,7 @@ import { space, tint } from '@/app/look';
 import type { ScreenProps } from '@/app/screen';
 import { ask, readRecord, refusalOf } from '@/app/server/ask';
 import { Http } from '@/app/server/Http';
+import { oneAtATime } from '@/app/session/oneAtATime';
 import { Input, type InputHandle } from '@/components/form/Input';
 import { HeaderBar } from '@/components/header/HeaderBar';
 import { Icon } from '@/components/icon';
@@ -15,7 +16,6 @@ import { scanLink } from '@/components/QRScanner';
 import { Touch } from '@/components/Touch';
 import { overlay } from '@/platform/overlay/layers';
 import { read } from '@/utils/shape';
-import { oneAtATime } from '@/utils/timing';
 
 import { CodeInfo, type UserCard, userCard } from './CodeInfo';
 import { FoundRow } from './FoundRow';

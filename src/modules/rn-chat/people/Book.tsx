@@ -5,13 +5,13 @@ import { StyleSheet, Text, View } from 'react-native';
 import { space, tint } from '@/app/look';
 import type { ScreenHooks, ScreenProps } from '@/app/screen';
 import { ask } from '@/app/server/ask';
+import { oneAtATime } from '@/app/session/oneAtATime';
 import { HeaderBar } from '@/components/header/HeaderBar';
 import { Icon } from '@/components/icon';
 import { Confirm } from '@/components/popup/Confirm';
 import { PagedList, type PagedListHandle } from '@/components/RefreshList';
 import { Touch } from '@/components/Touch';
 import type { Told } from '@/utils/shape';
-import { oneAtATime } from '@/utils/timing';
 
 import { friendRequest } from './friend';
 import { PERSON_ROW, PersonRow } from './PersonRow';

@@ -3,8 +3,8 @@ import { Component } from 'react';
 
 import { leavePage, type ScreenProps } from '@/app/screen';
 import { ask } from '@/app/server/ask';
+import { oneAtATime } from '@/app/session/oneAtATime';
 import { read } from '@/utils/shape';
-import { oneAtATime } from '@/utils/timing';
 
 import { foundUser, type UserSearchRecord } from './foundUser';
 import {

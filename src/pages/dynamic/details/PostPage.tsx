@@ -6,13 +6,13 @@ import { tint } from '@/app/look';
 import { leavePage, type ScreenNavigation } from '@/app/screen';
 import { ask, readRecord } from '@/app/server/ask';
 import type { Answer } from '@/app/server/Http';
+import { oneAtATime } from '@/app/session/oneAtATime';
 import { SvgButton } from '@/components/form/SvgButton';
 import { HeaderBar } from '@/components/header/HeaderBar';
 import { Confirm } from '@/components/popup/Confirm';
 import { type AnsweredLoad, PagedList, type PagedListHandle } from '@/components/RefreshList';
 import { overlay, type OverlayView } from '@/platform/overlay/layers';
 import { read } from '@/utils/shape';
-import { oneAtATime } from '@/utils/timing';
 
 import { noteFeedChange } from '../feedChange';
 import { type DynamicComment, dynamicComment, type DynamicPost, dynamicPost } from '../post';

@@ -3,13 +3,13 @@ import { useRef } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
+import { oneAtATime } from '@/app/session/oneAtATime';
 import { Icon } from '@/components/icon';
 import { SignPad, type SignPadHandle } from '@/components/media/SignPad';
 import { storedAt, uploadFiles } from '@/components/media/uploadFiles';
 import { MainButton } from '@/components/screen/MainButton';
 import { overlay } from '@/platform/overlay/layers';
 import { release } from '@/platform/pictures/capture';
-import { oneAtATime } from '@/utils/timing';
 
 import type { Signature } from './draft';
 import { SignatureTitle } from './SignatureTitle';

@@ -5,9 +5,9 @@ import { space } from '@/app/look';
 import type { ScreenNavigation } from '@/app/screen';
 import { ask, readRecord } from '@/app/server/ask';
 import type { Answer, Fields } from '@/app/server/Http';
+import { oneAtATime } from '@/app/session/oneAtATime';
 import { Confirm } from '@/components/popup/Confirm';
 import { PagedList, type PagedListHandle } from '@/components/RefreshList';
-import { oneAtATime } from '@/utils/timing';
 
 import { ManagerGoodsItem } from './ManagerGoodsItem';
 import {

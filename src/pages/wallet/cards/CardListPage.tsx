@@ -5,10 +5,10 @@ import { StyleSheet, View } from 'react-native';
 import { space } from '@/app/look';
 import type { WayBack } from '@/app/screen';
 import { ask } from '@/app/server/ask';
+import { oneAtATime } from '@/app/session/oneAtATime';
 import { HeaderBar } from '@/components/header/HeaderBar';
 import { Confirm } from '@/components/popup/Confirm';
 import { MainButton } from '@/components/screen/MainButton';
-import { oneAtATime } from '@/utils/timing';
 
 interface Props {
   title: string;
