@@ -69,13 +69,9 @@ export class UpgradeView extends Component<
           <Text style={styles.noteText}>{content}</Text>
         </ScrollView>
         {Boolean(app_tips) && (
-          <Text
-            style={styles.link}
-            accessibilityRole="link"
-            onPress={() => void openOutside(webHost)}
-          >
-            {app_tips}
-          </Text>
+          <Touch accessibilityRole="link" onPress={() => void openOutside(webHost)}>
+            <Text style={styles.link}>{app_tips}</Text>
+          </Touch>
         )}
         <View style={styles.buttons}>
           {this.listButtons().map(({ text, color, onPress }, index) => (

@@ -44,7 +44,7 @@ export const WidgetPalette = {
     titleColor: INK,
     descriptionColor: tint.soft,
     touchColor: '#3c4a5e',
-    touchActive: PRESSED,
+    touchActive: '#f6f6f6',
   },
   Prompt: {
     container: WHITE,
@@ -52,7 +52,7 @@ export const WidgetPalette = {
     wrapBorderTopColor: LINE,
     touchBorderLeftColor: LINE,
     touchColor: '#3c4a5e',
-    touchActive: PRESSED,
+    touchActive: '#f6f6f6',
     inputColor: INK,
     inputWrapColor: '#f7f8fa',
     inputWrapBorderColor: '#e3e6eb',

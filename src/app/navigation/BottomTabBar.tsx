@@ -56,7 +56,7 @@ export function BottomTabBar({
             navigation.emit({ type: 'tabLongPress', target: key });
           };
           return (
-            <View key={key} style={styles.slot} accessibilityRole="tab" aria-selected={selected}>
+            <View key={key} style={styles.slot}>
               {buttons[name]?.({
                 onPress,
                 onLongPress,

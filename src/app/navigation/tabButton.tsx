@@ -1,8 +1,9 @@
 // The look and the press of a tab's button, alike in both navigators.
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 
 import { Icon, type IconProps } from '@/components/icon/Icon';
 import { RedDot } from '@/components/RedDot';
+import { Touch } from '@/components/Touch';
 
 import { tint } from '../look';
 import type { TabButton } from './BottomTabBar';
@@ -30,7 +31,9 @@ export function tabButton({ label, icon, needsLogin, hasDot }: TabLook): TabButt
   return function TabButtonView({ onPress, onLongPress, accessibilityState, tabBarBadge }) {
     const { selected } = accessibilityState;
     return (
-      <Pressable
+      <Touch
+        accessibilityRole="tab"
+        aria-selected={selected}
         style={styles.button}
         onPress={guarded(onPress)}
         onLongPress={guarded(onLongPress)}
@@ -45,7 +48,7 @@ export function tabButton({ label, icon, needsLogin, hasDot }: TabLook): TabButt
         <Text numberOfLines={1} style={[styles.label, selected && styles.selected]}>
           {GOD.fn.lang(label)}
         </Text>
-      </Pressable>
+      </Touch>
     );
   };
 }

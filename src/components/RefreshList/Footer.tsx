@@ -1,10 +1,11 @@
 // The end of a list: what the screen puts there, and between it the sign of the list's state.
 import type { ReactElement } from 'react';
-import { ActivityIndicator, Pressable, StyleSheet, Text, View } from 'react-native';
+import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
 
 import { type RefreshListModel, RefreshStateBase } from '@/app/RefreshList';
 import { Icon } from '@/components/icon';
 
+import { Touch } from '../Touch';
 import { offersRetry } from './EmptyView';
 import type { EmptyProps, FooterProps } from './props';
 
@@ -72,8 +73,7 @@ function StateRow<Row>({ list, settings }: Props<Row>): ReactElement | null {
     case RefreshStateBase.loaderFailure:
       if (offersRetry(settings, list)) return null;
       return (
-        <Pressable
-          style={({ pressed }) => pressed && styles.pressed}
+        <Touch
           onPress={() =>
             list.getList().length ? list.onEndReached(true) : list.onHeaderRefresh(true)
           }
@@ -83,22 +83,19 @@ function StateRow<Row>({ list, settings }: Props<Row>): ReactElement | null {
               <Text style={textStyle}> {settings.footerFailureText} </Text>
             </View>
           )}
-        </Pressable>
+        </Touch>
       );
 
     case RefreshStateBase.EmptyData:
       if (settings.ListEmptyComponent) return null;
       return (
-        <Pressable
-          style={({ pressed }) => pressed && styles.pressed}
-          onPress={() => list.onHeaderRefresh(true)}
-        >
+        <Touch onPress={() => list.onHeaderRefresh(true)}>
           {settings.footerEmptyDataComponent ?? (
             <View style={rowStyle}>
               <Text style={textStyle}> {settings.footerEmptyDataText} </Text>
             </View>
           )}
-        </Pressable>
+        </Touch>
       );
   }
 }
@@ -117,5 +114,4 @@ const styles = StyleSheet.create({
   text: { fontSize: 12 },
   besideSpinner: { marginLeft: 7 },
   endMark: { opacity: 0.2 },
-  pressed: { opacity: 0.8 },
 });

@@ -1,8 +1,9 @@
 // Beside a message of one's own: that it is on its way, or that it has failed and can be sent again.
 import { useEffect, useState } from 'react';
-import { ActivityIndicator, Pressable, StyleSheet } from 'react-native';
+import { ActivityIndicator, StyleSheet } from 'react-native';
 
 import { Icon } from '../icon';
+import { Touch } from '../Touch';
 import { SendStatus } from '../voice/sendStatus';
 
 interface Props {
@@ -25,7 +26,7 @@ export function SendMark({ loadStatus = SendStatus.SUCCESS, onReset, hasSpinner 
   const isSending = loadStatus === SendStatus.PROCESS && hasSpinner;
   if (!isReady || (!isSending && loadStatus !== SendStatus.FAIL)) return null;
   return (
-    <Pressable
+    <Touch
       style={styles.mark}
       accessibilityRole={isSending ? undefined : 'button'}
       accessibilityLabel={isSending ? '发送中' : '重新发送'}
@@ -37,7 +38,7 @@ export function SendMark({ loadStatus = SendStatus.SUCCESS, onReset, hasSpinner 
       ) : (
         <Icon name="icon-chat-diy-warning" size={14} />
       )}
-    </Pressable>
+    </Touch>
   );
 }
 

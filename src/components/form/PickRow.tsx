@@ -30,7 +30,6 @@ export function PickRow(props: Props) {
       <Touch
         accessibilityLabel={name}
         accessibilityValue={{ text: value }}
-        isRow
         style={[styles.row, style]}
         onPress={onPress}
       >

@@ -2,7 +2,6 @@
 import { isValidElement, type ReactNode, useState } from 'react';
 import {
   type LayoutChangeEvent,
-  Pressable,
   type StyleProp,
   StyleSheet,
   Text,
@@ -14,7 +13,7 @@ import {
 import { concealed } from '@/platform/layout/concealed';
 
 import { OverlayPopMenu } from '../popup/menus';
-import { Touch } from '../Touch';
+import { Touch, TouchArea } from '../Touch';
 
 interface Props {
   text?: string | number | null;
@@ -57,7 +56,7 @@ function Fold({ text, numberOfLines = 3, copy = false, ...look }: Props) {
     if (isFolded) setFoldedHeight(layout.height);
   };
   return (
-    <Pressable
+    <TouchArea
       style={look.container}
       delayLongPress={LONG_PRESS}
       onLongPress={({ nativeEvent: { pageX, pageY } }) => {
@@ -100,7 +99,7 @@ function Fold({ text, numberOfLines = 3, copy = false, ...look }: Props) {
           )}
         </Touch>
       )}
-    </Pressable>
+    </TouchArea>
   );
 }
 

@@ -1,10 +1,11 @@
 // A goods with its quantity, as carts and orders list it, and the name of the store over such rows.
 import type { ReactNode } from 'react';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
 import { Icon } from '@/components/icon';
 import { ImageUri } from '@/components/media/ImageUri';
+import { Touch } from '@/components/Touch';
 import { MiddleCutText } from '@/platform/drawing/MiddleCutText';
 
 import { type GoodsGroup, type GoodsLine, isPrice } from './goods';
@@ -28,14 +29,7 @@ export function GoodsLineRow({ line, onPress, ...texts }: GoodsLineRowProps) {
   const { price = line.price, memberPrice = `会员价${line.price_vip}`, points = '' } = texts;
   const { end } = texts;
   return (
-    <Pressable
-      // A button may hold no other one.
-      accessible={!end}
-      accessibilityRole={onPress && !end ? 'button' : undefined}
-      disabled={!onPress}
-      style={styles.row}
-      onPress={onPress}
-    >
+    <Touch holdsButtons={Boolean(end)} style={styles.row} onPress={onPress}>
       <View style={styles.picture}>
         {line.imgsrc !== '' && (
           <ImageUri
@@ -59,7 +53,7 @@ export function GoodsLineRow({ line, onPress, ...texts }: GoodsLineRowProps) {
           <View style={styles.end}>{end ?? <Text style={styles.sum}>x{line.sum}</Text>}</View>
         </View>
       </View>
-    </Pressable>
+    </Touch>
   );
 }
 

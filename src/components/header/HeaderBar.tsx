@@ -10,7 +10,6 @@ import {
 } from 'react';
 import {
   type GestureResponderEvent,
-  Pressable,
   type StyleProp,
   StyleSheet,
   Text,
@@ -23,6 +22,7 @@ import { leavePage, type WayBack } from '@/app/screen';
 import { LinearGradient, type LinearGradientProps } from '@/platform/drawing/LinearGradient';
 
 import { Icon, type IconProps } from '../icon';
+import { Touch, TouchArea } from '../Touch';
 import { WidgetPalette } from '../WidgetPalette';
 
 type Press = (event: GestureResponderEvent) => void;
@@ -114,17 +114,12 @@ export function HeaderBar(props: HeaderBarProps) {
       props[`${name}BarStyle`],
     ];
     if (!onPress) return <View style={style}>{content}</View>;
+    // It can be pressed, but there is nothing to stop at.
+    if (!content) return <TouchArea style={style} onPress={onPress} />;
     return (
-      <Pressable
-        style={style}
-        accessibilityLabel={labels[name]}
-        accessibilityRole={content ? 'button' : undefined}
-        // An empty zone can be pressed, but there is nothing to stop at.
-        tabIndex={content ? 0 : -1}
-        onPress={onPress}
-      >
+      <Touch style={style} accessibilityLabel={labels[name]} onPress={onPress}>
         {content}
-      </Pressable>
+      </Touch>
     );
   };
   return (

@@ -1,10 +1,10 @@
 // The header over a web page: back and home for the page, and the app's logo as the way out.
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
 import { tint } from '@/app/look';
 
 import { Icon } from '../icon';
-import { Touch } from '../Touch';
+import { Touch, TouchArea } from '../Touch';
 import { HeaderBar } from './HeaderBar';
 
 interface Props {
@@ -37,7 +37,7 @@ export function WebHeader({ title, onBack, onHome, onLeave, onPressBeside }: Pro
         <View style={styles.buttons}>
           {button('返回', 'icon-left', onBack)}
           {button('首页', 'icon-home1', onHome)}
-          {onPressBeside && <Pressable style={styles.rest} tabIndex={-1} onPress={onPressBeside} />}
+          {onPressBeside && <TouchArea style={styles.rest} onPress={onPressBeside} />}
         </View>
       }
       centerTitle={title}

@@ -1,15 +1,9 @@
 import type { ReactNode } from 'react';
-import {
-  StyleSheet,
-  TouchableOpacity,
-  View,
-  type StyleProp,
-  type TouchableOpacityProps,
-  type ViewStyle,
-} from 'react-native';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
 import { SvgView, type SvgViewProps } from '@/platform/drawing/SvgView';
 
+import { Touch, type TouchProps } from '../Touch';
 import { append, getSize, getXml, type IconBox, type IconLook } from './registry';
 
 export interface IconProps extends IconLook, IconBox {
@@ -20,8 +14,8 @@ export interface IconProps extends IconLook, IconBox {
   /** Side of a square around the drawing, which stands in its middle. */
   wrapSize?: number;
   svgProps?: Partial<SvgViewProps>;
-  onPress?: TouchableOpacityProps['onPress'];
-  touchArgs?: TouchableOpacityProps;
+  onPress?: TouchProps['onPress'];
+  touchArgs?: TouchProps;
   children?: ReactNode;
 }
 
@@ -51,15 +45,9 @@ export function Icon({
   const box = [!!wrapSize && [styles.centred, { width: wrapSize, height: wrapSize }], style];
   if (typeof onPress !== 'function') return <View style={box}>{content}</View>;
   return (
-    <TouchableOpacity
-      accessibilityRole="button"
-      activeOpacity={0.95}
-      {...touchArgs}
-      style={box}
-      onPress={onPress}
-    >
+    <Touch {...touchArgs} style={box} onPress={onPress}>
       {content}
-    </TouchableOpacity>
+    </Touch>
   );
 }
 

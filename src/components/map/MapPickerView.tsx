@@ -1,6 +1,6 @@
 // The page of the place picker: the region searched in, the field, where the phone is, and the places found.
 import { Component, createRef } from 'react';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
 import { Http } from '@/app/server/Http';
@@ -169,10 +169,7 @@ export class MapPickerView extends Component<Props, State> {
   };
 
   private readonly drawPlace = ({ item }: { item: PlaceSuggestion }) => (
-    <Pressable
-      style={({ pressed }) => [styles.place, pressed && styles.pressed]}
-      onPress={() => this.pick(item)}
-    >
+    <Touch isRow style={styles.place} onPress={() => this.pick(item)}>
       <View style={styles.nameRow}>
         <Text numberOfLines={1} style={styles.name}>
           {item.name}
@@ -182,7 +179,7 @@ export class MapPickerView extends Component<Props, State> {
       <Text numberOfLines={2} style={styles.address}>
         {item.address}
       </Text>
-    </Pressable>
+    </Touch>
   );
 
   override render() {
@@ -251,7 +248,6 @@ const styles = StyleSheet.create({
   localAddress: { flex: 1, fontSize: 14, fontWeight: 'bold', color: '#333' },
   relocate: { fontSize: 13, color: '#2FB6FF' },
   place: { ...LINE, height: ROW_HEIGHT, justifyContent: 'center', paddingHorizontal: space.apart },
-  pressed: { backgroundColor: '#F9F8FD' },
   nameRow: { flexDirection: 'row', alignItems: 'center', gap: 10 },
   name: { flex: 1, fontSize: 15, fontWeight: 'bold', color: tint.ink },
   distance: { fontSize: 12, color: '#999' },

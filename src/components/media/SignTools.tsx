@@ -1,6 +1,6 @@
 // The tool bar of the drawing board: shapes, line sizes, colours, and what to do with the drawing.
 import { type ReactNode, useState } from 'react';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
 
@@ -44,14 +44,14 @@ export function SignTools({ pen, onPen, revoke, clear, save }: Props) {
         <View style={styles.list}>
           {list === 'sizes'
             ? LINE_SIZES.map((height, size) => (
-                <Pressable key={height} style={styles.choice} onPress={() => choose({ size })}>
+                <Touch key={height} style={styles.choice} onPress={() => choose({ size })}>
                   <View style={[styles.sample, { height }]} />
-                </Pressable>
+                </Touch>
               ))
             : COLORS.map((color) => (
-                <Pressable key={color} style={styles.choice} onPress={() => choose({ color })}>
+                <Touch key={color} style={styles.choice} onPress={() => choose({ color })}>
                   <View style={[styles.swatch, { backgroundColor: color }]} />
-                </Pressable>
+                </Touch>
               ))}
         </View>
       )}

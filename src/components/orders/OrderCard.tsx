@@ -1,10 +1,11 @@
 // An order in a list: whose it is, how far it has come, and its goods. Buyers and sellers see other amounts below them.
 import type { ReactNode } from 'react';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
 
 import { Icon } from '../icon';
+import { Touch } from '../Touch';
 import { GoodsLines, type LineTexts } from './GoodsLines';
 import { type OrderRecord, OrderState } from './order';
 import { orderLook } from './orderLook';
@@ -18,8 +19,8 @@ interface Props {
 }
 
 export const OrderCard = ({ order, head, textsOf, onPress, children }: Props) => (
-  // A button may hold no other one: who hears the page opens the order by its goods.
-  <Pressable accessible={false} style={orderLook.card} onPress={onPress}>
+  // Who hears the page opens the order by its goods.
+  <Touch holdsButtons style={orderLook.card} onPress={onPress}>
     <View style={styles.head}>
       {head}
       <Text style={[orderLook.state, order.state === OrderState.paid && orderLook.paid]}>
@@ -29,7 +30,7 @@ export const OrderCard = ({ order, head, textsOf, onPress, children }: Props) =>
     </View>
     <GoodsLines group={order.stop_goods_array[0]} textsOf={textsOf} openerOf={() => onPress} />
     {children}
-  </Pressable>
+  </Touch>
 );
 
 const styles = StyleSheet.create({

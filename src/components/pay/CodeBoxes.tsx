@@ -1,8 +1,9 @@
 // The six boxes of a payment password or an SMS code.
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 
 import { useWindowSize } from '@/platform/layout/window';
 
+import { TouchArea } from '../Touch';
 import { WidgetPalette } from '../WidgetPalette';
 
 const colors = WidgetPalette.PopPay;
@@ -22,7 +23,7 @@ export function CodeBoxes({ text, isMasked, look, onPress }: Props) {
   // As wide as high on a card, which takes nine tenths of the window.
   const height = (width * 0.9 - 2 * SIDE) / BOXES.length;
   return (
-    <Pressable style={[styles.boxes, { height }]} testID="code-boxes" onPress={onPress}>
+    <TouchArea isHeard style={[styles.boxes, { height }]} testID="code-boxes" onPress={onPress}>
       {BOXES.map((index) => {
         const character = text[index];
         return (
@@ -39,7 +40,7 @@ export function CodeBoxes({ text, isMasked, look, onPress }: Props) {
           </View>
         );
       })}
-    </Pressable>
+    </TouchArea>
   );
 }
 

@@ -3,7 +3,6 @@
 import { Component, createRef, isValidElement, type ReactElement, type ReactNode } from 'react';
 import {
   type KeyboardTypeOptions,
-  Pressable,
   type StyleProp,
   StyleSheet,
   Text,
@@ -20,7 +19,7 @@ import { noteSelection, typedOver } from '@/platform/keyboard/typedOver';
 import type { ReplaceRule } from '../form/textRules';
 import { TypingFilter } from '../form/TypingFilter';
 import { Icon } from '../icon';
-import { Touch } from '../Touch';
+import { Touch, TouchArea } from '../Touch';
 import { BACK_KEY, pressPlain } from './keypad';
 import { PopKeyboard } from './PopKeyboard';
 
@@ -220,7 +219,7 @@ export class PopKeyboardInput extends Component<Props> {
       clearBtnStyle,
     } = this.props;
     return (
-      <Pressable style={[styles.box, style]} onPress={this.onTap}>
+      <TouchArea isHeard={!this.isTypedByKeyboard} style={[styles.box, style]} onPress={this.onTap}>
         {this.renderCells(this.props, false)}
         {this.isTypedByKeyboard && (
           <TextInput
@@ -258,7 +257,7 @@ export class PopKeyboardInput extends Component<Props> {
             )}
           </Touch>
         )}
-      </Pressable>
+      </TouchArea>
     );
   }
 }

@@ -1,12 +1,13 @@
 // Where the payment sheet stands on the screen: above its own keypad, with a second page beside the first.
 import { type ReactNode, useEffect, useRef } from 'react';
-import { Animated, Easing, Pressable, StyleSheet, View } from 'react-native';
+import { Animated, Easing, StyleSheet, View } from 'react-native';
 
 import { isNativeDriver } from '@/platform/layout/animation';
 import { clipped } from '@/platform/layout/clipped';
 import { concealed } from '@/platform/layout/concealed';
 import { useWindowSize } from '@/platform/layout/window';
 
+import { TouchArea } from '../Touch';
 import { WidgetPalette } from '../WidgetPalette';
 import { useKeypadHeight } from './PopKeyboard';
 import { slideLeft } from './Springs';
@@ -52,7 +53,7 @@ export function SheetFrame(props: Props) {
     <View style={[styles.layer, clipped]}>
       <Animated.View style={[styles.layer, { transform: [{ translateY }] }]}>
         <Animated.View style={[styles.layer, { paddingBottom: keypadBetween(0, keypadHeight) }]}>
-          {isCard && <Pressable style={StyleSheet.absoluteFill} tabIndex={-1} onPress={onBeside} />}
+          {isCard && <TouchArea style={StyleSheet.absoluteFill} onPress={onBeside} />}
           <View
             style={[
               styles.frame,

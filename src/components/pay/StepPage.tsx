@@ -1,6 +1,6 @@
 // One step of the payment sheet: title, summary, and either six boxes or the confirm button.
 import { isValidElement } from 'react';
-import { Pressable, type StyleProp, StyleSheet, Text, type TextStyle, View } from 'react-native';
+import { type StyleProp, StyleSheet, Text, type TextStyle, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
 import { MiddleCutText } from '@/platform/drawing/MiddleCutText';
@@ -155,13 +155,10 @@ function ConfirmButton({
 }) {
   return (
     <View style={[styles.buttonBox, !isCard && styles.sheetButtonBox]}>
-      <Pressable
-        accessibilityRole="button"
+      <Touch
         onPress={onPress}
-        style={({ pressed }) => [
-          styles.button,
-          { backgroundColor: pressed ? colors.buttonBgActive : colors.buttonBg },
-        ]}
+        style={styles.button}
+        pressedStyle={{ backgroundColor: colors.buttonBgActive }}
       >
         {isValidElement(label) ? (
           label
@@ -170,7 +167,7 @@ function ConfirmButton({
             {GOD.fn.lang(label || 'system.poppay.check_button')}
           </Text>
         )}
-      </Pressable>
+      </Touch>
     </View>
   );
 }
@@ -222,6 +219,12 @@ const styles = StyleSheet.create({
   },
   buttonBox: { paddingHorizontal: SIDE },
   sheetButtonBox: { paddingTop: 15, paddingBottom: 70 },
-  button: { height: 48, borderRadius: 8, alignItems: 'center', justifyContent: 'center' },
+  button: {
+    height: 48,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 8,
+    backgroundColor: colors.buttonBg,
+  },
   buttonText: { fontSize: 15, fontWeight: 'bold', color: tint.white },
 });

@@ -1,14 +1,6 @@
 // A single-choice list that slides up from the bottom.
 import { Fragment, isValidElement, type ReactElement, type ReactNode } from 'react';
-import {
-  Image,
-  type ImageSourcePropType,
-  Pressable,
-  ScrollView,
-  StyleSheet,
-  Text,
-  View,
-} from 'react-native';
+import { Image, type ImageSourcePropType, ScrollView, StyleSheet, Text, View } from 'react-native';
 
 import { space } from '@/app/look';
 import { keyboard } from '@/platform/keyboard/keyboard';
@@ -16,6 +8,7 @@ import { overlay } from '@/platform/overlay/layers';
 import { scrollShield } from '@/platform/touch/scrollShield';
 
 import { Icon } from '../icon';
+import { Touch } from '../Touch';
 import { WidgetPalette } from '../WidgetPalette';
 import type { PopupSettings } from './Popup';
 import { SheetHeader } from './SheetHeader';
@@ -107,13 +100,10 @@ function RichRow({ item, selected, onPress }: RowProps) {
   const { title, right = '', icon } = (item ?? {}) as RichItem;
   const textStyle = [styles.richText, { color: selected ? colors.selected1 : colors.unSelected1 }];
   return (
-    <Pressable
-      accessibilityRole="button"
+    <Touch
       onPress={onPress}
-      style={({ pressed }) => [
-        styles.richRow,
-        { backgroundColor: pressed ? colors.touchActive : colors.container1 },
-      ]}
+      style={styles.richRow}
+      pressedStyle={{ backgroundColor: colors.touchActive }}
     >
       {icon !== undefined && <View style={styles.richIcon}>{pictureOf(icon)}</View>}
       <Text style={[textStyle, styles.grow]}>{title}</Text>
@@ -125,7 +115,7 @@ function RichRow({ item, selected, onPress }: RowProps) {
           color={selected ? colors.selected2 : colors.unSelected2}
         />
       </View>
-    </Pressable>
+    </Touch>
   );
 }
 
@@ -137,12 +127,10 @@ function pictureOf(icon: RichItem['icon']) {
 
 function DotRow({ title, selected, onPress }: RowProps) {
   return (
-    <Pressable
-      accessibilityRole="button"
+    <Touch
       onPress={onPress}
-      style={({ pressed }) => ({
-        backgroundColor: pressed ? colors.touchActive2 : colors.container2,
-      })}
+      style={{ backgroundColor: colors.container2 }}
+      pressedStyle={{ backgroundColor: colors.touchActive2 }}
     >
       <View style={styles.dotRow}>
         <Text numberOfLines={1} style={[styles.dotText, styles.grow]}>
@@ -150,20 +138,17 @@ function DotRow({ title, selected, onPress }: RowProps) {
         </Text>
         <View style={[styles.dot, selected && { backgroundColor: colors.dot2 }]} />
       </View>
-    </Pressable>
+    </Touch>
   );
 }
 
 function CentredRow({ title, selected, onPress }: RowProps) {
   return (
     <View style={styles.centredCell}>
-      <Pressable
-        accessibilityRole="button"
+      <Touch
         onPress={onPress}
-        style={({ pressed }) => [
-          styles.centredRow,
-          { backgroundColor: pressed ? colors.touchActive3 : colors.container3a },
-        ]}
+        style={styles.centredRow}
+        pressedStyle={{ backgroundColor: colors.touchActive3 }}
       >
         <Text
           numberOfLines={1}
@@ -171,7 +156,7 @@ function CentredRow({ title, selected, onPress }: RowProps) {
         >
           {title}
         </Text>
-      </Pressable>
+      </Touch>
     </View>
   );
 }
@@ -201,6 +186,7 @@ const styles = StyleSheet.create({
     paddingRight: 10,
     borderTopWidth: LINE,
     borderTopColor: colors.borderTopColor1,
+    backgroundColor: colors.container1,
   },
   richIcon: { width: 45 },
   richPicture: { width: 28, height: 28 },
@@ -229,6 +215,7 @@ const styles = StyleSheet.create({
     overflow: 'hidden',
     paddingHorizontal: space.apart,
     paddingVertical: space.near,
+    backgroundColor: colors.container3a,
   },
   centredText: { textAlign: 'center', fontSize: 16 },
 });

@@ -1,6 +1,6 @@
 // The prize card. It tells what the user has chosen and leaves the rest to whoever shows it.
 import { useEffect, useState } from 'react';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 
 import { SvgView } from '@/platform/drawing/SvgView';
 import { useWindowSize } from '@/platform/layout/window';
@@ -30,7 +30,6 @@ export function LotteryPack2({ close }: Props) {
     return () => clearTimeout(timer);
   }, []);
 
-  const closeButton = { accessibilityRole: 'button', accessibilityLabel: '关闭' } as const;
   return (
     <View style={styles.column}>
       <View style={[styles.card, { width, height }]}>
@@ -51,21 +50,21 @@ export function LotteryPack2({ close }: Props) {
             />
           ))}
         </View>
-        <Pressable {...closeButton} style={styles.corner} onPress={() => close?.(false)}>
+        <Touch accessibilityLabel="关闭" style={styles.corner} onPress={() => close?.(false)}>
           <Icon name="icon-df-close2" size={24} color="rgba(0,0,0,.2)" />
-        </Pressable>
+        </Touch>
         {!isCelebrated && (
           <Confetti width={width} height={height} onEnd={() => setCelebrated(true)} />
         )}
       </View>
-      <Pressable
-        {...closeButton}
+      <Touch
+        accessibilityLabel="关闭"
         disabled={!isCelebrated}
         style={[styles.lower, !isCelebrated && styles.hidden]}
         onPress={() => close?.(false)}
       >
         <Icon name="icon-close2" size={25} color="rgba(255,255,255,.6)" />
-      </Pressable>
+      </Touch>
     </View>
   );
 }

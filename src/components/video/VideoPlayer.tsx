@@ -2,7 +2,6 @@
 import { type ReactNode, type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
 import {
   ActivityIndicator,
-  Pressable,
   type StyleProp,
   StyleSheet,
   Text,
@@ -90,7 +89,7 @@ export function VideoPlayer(props: VideoPlayerProps) {
           showControls(true);
         }}
       />
-      <Pressable
+      <Touch
         style={StyleSheet.absoluteFill}
         accessibilityLabel="视频"
         onPress={() => showControls(!areControlsShown)}

@@ -1,6 +1,6 @@
 // A voice message as a bubble that plays when it is tapped.
 import { memo, type RefObject, useRef } from 'react';
-import { type GestureResponderEvent, Pressable, StyleSheet, Text, View } from 'react-native';
+import { type GestureResponderEvent, StyleSheet, Text, View } from 'react-native';
 
 import { space } from '@/app/look';
 import { useWindowSize } from '@/platform/layout/window';
@@ -10,6 +10,7 @@ import { SendMark } from '../bubble/SendMark';
 import { Tail } from '../bubble/Tail';
 import { Icon } from '../icon';
 import { RNPermissions } from '../media/RNPermissions';
+import { Touch } from '../Touch';
 import AudioPlayAnim from './AudioPlayAnim';
 import { bubbleWidth } from './bubbleWidth';
 import { findSound, type SoundPlaces } from './findSound';
@@ -57,7 +58,7 @@ export function MsgVoice(props: MsgVoiceProps) {
   return (
     <View style={styles.row}>
       <SendMark {...props} />
-      <Pressable
+      <Touch
         ref={bubble}
         accessibilityLabel={`语音 ${seconds} 秒`}
         aria-busy={isPlaying}
@@ -73,7 +74,7 @@ export function MsgVoice(props: MsgVoiceProps) {
         {!isSelf && glyph}
         <Text style={styles.duration}>{seconds}&quot;</Text>
         {isSelf && glyph}
-      </Pressable>
+      </Touch>
     </View>
   );
 }

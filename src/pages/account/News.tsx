@@ -43,7 +43,7 @@ export default class News extends Component<ScreenProps> {
 function Row({ item, onPress }: { item: NewsItem; onPress(): void }) {
   return (
     <View style={styles.row}>
-      <Touch onPress={onPress} isRow style={styles.card}>
+      <Touch onPress={onPress} style={styles.card}>
         <Text numberOfLines={1} style={styles.title}>
           {item.title}
         </Text>

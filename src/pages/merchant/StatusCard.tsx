@@ -21,7 +21,7 @@ interface Props {
 
 export const StatusCard = ({ title, text, action, state }: Props) => (
   <View>
-    <Touch isRow style={styles.panel} onPress={action?.onPress}>
+    <Touch style={styles.panel} onPress={action?.onPress}>
       <View style={styles.row}>
         <Icon name="icon-diy-OnlineBusinesses" size={26} />
         <Text numberOfLines={1} style={styles.title}>

@@ -1,11 +1,12 @@
 // What the user has paid at shops.
 import { Component } from 'react';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
 import type { ScreenProps } from '@/app/screen';
 import { fittingFigures } from '@/components/pay/figures';
 import { TradeRecordList } from '@/components/records/TradeRecordList';
+import { Touch } from '@/components/Touch';
 import type { Told } from '@/utils/shape';
 
 export const consumptionRecord = {
@@ -46,8 +47,8 @@ function drawRecord({ item }: { item: Told<typeof consumptionRecord> }) {
     ['奖励积分：', `${item.buy_get_bouns}积分`, styles.reward],
   ] as const;
   return (
-    // It leads nowhere, so there is nothing to stop at.
-    <Pressable tabIndex={-1} style={({ pressed }) => [styles.record, pressed && styles.pressed]}>
+    // It answers the finger, but leads nowhere: there is nothing to stop at.
+    <Touch disabled={false} tabIndex={-1} style={styles.record}>
       <View style={styles.shop}>
         <Text numberOfLines={2} style={styles.name}>
           {item.name}
@@ -63,7 +64,7 @@ function drawRecord({ item }: { item: Told<typeof consumptionRecord> }) {
           </View>
         ))}
       </View>
-    </Pressable>
+    </Touch>
   );
 }
 
@@ -79,7 +80,6 @@ const styles = StyleSheet.create({
     borderBottomWidth: StyleSheet.hairlineWidth,
     borderBottomColor: tint.line,
   },
-  pressed: { opacity: 0.6 },
   shop: { flex: 1 },
   name: { fontSize: 15, lineHeight: 20, fontWeight: '600', color: tint.ink },
   line: { fontSize: 12, lineHeight: 20, color: tint.faint },

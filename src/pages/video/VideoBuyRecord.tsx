@@ -1,6 +1,6 @@
 // The courses that the user has ordered.
 import { Component, createRef } from 'react';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 
 import { tint } from '@/app/look';
 import type { ScreenHooks, ScreenProps } from '@/app/screen';
@@ -10,6 +10,7 @@ import { RecordCard } from '@/components/records/RecordCard';
 import { recordsLook } from '@/components/records/recordsLook';
 import { stateDot } from '@/components/records/stateDot';
 import { PagedList, type PagedListHandle } from '@/components/RefreshList';
+import { Touch } from '@/components/Touch';
 import type { Told } from '@/utils/shape';
 
 export const videoOrder = {
@@ -62,7 +63,7 @@ export default class VideoBuyRecord extends Component<ScreenProps> implements Sc
 const orderNumberOf = (order: VideoOrder) => order.order_number;
 
 const OrderCard = ({ order, onPress }: { order: VideoOrder; onPress(): void }) => (
-  <Pressable onPress={onPress} style={({ pressed }) => pressed && styles.pressed}>
+  <Touch holdsButtons onPress={onPress}>
     <RecordCard
       top={
         <ImageUri
@@ -83,14 +84,15 @@ const OrderCard = ({ order, onPress }: { order: VideoOrder; onPress(): void }) =
         { label: '订单状态', value: order.pay_state_show, dot: stateDot(order.state) },
       ]}
     >
-      <Text style={[styles.watch, { color: GOD.Theme.theme }]}>立即观看</Text>
+      <Touch onPress={onPress}>
+        <Text style={[styles.watch, { color: GOD.Theme.theme }]}>立即观看</Text>
+      </Touch>
     </RecordCard>
-  </Pressable>
+  </Touch>
 );
 
 const styles = StyleSheet.create({
   page: { flex: 1 },
-  pressed: { opacity: 0.8 },
   cover: { width: '100%', height: 150, backgroundColor: tint.blank },
   watch: { paddingTop: 2, textAlign: 'center', fontSize: 15, fontWeight: '600' },
 });

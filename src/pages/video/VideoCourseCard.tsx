@@ -1,5 +1,5 @@
 // A course on a card: in the list of all, on its own page, and where it is bought.
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
 import { goodsTint } from '@/components/goods/goodsTint';
@@ -17,19 +17,16 @@ interface Props {
   /** What a buyer can do with it, and the colour of that badge. */
   bought: string;
   boughtColor?: string;
-  /** The only badge that is a button of its own. */
+  /** Behind a badge of its own. */
   onBuy?(): void;
   onPress(): void;
 }
 
 export function VideoCourseCard({ course, bought, boughtColor, onBuy, onPress }: Props) {
   const isBought = course.is_buy === 1;
+  const canBuy = onBuy && !isBought;
   return (
-    <Pressable
-      style={({ pressed }) => [styles.card, pressed && styles.pressed]}
-      accessibilityRole={onBuy && !isBought ? undefined : 'button'}
-      onPress={onPress}
-    >
+    <Touch holdsButtons={Boolean(canBuy)} style={styles.card} onPress={onPress}>
       <View style={styles.head}>
         <Text numberOfLines={1} style={styles.title}>
           {course.title}
@@ -82,23 +79,30 @@ export function VideoCourseCard({ course, bought, boughtColor, onBuy, onPress }:
           ￥{course.price_show}
         </Text>
         <View style={styles.rest} />
-        <Badge title={isBought ? bought : '试看'} color={isBought ? boughtColor : undefined} />
-        {onBuy && !isBought && (
-          <Touch hitSlop={space.near} onPress={onBuy}>
-            <Badge title="购买" color={goodsTint.red} />
-          </Touch>
+        {canBuy ? (
+          <>
+            <BadgeButton title="试看" onPress={onPress} />
+            <BadgeButton title="购买" color={goodsTint.red} onPress={onBuy} />
+          </>
+        ) : (
+          <Badge title={isBought ? bought : '试看'} color={isBought ? boughtColor : undefined} />
         )}
       </View>
-    </Pressable>
+    </Touch>
   );
 }
+
+const BadgeButton = ({ onPress, ...badge }: { title: string; color?: string; onPress(): void }) => (
+  <Touch hitSlop={space.near} onPress={onPress}>
+    <Badge {...badge} />
+  </Touch>
+);
 
 /** Beside two badges. */
 const PRICE_ROOM = 110;
 
 const styles = StyleSheet.create({
   card: { gap: space.near, padding: space.edge, borderRadius: 12, backgroundColor: tint.white },
-  pressed: { backgroundColor: tint.pressed },
   head: { flexDirection: 'row', alignItems: 'center', gap: space.near },
   title: { flex: 1, fontSize: 16, lineHeight: 22, fontWeight: '600', color: tint.ink },
   line: { flexDirection: 'row', alignItems: 'center', gap: 2 },

@@ -40,7 +40,7 @@ const BankOutListChildren = ({ navigation }: { navigation: ScreenNavigation }) =
 
 const Row = ({ bank, onPress }: { bank: BankCatalogEntry; onPress(): void }) => (
   <View style={styles.place}>
-    <Touch onPress={onPress} isRow style={styles.row}>
+    <Touch onPress={onPress} style={styles.row}>
       <ImageUri source={{ uri: bank.icon }} style={styles.logo} radius={6} />
       <Text numberOfLines={2} style={styles.name}>
         {bank.name}

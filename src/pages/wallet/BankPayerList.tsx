@@ -51,7 +51,7 @@ const BankListChildren = ({ type, navigation }: PaneProps) => (
 
 const Cell = ({ bank, onPress }: { bank: BankCatalogEntry; onPress(): void }) => (
   <View style={styles.place}>
-    <Touch onPress={onPress} isRow style={styles.cell}>
+    <Touch onPress={onPress} style={styles.cell}>
       <View style={styles.bank}>
         <ImageUri source={{ uri: bank.icon }} style={styles.logo} radius={4} />
         <Text numberOfLines={2} style={styles.name}>

@@ -1,10 +1,11 @@
 // The frame that most messages share: the mark of sending, the coloured box and its point.
 import { type ReactNode, useRef } from 'react';
-import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
 import { bubbleColors } from '@/components/bubble/bubbleColors';
 import { SendMark } from '@/components/bubble/SendMark';
 import { Tail } from '@/components/bubble/Tail';
+import { Touch } from '@/components/Touch';
 
 import type { BubbleProps } from './bubbleProps';
 
@@ -26,10 +27,9 @@ export function Bubble({ isSelf, loadStatus, onReset, children, ...props }: Prop
   return (
     <View style={styles.row}>
       <SendMark loadStatus={loadStatus} onReset={onReset} />
-      <Pressable
+      <Touch
         ref={box}
         disabled={!onPress && !onOpenMenu}
-        accessibilityRole={onPress && 'button'}
         accessibilityLabel={label}
         style={[styles.box, { backgroundColor: color }, style]}
         onPress={onPress}
@@ -38,7 +38,7 @@ export function Bubble({ isSelf, loadStatus, onReset, children, ...props }: Prop
       >
         <Tail isSelf={isSelf} color={color} />
         {children}
-      </Pressable>
+      </Touch>
     </View>
   );
 }

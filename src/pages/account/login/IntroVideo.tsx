@@ -1,9 +1,10 @@
 // The thumbnail on the login screen and the film behind it.
 import { useState } from 'react';
-import { ActivityIndicator, Pressable, StyleSheet, Text } from 'react-native';
+import { ActivityIndicator, StyleSheet, Text } from 'react-native';
 
 import { space, tint } from '@/app/look';
 import { Icon } from '@/components/icon';
+import { Touch } from '@/components/Touch';
 import { LinearGradient } from '@/platform/drawing/LinearGradient';
 import { overlay } from '@/platform/overlay/layers';
 import { settings } from '@/platform/settings';
@@ -19,12 +20,12 @@ export function IntroVideo() {
       content: (close) => <DigVideo close={close} />,
     });
   return (
-    <Pressable style={styles.thumbnail} accessibilityLabel="关于Orbelle" onPress={open}>
+    <Touch style={styles.thumbnail} accessibilityLabel="关于Orbelle" onPress={open}>
       <LinearGradient colors={['#1f2a37', '#0c5a3a']} style={styles.picture}>
         <Icon name="icon-play" size={24} color="rgba(255,255,255,.9)" />
       </LinearGradient>
       <Text style={styles.caption}>关于Orbelle</Text>
-    </Pressable>
+    </Touch>
   );
 }
 
@@ -33,7 +34,11 @@ function DigVideo({ close }: { close(): void }) {
   const [isLoading, setLoading] = useState(true);
   return (
     <>
-      <Pressable style={styles.video} onPress={() => setPaused(!isPaused)}>
+      <Touch
+        accessibilityLabel={isPaused ? '播放' : '暂停'}
+        style={styles.video}
+        onPress={() => setPaused(!isPaused)}
+      >
         <VideoView
           uri={settings.introVideo}
           paused={isPaused}
@@ -48,10 +53,10 @@ function DigVideo({ close }: { close(): void }) {
         />
         {isLoading && <ActivityIndicator size="large" color={tint.hint} />}
         {isPaused && <Icon name="icon-play" size={65} color="rgba(255,255,255,.7)" />}
-      </Pressable>
-      <Pressable style={styles.close} accessibilityLabel="关闭" onPress={close}>
+      </Touch>
+      <Touch style={styles.close} accessibilityLabel="关闭" onPress={close}>
         <Icon name="icon-cancel" size={24} color={GOD.Theme.theme} />
-      </Pressable>
+      </Touch>
     </>
   );
 }

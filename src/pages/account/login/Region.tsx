@@ -1,6 +1,6 @@
 // The full-screen list in which a calling code is picked.
 import { useMemo, useRef, useState } from 'react';
-import { type FlatList, Pressable, StyleSheet, Text, View } from 'react-native';
+import { type FlatList, StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
 import type { InputProps } from '@/components/form/Input';
@@ -8,6 +8,7 @@ import { LetterGuide } from '@/components/form/LetterGuide';
 import { PICK_ROW, PickList } from '@/components/form/PickList';
 import { SearchHeader } from '@/components/form/SearchHeader';
 import { Popup } from '@/components/popup/Popup';
+import { Touch } from '@/components/Touch';
 import { MiddleCutText } from '@/platform/drawing/MiddleCutText';
 import { rangeAZ } from '@/utils/list';
 
@@ -71,15 +72,12 @@ function RegionView({
           data={shown}
           keyExtractor={({ nicename }) => nicename}
           renderItem={({ item, index }) => (
-            <Pressable
-              onPress={() => choose(item, index)}
-              style={({ pressed }) => [styles.row, pressed && styles.pressed]}
-            >
+            <Touch isRow onPress={() => choose(item, index)} style={styles.row}>
               <MiddleCutText style={styles.name}>
                 {`${item.nicename} / ${item.name_zh}`}
               </MiddleCutText>
               <Text style={styles.code}>+{item.phonecode}</Text>
-            </Pressable>
+            </Touch>
           )}
         />
         <LetterGuide letters={LETTERS} onPress={jump} />
@@ -101,7 +99,6 @@ const styles = StyleSheet.create({
     borderBottomWidth: StyleSheet.hairlineWidth,
     borderBottomColor: tint.line,
   },
-  pressed: { backgroundColor: '#F9F8FD' },
   name: { flex: 1, fontSize: 14, color: tint.ink },
   code: { width: 50, textAlign: 'right', fontSize: 14, color: tint.soft },
 });

@@ -1,5 +1,5 @@
 // The panel in which the user picks who answers on the first tab.
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
 import { HeaderBar } from '@/components/header/HeaderBar';
@@ -53,8 +53,8 @@ function Card({ persona, isCurrent, onPress }: CardProps) {
   const { imgsrc, video, title, tag, content } = persona;
   return (
     <View style={styles.cell}>
-      <Touch aria-selected={isCurrent} isRow style={styles.card} onPress={onPress}>
-        <Pressable
+      <Touch holdsButtons style={styles.card} onPress={onPress}>
+        <Touch
           accessibilityLabel={`${title}的视频`}
           onPress={() => video && VideoPopPlay.open({ source: { uri: video } })}
         >
@@ -62,7 +62,7 @@ function Card({ persona, isCurrent, onPress }: CardProps) {
           <View style={styles.playMark}>
             <Icon name="icon-play" size={24} color={tint.soft} />
           </View>
-        </Pressable>
+        </Touch>
         <Text numberOfLines={1} style={styles.title}>
           {title}
         </Text>
@@ -72,7 +72,14 @@ function Card({ persona, isCurrent, onPress }: CardProps) {
         <Text numberOfLines={3} style={styles.content}>
           {content}
         </Text>
-        <Text style={[styles.choose, { color: GOD.Theme.theme }]}>确定</Text>
+        <Touch
+          accessibilityLabel={title}
+          aria-selected={isCurrent}
+          style={styles.choose}
+          onPress={onPress}
+        >
+          <Text style={[styles.chooseText, { color: GOD.Theme.theme }]}>确定</Text>
+        </Touch>
         {isCurrent && (
           <View style={styles.tick}>
             <Icon name="icon-selected" size={30} />
@@ -114,6 +121,7 @@ const styles = StyleSheet.create({
   // The card's height is fixed: what does not fit into one line would push the text under the label.
   tags: { maxHeight: 18, maxWidth: '100%', overflow: 'hidden' },
   content: { fontSize: 12, lineHeight: 17, color: tint.faint, textAlign: 'center' },
-  choose: { position: 'absolute', bottom: 10, fontSize: 14, fontWeight: '600' },
+  choose: { position: 'absolute', bottom: 10 },
+  chooseText: { fontSize: 14, fontWeight: '600' },
   tick: { position: 'absolute', right: 0, bottom: 0 },
 });

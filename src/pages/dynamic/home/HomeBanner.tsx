@@ -67,9 +67,11 @@ export function HomeBanner({ info, tools, onUser }: Props) {
           />
         )}
       </Touch>
-      <Text numberOfLines={1} style={styles.signature} onPress={onUser}>
-        {signature}
-      </Text>
+      <Touch style={styles.signature} onPress={onUser}>
+        <Text numberOfLines={1} style={styles.signatureText}>
+          {signature}
+        </Text>
+      </Touch>
     </View>
   );
 }
@@ -126,8 +128,6 @@ const styles = StyleSheet.create({
     right: space.edge,
     bottom: 18,
     maxWidth: '80%',
-    textAlign: 'right',
-    fontSize: 13,
-    color: tint.faint,
   },
+  signatureText: { fontSize: 13, color: tint.faint },
 });

@@ -23,7 +23,7 @@ const askToOpen = (address: string) =>
   ]);
 
 export const LinkCard = ({ url_link, url_ico, url_name }: Props) => (
-  <Touch accessibilityRole="link" isRow style={styles.card} onPress={() => askToOpen(url_link)}>
+  <Touch accessibilityRole="link" style={styles.card} onPress={() => askToOpen(url_link)}>
     {url_ico !== '' && (
       <ImageUri source={{ uri: GOD.fn.thumb(url_ico, 100) }} radius={4} style={styles.icon} />
     )}

@@ -15,7 +15,7 @@ interface Props {
 }
 
 export const OptionRow = ({ icon, iconColor, label, color, value, onPress }: Props) => (
-  <Touch onPress={onPress} isRow style={styles.row}>
+  <Touch onPress={onPress} style={styles.row}>
     <Icon name={icon} size={20} color={iconColor} />
     <Text numberOfLines={1} style={[styles.label, color ? { color } : null]}>
       {label}

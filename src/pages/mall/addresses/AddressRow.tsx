@@ -1,5 +1,5 @@
 // An address in the list: whose it is, where it is, and what can be done with it.
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
 import { goodsTint } from '@/components/goods/goodsTint';
@@ -18,8 +18,8 @@ interface Props {
 }
 
 export const AddressRow = ({ item, onPress, onDefault, onDelete, onEdit }: Props) => (
-  // A button may hold no other one: to who hears the page, the texts are the button.
-  <Pressable accessible={false} disabled={!onPress} style={styles.card} onPress={onPress}>
+  // To who hears the page, the texts are the button.
+  <Touch holdsButtons style={styles.card} onPress={onPress}>
     <Touch style={styles.texts} onPress={onPress}>
       <View style={styles.person}>
         <Text numberOfLines={1} style={styles.name}>
@@ -36,7 +36,7 @@ export const AddressRow = ({ item, onPress, onDefault, onDelete, onEdit }: Props
       <TextButton title="删除" onPress={onDelete} />
       <TextButton title="编辑" onPress={onEdit} />
     </View>
-  </Pressable>
+  </Touch>
 );
 
 const DefaultMark = ({ isOn, onPress }: { isOn: boolean; onPress(): void }) => (

@@ -14,7 +14,7 @@ interface Props {
 }
 
 export const AddressCard = ({ address, onPress }: Props) => (
-  <Touch isRow style={styles.card} onPress={onPress}>
+  <Touch style={styles.card} onPress={onPress}>
     <View style={styles.top}>
       {address?.mobile ? (
         <>

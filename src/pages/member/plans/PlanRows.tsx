@@ -26,7 +26,6 @@ export const PlanRows = ({ plans, chosen, onChoose }: Props) => (
             accessibilityRole="radio"
             aria-checked={isChosen}
             onPress={() => onChoose(plan)}
-            isRow
             style={[styles.row, isChosen && { borderColor: GOD.Theme.theme }]}
           >
             {picture && <SvgView markup={picture} width={PICTURE} height={PICTURE} />}

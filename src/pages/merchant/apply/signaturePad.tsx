@@ -8,6 +8,7 @@ import { Icon } from '@/components/icon';
 import { SignPad, type SignPadHandle } from '@/components/media/SignPad';
 import { storedAt, uploadFiles } from '@/components/media/uploadFiles';
 import { MainButton } from '@/components/screen/MainButton';
+import { Touch } from '@/components/Touch';
 import { overlay } from '@/platform/overlay/layers';
 import { release } from '@/platform/pictures/capture';
 
@@ -74,9 +75,9 @@ function SignaturePage({ onClose, onSigned }: Props) {
         />
       </View>
       <View style={[styles.bottom, { bottom: SAFE_INSETS.bottom + space.edge }]}>
-        <Text accessibilityRole="button" style={styles.clear} onPress={() => pad.current?.clear()}>
-          重新签名
-        </Text>
+        <Touch style={styles.clear} onPress={() => pad.current?.clear()}>
+          <Text style={styles.clearText}>重新签名</Text>
+        </Touch>
         <MainButton title="完成签名" style={styles.button} onPress={finish} />
       </View>
     </View>
@@ -104,6 +105,7 @@ const styles = StyleSheet.create({
   page: { ...StyleSheet.absoluteFill, backgroundColor: tint.white },
   top: { ...OVER_PAD, justifyContent: 'space-between' },
   bottom: { ...OVER_PAD, justifyContent: 'flex-end', gap: space.apart },
-  clear: { padding: space.apart, fontSize: 14, color: tint.link },
+  clear: { padding: space.apart },
+  clearText: { fontSize: 14, color: tint.link },
   button: { height: 40, paddingHorizontal: 20 },
 });

@@ -20,7 +20,7 @@ export function ShopCard({ shop, onPress }: Props) {
   const { shop_imgsrc, shop_vip, shop_type_txt, shop_map } = shop;
   const hasGifts = shop_vip !== 0;
   return (
-    <Touch isRow style={styles.card} onPress={onPress}>
+    <Touch style={styles.card} onPress={onPress}>
       <View style={styles.picture}>
         {shop_imgsrc !== '' && (
           <ImageUri

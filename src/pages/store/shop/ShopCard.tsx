@@ -18,7 +18,7 @@ export function ShopCard({ shop, onDetails }: Props) {
   const { shopBannerArray: photos, shop_address_show: address, shop_phone: phone } = shop;
   return (
     <View style={styles.card}>
-      <Touch isRow style={styles.title} onPress={onDetails}>
+      <Touch style={styles.title} onPress={onDetails}>
         <ShopTitle shop={shop}>
           <View style={styles.details}>
             <Text style={styles.detailsText}>详情</Text>

@@ -1,18 +1,10 @@
 // The thin line at the bottom of a film, and the strip above it on which a finger seeks. The film's progress and the
 // finger's moves redraw nothing but the fill and the time.
 import { type ReactNode, type Ref, useImperativeHandle, useRef, useState } from 'react';
-import {
-  Animated,
-  Pressable,
-  type PressableProps,
-  type StyleProp,
-  StyleSheet,
-  Text,
-  View,
-  type ViewStyle,
-} from 'react-native';
+import { Animated, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 
 import { tint } from '@/app/look';
+import { type AreaProps, TouchArea } from '@/components/Touch';
 import { useSeekDrag } from '@/components/video/useSeekDrag';
 import { useWindowSize } from '@/platform/layout/window';
 import { dragStyle } from '@/platform/touch/dragStyle';
@@ -34,7 +26,7 @@ interface Props {
   /** Content of the strip. */
   children?: ReactNode;
   onPress?(): void;
-  touchProps?: PressableProps;
+  touchProps?: AreaProps;
   /** Once when a finger begins to seek, and once when it has let go. */
   onMove?(isReleased: boolean, time: number): void;
   style?: StyleProp<ViewStyle>;
@@ -116,9 +108,9 @@ export function VideoSeekBar({ ref, onMove, children, ...look }: Props) {
         accessibilityRole="adjustable"
         {...handlers}
       >
-        <Pressable {...look.touchProps} onPress={look.onPress}>
+        <TouchArea {...look.touchProps} onPress={look.onPress}>
           {children}
-        </Pressable>
+        </TouchArea>
       </View>
     </View>
   );
