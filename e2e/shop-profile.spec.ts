@@ -16,6 +16,7 @@ test('an application asks for what it lacks, shows where, and keeps what is ther
   await sandbox.answer('shop_set_init', { code: 5001, msg: '服务繁忙' });
   await app.go('MerchantApplicationFirst', { applyType: 2 });
   await expect(app.text('服务繁忙')).toBeVisible();
+  await app.tap(FAILED);
   const next = button(app, '下一步').last();
   const introduction = app.field('店铺业务说明或介绍');
 
@@ -25,7 +26,6 @@ test('an application asks for what it lacks, shows where, and keeps what is ther
       '请选择主营类型',
       '主营类目',
       async () => {
-        // The list is asked for again.
         await app.tap('选择行业类型');
         await app.tap('图书文具');
       },
@@ -134,8 +134,8 @@ test('an earlier application goes on where it was', async ({ app, sandbox }) => 
   await sandbox.answer('shop_set_init', { data: [earlier], times: 2 });
   await app.go('MerchantApplicationFirst', { applyType: 1, edit: true });
   await expect(app.text(FAILED)).toBeVisible();
-  // There is nothing to check yet: it is loaded.
-  await app.tap('下一步');
+  await expect(app.text('下一步')).toBeHidden();
+  await app.tap(FAILED);
   const name = app.field('店铺名称');
   await expect(name).toHaveValue('南风书店');
   await name.fill('北风书店');
@@ -169,9 +169,7 @@ test('a shop tells its customers something new', async ({ app, sandbox }) => {
   await app.tap('发现');
   await sandbox.answer('shop_set_init', { code: 5001, msg: '服务繁忙' });
   await app.tap('编辑商家信息');
-  await expect(app.text(FAILED)).toBeVisible();
-  // There is nothing to save yet: it is loaded.
-  await app.tap('完成');
+  await app.tap(FAILED);
   await expect(app.text('老街咖啡')).toBeVisible();
   await expect(photos(app)).toHaveCount(4);
 

@@ -19,7 +19,6 @@ import { SelectList } from '@/components/form/SelectList';
 import { HeaderBar } from '@/components/header/HeaderBar';
 import { Icon } from '@/components/icon';
 import { Confirm } from '@/components/popup/Confirm';
-import { FirstLoad } from '@/components/screen/FirstLoad';
 import { MainButton } from '@/components/screen/MainButton';
 import { ToggleRow } from '@/components/screen/ToggleRow';
 import { TabPage } from '@/components/tabs/TabPage';
@@ -28,6 +27,7 @@ import { read } from '@/utils/shape';
 
 import { FormRows } from './form/cards';
 import { FieldLabel } from './form/FieldLabel';
+import { FormGap } from './form/FormGap';
 import { leaveForm } from './form/leaveForm';
 import { PictureField, type PictureFieldHandle } from './form/PictureField';
 import { ChoiceRow, TextRow } from './form/rows';
@@ -51,7 +51,6 @@ interface State {
   /** But for what the user is typing. */
   form: GoodsForm;
   page: number;
-  isFailed: boolean;
   /** How often the goods has come: its values take the place of all others. */
   fillings: number;
 }
@@ -61,13 +60,7 @@ const [DESCRIPTION, SALE] = [0, 1];
 export default class GoodsRelease extends Component<ScreenProps, State> implements ScreenHooks {
   static readonly SAFE_VIEW = tint.white;
 
-  override state: State = {
-    record: null,
-    form: BLANK,
-    page: DESCRIPTION,
-    isFailed: false,
-    fillings: 0,
-  };
+  override state: State = { record: null, form: BLANK, page: DESCRIPTION, fillings: 0 };
 
   private readonly number = read(this.props.route.params, { number: '' }).number;
   private readonly isNew = this.number === '';
@@ -89,10 +82,6 @@ export default class GoodsRelease extends Component<ScreenProps, State> implemen
     return { ...this.state.form, ...this.typed };
   }
 
-  override componentDidMount() {
-    void this.initData(!this.isNew);
-  }
-
   onListenerBeforeRemove(event: BeforeRemoveEvent) {
     leaveForm(event, this.props.navigation, this.form, this.start);
   }
@@ -102,24 +91,20 @@ export default class GoodsRelease extends Component<ScreenProps, State> implemen
     return true;
   }
 
-  /** Null: there is nothing to go on with. */
-  private readonly initData = async (loading: boolean) => {
+  /** Nobody types into a form that is about to be filled anew. */
+  private readonly getData = async () => {
     const asked = { goods_id: this.number, type: 'release' };
-    const record = await ask('goods_show', asked, goodsRecord, { owner: this, loading });
-    if (!record) {
-      this.setState({ isFailed: true });
-      return null;
-    }
+    const isChange = this.state.record !== null;
+    const record = await ask('goods_show', asked, goodsRecord, { owner: this, isChange });
+    if (!record) return;
     this.setState({ record });
     if (this.isNew) {
-      if (record.is_shop_start_ok === 1) return record;
-      this.offerApplication(record.is_shop_start_txt);
-      return null;
+      if (record.is_shop_start_ok !== 1) this.offerApplication(record.is_shop_start_txt);
+      return;
     }
     this.start = formOf(record);
     this.typed = {};
     this.setState(({ fillings }) => ({ form: this.start, fillings: fillings + 1 }));
-    return record;
   };
 
   private offerApplication(text: string) {
@@ -137,7 +122,7 @@ export default class GoodsRelease extends Component<ScreenProps, State> implemen
     );
   }
 
-  private readonly reload = () => Confirm.open('重新加载？', () => void this.initData(true));
+  private readonly reload = () => Confirm.open('重新加载？', () => void this.getData());
 
   private showPage(page: number) {
     if (page === this.state.page) return;
@@ -165,17 +150,13 @@ export default class GoodsRelease extends Component<ScreenProps, State> implemen
       this.typed = { ...this.typed, [name]: value };
     };
 
-  private readonly selectIndustry = async () => {
-    // Nobody gets past this field without the list.
-    const record = this.state.record ?? (await this.initData(true));
-    if (!record) return;
+  private readonly selectIndustry = ({ goodsHangyeArray }: GoodsRecord) =>
     SelectList.open({
-      data: record.goodsHangyeArray,
+      data: goodsHangyeArray,
       left: 'name',
       title: '请选择商品分类',
       success: (_name, { code }) => this.change({ category: code }),
     });
-  };
 
   /** The prices of the one say nothing of the other. */
   private readonly chooseType = (isPresale: boolean) => {
@@ -258,9 +239,9 @@ export default class GoodsRelease extends Component<ScreenProps, State> implemen
     );
   }
 
-  private drawDescription() {
+  private drawDescription(record: GoodsRecord) {
     const { fields, type } = this;
-    const { form, record } = this.state;
+    const { form } = this.state;
     return (
       <>
         <PictureField
@@ -276,9 +257,9 @@ export default class GoodsRelease extends Component<ScreenProps, State> implemen
             ref={fields.category}
             label="商品分类"
             isRequired
-            value={industryName(record?.goodsHangyeArray ?? [], form.category)}
+            value={industryName(record.goodsHangyeArray, form.category)}
             placeholder={form.category === '' ? '选择商品分类' : ''}
-            onPress={this.selectIndustry}
+            onPress={() => this.selectIndustry(record)}
           />
           <TextRow
             ref={fields.name}
@@ -309,13 +290,13 @@ export default class GoodsRelease extends Component<ScreenProps, State> implemen
     );
   }
 
-  private drawSale() {
+  private drawSale(record: GoodsRecord) {
     const { fields, type } = this;
-    const { form, record } = this.state;
-    const hint = form.isPresale ? record?.timsg_gift : record?.msg;
+    const { form } = this.state;
+    const hint = form.isPresale ? record.timsg_gift : record.msg;
     return (
       <>
-        {Boolean(record?.is_online_vip) && (
+        {Boolean(record.is_online_vip) && (
           <FormRows>
             <GoodsTypeRow
               isPresale={form.isPresale}
@@ -360,25 +341,22 @@ export default class GoodsRelease extends Component<ScreenProps, State> implemen
   }
 
   override render() {
-    const { record, isFailed } = this.state;
+    const { record } = this.state;
+    const title = this.isNew ? '发布商品' : '编辑商品';
+    if (!record)
+      return <FormGap title={title} navigation={this.props.navigation} load={this.getData} />;
     return (
       <View style={styles.page}>
         <HeaderBar
-          centerTitle={this.isNew ? '发布商品' : '编辑商品'}
+          centerTitle={title}
           leftOnPress={this.goBack}
           rightBar={<Icon name="icon-refresh1" size={18} color="#666" />}
           rightLabel="重新加载"
           rightOnPress={this.reload}
         />
         <View style={styles.pages}>
-          {this.isNew || record ? (
-            <>
-              {this.drawPage(DESCRIPTION, '下一步', this.onNext, this.drawDescription())}
-              {this.drawPage(SALE, '确认发布', this.onSubmit, this.drawSale())}
-            </>
-          ) : (
-            isFailed && <FirstLoad isLoading={false} onRetry={() => void this.initData(true)} />
-          )}
+          {this.drawPage(DESCRIPTION, '下一步', this.onNext, this.drawDescription(record))}
+          {this.drawPage(SALE, '确认发布', this.onSubmit, this.drawSale(record))}
         </View>
         <TapHold key={this.state.page} />
       </View>

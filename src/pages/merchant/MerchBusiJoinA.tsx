@@ -1,29 +1,26 @@
 // The first step towards a payment contract: who runs the business, as their identity card tells.
 import { Component } from 'react';
-import { StyleSheet, View } from 'react-native';
 
 import { tint } from '@/app/look';
 import type { BeforeRemoveEvent, ScreenHooks, ScreenProps } from '@/app/screen';
 import { ask } from '@/app/server/ask';
 import { oneAtATime } from '@/app/session/oneAtATime';
 import { TimePicker } from '@/components/form/TimePicker';
-import { HeaderBar } from '@/components/header/HeaderBar';
 import { ActionSheet } from '@/components/popup/ActionSheet';
 import { confirmLeaving } from '@/components/screen/confirmLeaving';
-import { FirstLoad } from '@/components/screen/FirstLoad';
 
 import { application } from './contract/application';
 import { EmblemSide, PortraitSide } from './contract/IdentitySketch';
 import { contractRecord } from './contract/record';
 import { CARD_PROPORTION, DocumentCell, Documents, DraftRow, PickerRow } from './contract/rows';
 import { type Need, StepForm } from './contract/StepForm';
-import { StepPage } from './contract/StepPage';
+import { CONTRACT, StepPage } from './contract/StepPage';
 import { FormRows } from './form/cards';
+import { FormGap } from './form/FormGap';
 
 interface State {
   /** Without what the server has, saving would wipe it out. */
   isLoaded: boolean;
-  isFailed: boolean;
 }
 
 const NEEDS: readonly Need[] = [
@@ -47,19 +44,17 @@ const YEARS_AHEAD = 49;
 export default class MerchBusiJoinA extends Component<ScreenProps, State> implements ScreenHooks {
   static readonly SAFE_VIEW = tint.panel;
 
-  override state: State = { isLoaded: false, isFailed: false };
+  override state: State = { isLoaded: false };
 
   private readonly form = new StepForm(this);
 
-  override componentDidMount() {
-    void this.getData();
-  }
-
   private readonly getData = async () => {
-    this.setState({ isFailed: false });
-    const record = await ask('huifu_mer_join_init', { shop_type: 'store' }, contractRecord);
-    if (record) application.begin(record);
-    this.setState({ isLoaded: record !== null, isFailed: record === null });
+    const kind = { shop_type: 'store' };
+    const record = await ask('huifu_mer_join_init', kind, contractRecord, { owner: this });
+    // Who has left may be filling in another one by now.
+    if (!record || !this.props.navigation.isFocused()) return;
+    application.begin(record);
+    this.setState({ isLoaded: true });
   };
 
   onListenerBeforeRemove(event: BeforeRemoveEvent) {
@@ -93,12 +88,7 @@ export default class MerchBusiJoinA extends Component<ScreenProps, State> implem
   override render() {
     const { navigation } = this.props;
     if (this.state.isLoaded) return this.renderForm();
-    return (
-      <View style={styles.page}>
-        <HeaderBar centerTitle="收款签约" navigation={navigation} />
-        <FirstLoad isLoading={!this.state.isFailed} onRetry={this.getData} />
-      </View>
-    );
+    return <FormGap title={CONTRACT} navigation={navigation} load={this.getData} />;
   }
 
   private renderForm() {
@@ -176,5 +166,3 @@ export default class MerchBusiJoinA extends Component<ScreenProps, State> implem
     );
   }
 }
-
-const styles = StyleSheet.create({ page: { flex: 1, backgroundColor: tint.panel } });

@@ -10,12 +10,12 @@ import { findFault } from '@/components/form/findFault';
 import { type FormPlace, FormSpot } from '@/components/form/FormSpot';
 import type { InputHandle } from '@/components/form/Input';
 import { MapPicker } from '@/components/map/MapPicker';
-import { FirstLoad } from '@/components/screen/FirstLoad';
 import { LicencePicture } from '@/components/shop/LicencePicture';
 import { read, type Told } from '@/utils/shape';
 
 import { FormCard, FormRows } from './form/cards';
 import { FieldLabel } from './form/FieldLabel';
+import { FormGap } from './form/FormGap';
 import { ChoiceRow, TextRow } from './form/rows';
 import { StepPage } from './form/StepPage';
 import { HoursRow } from './profile/HoursRow';
@@ -45,8 +45,8 @@ interface State {
   form: ApplicationForm;
   /** The licence as it lies on the phone, once another one has been picked. */
   licence: string;
+  /** Null until it has come, an earlier application with it. */
   offer: Told<typeof offer> | null;
-  isFailed: boolean;
   /** How often an earlier application has come: its values take the place of all others. */
   fillings: number;
 }
@@ -59,13 +59,7 @@ export default class MerchantApplicationFirst
 {
   static readonly SAFE_VIEW = tint.panel;
 
-  override state: State = {
-    form: BLANK,
-    licence: '',
-    offer: null,
-    isFailed: false,
-    fillings: 0,
-  };
+  override state: State = { form: BLANK, licence: '', offer: null, fillings: 0 };
 
   private readonly params = read(this.props.route.params, { applyType: 1, edit: false });
   private readonly isOnline = this.params.applyType === 1;
@@ -85,45 +79,30 @@ export default class MerchantApplicationFirst
   };
   private readonly photos = createRef<ShopPhotosHandle>();
 
-  /** An earlier application has to be there first. */
-  private get isShown() {
-    return !this.params.edit || this.state.offer !== null;
-  }
-
   private get form(): ApplicationForm {
     return { ...this.state.form, ...this.typed };
-  }
-
-  override componentDidMount() {
-    void this.getData();
   }
 
   onListenerBeforeRemove(event: BeforeRemoveEvent) {
     leaveForm(event, this.props.navigation, this.form, this.start);
   }
 
-  /** Below the loading layer: nobody types into a form that is about to be filled anew. */
+  /** Nobody types into a form that is about to be filled anew. */
   private readonly getData = async () => {
     const answer = await ask(
       'shop_set_init',
       { shop_type: this.kind },
       { ...shopProfile, ...offer },
-      { owner: this },
+      { owner: this, isChange: this.params.edit && this.state.offer !== null },
     );
-    if (!answer) {
-      this.setState({ isFailed: true });
-      return null;
-    }
-    const offered = read(answer, offer);
-    this.setState({ offer: offered });
-    if (this.params.edit) {
-      const earlier = { ...answer, hangye: answer.shop_hangye, shop_img: photosOf(answer) };
-      const form = read(earlier, applicationForm);
-      this.start = form;
-      this.typed = {};
-      this.setState(({ fillings }) => ({ form, licence: '', fillings: fillings + 1 }));
-    }
-    return offered;
+    if (!answer) return;
+    this.setState({ offer: read(answer, offer) });
+    if (!this.params.edit) return;
+    const earlier = { ...answer, hangye: answer.shop_hangye, shop_img: photosOf(answer) };
+    const form = read(earlier, applicationForm);
+    this.start = form;
+    this.typed = {};
+    this.setState(({ fillings }) => ({ form, licence: '', fillings: fillings + 1 }));
   };
 
   private readonly change = (change: Partial<ApplicationForm>) =>
@@ -131,12 +110,6 @@ export default class MerchantApplicationFirst
 
   private readonly type = (name: keyof ApplicationForm) => (text: string) => {
     this.typed = { ...this.typed, [name]: text };
-  };
-
-  private readonly selectIndustry = async () => {
-    // Nobody gets past this field without the list.
-    const offered = this.state.offer ?? (await this.getData());
-    if (offered) pickIndustry(offered.resultData, (hangye) => this.change({ hangye }));
   };
 
   private readonly openUpload = () =>
@@ -169,10 +142,6 @@ export default class MerchantApplicationFirst
   private readonly onSubmit = oneAtATime(async () => {
     const { form, fields, isOnline } = this;
     const { navigation } = this.props;
-    if (!this.isShown) {
-      await this.getData();
-      return;
-    }
     const hasFault = findFault([
       [form.shop_name !== '', '请输入店铺名称', fields.name],
       [form.hangye !== '', '请选择主营类型', fields.industry],
@@ -199,9 +168,9 @@ export default class MerchantApplicationFirst
     });
   });
 
-  private drawForm() {
+  private drawForm({ resultData: list }: Told<typeof offer>) {
     const { fields, isOnline, type } = this;
-    const { form, licence, offer: offered, fillings } = this.state;
+    const { form, licence, fillings } = this.state;
     const region = [form.shop_map1, form.shop_map2, form.shop_map3].filter(Boolean).join('/');
     return (
       <View key={fillings} style={styles.cards}>
@@ -219,8 +188,8 @@ export default class MerchantApplicationFirst
             ref={fields.industry}
             isRequired
             industry={form.hangye}
-            list={offered?.resultData ?? []}
-            onPress={this.selectIndustry}
+            list={list}
+            onPress={() => pickIndustry(list, (hangye) => this.change({ hangye }))}
           />
         </FormRows>
         <FormSpot ref={fields.licence}>
@@ -289,19 +258,21 @@ export default class MerchantApplicationFirst
   }
 
   override render() {
+    const { offer: offered } = this.state;
+    const page = {
+      title: titleOf(this.params.applyType),
+      navigation: this.props.navigation,
+    };
+    if (!offered) return <FormGap {...page} load={this.getData} />;
     return (
       <StepPage
-        navigation={this.props.navigation}
-        title={titleOf(this.params.applyType)}
+        {...page}
         steps={APPLICATION_STEPS}
         current={1}
         onNext={this.onSubmit}
         onRefresh={this.getData}
       >
-        {this.isShown && this.drawForm()}
-        {!this.isShown && this.state.isFailed && (
-          <FirstLoad isLoading={false} onRetry={() => void this.getData()} />
-        )}
+        {this.drawForm(offered)}
       </StepPage>
     );
   }

@@ -17,12 +17,12 @@ import { PillButton } from '@/components/header/PillButton';
 import { Icon } from '@/components/icon';
 import { ImageUri } from '@/components/media/ImageUri';
 import { Confirm } from '@/components/popup/Confirm';
-import { FirstLoad } from '@/components/screen/FirstLoad';
 import { LicenceSection } from '@/components/shop/LicenceSection';
 import { Touch } from '@/components/Touch';
 import { read } from '@/utils/shape';
 
 import { FormCard, FormRows } from './form/cards';
+import { FormGap } from './form/FormGap';
 import { ChoiceRow, TextRow } from './form/rows';
 import { HoursRow } from './profile/HoursRow';
 import { IndustryRow, pickIndustry } from './profile/IndustryRow';
@@ -45,7 +45,6 @@ interface State {
   list: readonly IndustryEntry[];
   /** The banner as it lies on the phone, once another one has been picked. */
   banner: string;
-  isFailed: boolean;
   /** How often the profile has come: its values take the place of all others. */
   fillings: number;
 }
@@ -59,7 +58,7 @@ export default class OfflineEditShopInformation
 {
   static readonly SAFE_VIEW = tint.panel;
 
-  override state: State = { profile: null, list: [], banner: '', isFailed: false, fillings: 0 };
+  override state: State = { profile: null, list: [], banner: '', fillings: 0 };
 
   private start: ShopProfile | null = null;
   private typed: Partial<ShopProfile> = {};
@@ -73,7 +72,6 @@ export default class OfflineEditShopInformation
   override componentDidMount() {
     // Who tends to a shop stands in it, and the shops nearby are looked for from there.
     void GOD.fn.location.get();
-    void this.getData();
   }
 
   onListenerBeforeRemove(event: BeforeRemoveEvent) {
@@ -81,14 +79,12 @@ export default class OfflineEditShopInformation
     if (profile && start) leaveForm(event, this.props.navigation, profile, start);
   }
 
-  /** Below the loading layer: nobody types into a form that is about to be filled anew. */
+  /** Nobody types into a form that is about to be filled anew. */
   private readonly getData = async () => {
     const shape = { ...shopProfile, ...industries };
-    const answer = await ask('shop_set_init', {}, shape, { owner: this });
-    if (!answer) {
-      this.setState({ isFailed: true });
-      return;
-    }
+    const isChange = this.state.profile !== null;
+    const answer = await ask('shop_set_init', {}, shape, { owner: this, isChange });
+    if (!answer) return;
     const { resultData: list, ...profile } = answer;
     // A shop that doesn't say of what kind it is keeps the kind under which it was opened.
     profile.shop_type ||= read(this.props.route.params, { shop_type: '' }).shop_type;
@@ -106,10 +102,7 @@ export default class OfflineEditShopInformation
       this.setState({ banner: local });
     });
 
-  private readonly onSubmit = () => {
-    if (this.state.profile) Confirm.open(TITLE, () => this.onHandle());
-    else void this.getData();
-  };
+  private readonly onSubmit = () => Confirm.open(TITLE, () => this.onHandle());
 
   private readonly onHandle = oneAtATime(async () => {
     const { photos } = this;
@@ -186,23 +179,18 @@ export default class OfflineEditShopInformation
   }
 
   override render() {
-    const { profile, isFailed } = this.state;
+    const { navigation } = this.props;
+    const { profile } = this.state;
+    if (!profile) return <FormGap title={TITLE} navigation={navigation} load={this.getData} />;
     return (
       <View style={styles.page}>
         <HeaderBar
           centerTitle={TITLE}
-          navigation={this.props.navigation}
+          navigation={navigation}
           rightBar={<PillButton title="完成" onPress={this.onSubmit} />}
         />
-        <FormScroll
-          contentContainerStyle={styles.content}
-          onRefresh={this.getData}
-          onSubmit={this.onSubmit}
-        >
-          {profile && this.drawForm(profile)}
-          {!profile && isFailed && (
-            <FirstLoad isLoading={false} onRetry={() => void this.getData()} />
-          )}
+        <FormScroll onRefresh={this.getData} onSubmit={this.onSubmit}>
+          {this.drawForm(profile)}
         </FormScroll>
       </View>
     );
@@ -228,7 +216,6 @@ const TILE = 110;
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: tint.panel },
-  content: { flexGrow: 1 },
   cards: { gap: space.apart, padding: space.apart },
   banner: { alignSelf: 'center', alignItems: 'center', gap: space.near },
   tile: {

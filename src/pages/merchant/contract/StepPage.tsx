@@ -18,10 +18,11 @@ interface Props {
   children: ReactNode;
 }
 
+export const CONTRACT = '收款签约';
 const STEPS = ['经营者信息', '经营信息', '结算信息'];
 
 export const StepPage = ({ step, hint, onSubmit, children, ...page }: Props) => (
-  <Page {...page} title="收款签约" steps={STEPS} current={step} onNext={onSubmit}>
+  <Page {...page} title={CONTRACT} steps={STEPS} current={step} onNext={onSubmit}>
     <View style={styles.hint}>
       <HintLine text={hint} />
     </View>
