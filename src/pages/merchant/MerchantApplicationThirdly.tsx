@@ -4,7 +4,7 @@ import { StyleSheet, Text } from 'react-native';
 
 import { space, tint } from '@/app/look';
 import type { ScreenProps } from '@/app/screen';
-import { ask } from '@/app/server/ask';
+import { ask, type AskOptions } from '@/app/server/ask';
 import { oneAtATime } from '@/app/session/oneAtATime';
 import { Icon } from '@/components/icon';
 import { ImageUri } from '@/components/media/ImageUri';
@@ -83,12 +83,14 @@ export default class MerchantApplicationThirdly extends Component<ScreenProps, S
 
   private readonly findOut = async () => {
     draft.isUncertain = true;
-    if (await this.isStillToSend()) GOD.fn.msg('申请未送达，请重新提交', 'warning');
+    // That no answer has come has been told.
+    if (await this.isStillToSend({ failure: null }))
+      GOD.fn.msg('申请未送达，请重新提交', 'warning');
   };
 
   /** Shows the application if the server has it. Else the user loses nothing of what is filled in. */
-  private async isStillToSend() {
-    const told = await ask('shop_set_init', {}, applyState, { owner: this });
+  private async isStillToSend(options?: AskOptions) {
+    const told = await ask('shop_set_init', {}, applyState, options);
     if (!told) return false;
     draft.isUncertain = false;
     const { state } = tellsOf(told, this.params.applyType === 1 ? 'shop' : 'store');

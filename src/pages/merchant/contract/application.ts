@@ -1,6 +1,7 @@
 // The application for a payment contract. The open steps work on this one, so that going back and forth loses nothing.
 // It holds numbers of identity and bank cards: it leaves memory with the login, and is kept nowhere else.
 import { ask } from '@/app/server/ask';
+import { sendOnce } from '@/app/server/sendOnce';
 import { ownedByUser } from '@/app/session/ownership';
 import { read } from '@/utils/shape';
 
@@ -56,11 +57,12 @@ class ContractApplication {
     const { record } = this;
     const draft = Object.fromEntries(DRAFT_NAMES.map((name) => [name, record[name]]));
     const fields = { ...draft, is_save: step };
-    const isSaved =
-      (await ask('huifu_mer_join_save', fields, {}, { tellsSuccess: true })) !== null ||
-      (step === SUBMISSION && (await isHandedIn()));
-    if (isSaved) this.saved = record;
-    return isSaved;
+    const answer =
+      step === SUBMISSION
+        ? await sendOnce('huifu_mer_join_save', fields, {}, { tellsSuccess: true, hasArrived })
+        : await ask('huifu_mer_join_save', fields, {}, { tellsSuccess: true });
+    if (answer) this.saved = record;
+    return Boolean(answer);
   }
 
   reset() {
@@ -70,8 +72,9 @@ class ContractApplication {
 
 export const application = ownedByUser(new ContractApplication());
 
-/** The answer may have been lost, now or the last time: it is the contract's state that tells. */
-async function isHandedIn() {
-  const status = await ask('pay_set_init', {}, payContractStatus, { refusal: null });
-  return Boolean(status && stateOf(status) >= ContractState.checking);
+/** It is the contract's state that tells. */
+async function hasArrived() {
+  const quiet = { loading: false, refusal: null };
+  const status = await ask('pay_set_init', {}, payContractStatus, quiet);
+  return status ? stateOf(status) >= ContractState.checking : null;
 }

@@ -1,4 +1,5 @@
-// Saves a goods. A new one whose answer was lost is looked for in the list, or the next press would release it again.
+// Saves a goods. A new one whose answer was lost is looked for in the list, or the next press would release it again. It
+// may have been changed meanwhile: then it is changed where it has arrived.
 import { ask } from '@/app/server/ask';
 
 import { type GoodsFields, isSameGoods, listedUnder } from './goodsForm';
@@ -13,38 +14,44 @@ export class GoodsSaver {
 
   /** False: the user knows why. */
   async save(fields: GoodsFields, shopType: string): Promise<boolean> {
-    if (this.lost && !(await this.findLost(this.lost, shopType))) return false;
-    let isUnanswered = false;
+    if (this.lost && (await this.findLost(this.lost, shopType)) === null) return tellUnknown();
+    const isNew = this.number === '';
+    let isAnswered = true;
     const unanswered = () => {
-      isUnanswered = true;
+      isAnswered = false;
     };
-    const answer = await ask(
-      'goods_set',
-      { ...fields, googs_number: this.number },
-      {},
-      { tellsSuccess: true, unanswered },
-    );
-    if (answer || !isUnanswered || this.number !== '') return answer !== null;
+    const sent = { ...fields, googs_number: this.number };
+    const told = { tellsSuccess: true, failure: null, unanswered };
+    const answer = await ask('goods_set', sent, {}, told);
+    if (isAnswered) return answer !== null;
+    if (!isNew) return tellUnknown();
     this.lost = fields;
-    return (await this.findLost(fields, shopType)) && this.number !== '';
+    if (!(await this.findLost(fields, shopType))) return tellUnknown();
+    GOD.fn.msg('lang.system.done', 'success');
+    return true;
   }
 
   /**
-   * Once the list has answered, it is known whether there is anything to change instead of a goods to release. What is
-   * not there yet may still come: a slow server goes on when nobody waits any more.
+   * Whether there is anything to change instead of a goods to release; null when that can't be told. What is not there yet
+   * may still come: a slow server goes on when nobody waits any more.
    */
   private async findLost(lost: GoodsFields, shopType: string) {
     const answer = await ask(
       'goods_list',
       { nowpage: 1, pagesize: 20, ...listedUnder(lost, shopType) },
       { goodsArray: [merchantGoods] },
+      { refusal: null },
     );
-    if (!answer) return false;
+    if (!answer) return null;
     const found = answer.goodsArray.find((row) => isSameGoods(lost, row));
-    if (found) {
-      this.number = found.goods_id;
-      this.lost = null;
-    }
+    if (!found) return false;
+    this.number = found.goods_id;
+    this.lost = null;
     return true;
   }
+}
+
+function tellUnknown() {
+  GOD.fn.msg('lang.system.netinfo_error', 'warning');
+  return false;
 }

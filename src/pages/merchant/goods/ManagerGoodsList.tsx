@@ -3,8 +3,9 @@ import { Component, createRef } from 'react';
 
 import { space } from '@/app/look';
 import type { ScreenNavigation } from '@/app/screen';
-import { ask, readRecord } from '@/app/server/ask';
+import { readRecord } from '@/app/server/ask';
 import type { Answer, Fields } from '@/app/server/Http';
+import { isGone, isListed, sendOnce } from '@/app/server/sendOnce';
 import { oneAtATime } from '@/app/session/oneAtATime';
 import { Confirm } from '@/components/popup/Confirm';
 import { PagedList, type PagedListHandle } from '@/components/RefreshList';
@@ -33,24 +34,27 @@ export class ManagerGoodsList extends Component<Props> {
 
   readonly reload = () => void this.list.current?.reload();
 
+  /** Takes a goods away from this tab. */
   private readonly send = oneAtATime(
-    async (action: 'goods_updown' | 'goods_delete', fields: Fields) => {
-      const { onChange } = this.props;
-      // When no answer comes, the list tells whether it was done.
-      const answer = await ask(action, fields, {}, { tellsSuccess: true, unanswered: onChange });
-      if (answer) onChange();
+    async (action: 'goods_updown' | 'goods_delete', goods_id: string, fields?: Fields) => {
+      const { filter, onChange } = this.props;
+      const isIt = (row: MerchantGoodsRow) => row.goods_id === goods_id;
+      const sent = { googs_number: goods_id, ...fields };
+      const isDone = await sendOnce(action, sent, undefined, {
+        tellsSuccess: true,
+        hasArrived: () => isGone(isListed('goods_list', filter, 'goodsArray', merchantGoods, isIt)),
+      });
+      if (isDone) onChange();
     },
   );
 
   private readonly onDown = ({ goods_id }: MerchantGoodsRow) => {
-    const fields = { googs_number: goods_id, googs_state: GoodsState.unlisted };
-    Confirm.open('确定要下架该商品吗？', () => this.send('goods_updown', fields));
+    const fields = { googs_state: GoodsState.unlisted };
+    Confirm.open('确定要下架该商品吗？', () => this.send('goods_updown', goods_id, fields));
   };
 
   private readonly onDelete = ({ goods_id }: MerchantGoodsRow) => {
-    Confirm.open('确定要删除该商品吗？', () =>
-      this.send('goods_delete', { googs_number: goods_id }),
-    );
+    Confirm.open('确定要删除该商品吗？', () => this.send('goods_delete', goods_id));
   };
 
   private readonly onEdit = ({ goods_id }: MerchantGoodsRow) =>
