@@ -1,7 +1,7 @@
 // One sold order. While it waits for its parcel, the merchant names the firm that carries it and sends it off.
 import { Component, createRef } from 'react';
 
-import type { ScreenProps } from '@/app/screen';
+import type { ScreenHooks, ScreenProps } from '@/app/screen';
 import { findFault } from '@/components/form/findFault';
 import { FormScroll } from '@/components/form/FormScroll';
 import type { InputHandle } from '@/components/form/Input';
@@ -22,7 +22,7 @@ import { type Parcel, ParcelForm } from './orders/ParcelForm';
 
 const numberOf = ({ route }: ScreenProps) => read(route.params, { number: '' }).number;
 
-export default class ManagerOrderDetail extends Component<ScreenProps> {
+export default class ManagerOrderDetail extends Component<ScreenProps> implements ScreenHooks {
   private readonly page = createRef<OrderPage<typeof merchantOrder>>();
   private readonly carrierField = createRef<InputHandle>();
   private readonly numberField = createRef<InputHandle>();
@@ -40,6 +40,8 @@ export default class ManagerOrderDetail extends Component<ScreenProps> {
   }
 
   private readonly reload = async () => this.page.current?.reload();
+
+  onReturn = this.reload;
 
   private readonly restart = () => this.page.current?.restart();
 

@@ -21,8 +21,8 @@ import {
 import { StatusCard } from './StatusCard';
 
 interface State {
+  /** Null until it has been told. */
   status: PayContractStatus | null;
-  isFailed: boolean;
 }
 
 export default class MerchBusiJoinStatus
@@ -31,19 +31,13 @@ export default class MerchBusiJoinStatus
 {
   static readonly SAFE_VIEW = tint.panel;
 
-  override state: State = { status: null, isFailed: false };
-
-  override componentDidMount() {
-    void this.getData(true);
-  }
+  override state: State = { status: null };
 
   onReturn = () => this.getData();
 
-  private readonly getData = async (isFirst = false) => {
-    const options = { owner: this, loading: isFirst };
-    const status = await ask('pay_set_init', {}, payContractStatus, options);
+  private readonly getData = async () => {
+    const status = await ask('pay_set_init', {}, payContractStatus, { owner: this });
     if (status) this.setState({ status });
-    else this.setState({ isFailed: true });
   };
 
   private readonly apply = () => this.props.navigation.navigate('MerchBusiJoinA');
@@ -66,7 +60,7 @@ export default class MerchBusiJoinStatus
 
   override render() {
     const { navigation } = this.props;
-    const { status, isFailed } = this.state;
+    const { status } = this.state;
     return (
       <View style={styles.page}>
         <HeaderBar
@@ -76,12 +70,9 @@ export default class MerchBusiJoinStatus
           rightLabel="联系客服"
           rightOnPress={() => navigation.navigate('CustomerService')}
         />
-        <PullScroll contentContainerStyle={styles.content} onRefresh={() => this.getData()}>
+        <PullScroll contentContainerStyle={styles.content} onRefresh={this.getData}>
           <Banners pictures={status?.bannerArray.map(({ number }) => number) ?? []} />
-          {status && this.renderContract(status)}
-          {!status && isFailed && (
-            <FirstLoad isLoading={false} onRetry={() => this.getData(true)} />
-          )}
+          {status ? this.renderContract(status) : <FirstLoad load={this.getData} />}
         </PullScroll>
       </View>
     );

@@ -8,9 +8,9 @@ import { ask } from '@/app/server/ask';
 import { Banners } from '@/components/Banners';
 import { HeaderBar } from '@/components/header/HeaderBar';
 import { Icon } from '@/components/icon';
+import { FirstLoad } from '@/components/screen/FirstLoad';
 import { PullScroll } from '@/components/screen/PullScroll';
 import { ScreenGlow } from '@/components/screen/ScreenGlow';
-import { read } from '@/utils/shape';
 
 import { draft } from './apply/draft';
 import { Shortcuts } from './apply/Shortcuts';
@@ -40,15 +40,16 @@ const OFFERS: Offer[] = [
   },
 ];
 
+interface State {
+  /** Null until it has been told. */
+  told: ApplyState | null;
+}
+
 export default class MerchantApplication
-  extends Component<ScreenProps, ApplyState>
+  extends Component<ScreenProps, State>
   implements ScreenHooks
 {
-  override state = read({}, applyState);
-
-  override componentDidMount() {
-    void this.getData(true);
-  }
+  override state: State = { told: null };
 
   /** Whoever is here has left the steps of an application. */
   onListenerFocus() {
@@ -57,14 +58,14 @@ export default class MerchantApplication
 
   onReturn = () => this.getData();
 
-  private readonly getData = async (loading = false) => {
-    const answer = await ask('shop_set_init', {}, applyState, { owner: this, loading });
-    if (answer) this.setState(answer);
+  private readonly getData = async (loading?: boolean) => {
+    const told = await ask('shop_set_init', {}, applyState, { owner: this, loading });
+    if (told) this.setState({ told });
   };
 
-  private drawCard({ kind, applyType, title, text }: Offer) {
+  private drawCard(all: ApplyState, { kind, applyType, title, text }: Offer) {
     const { navigation } = this.props;
-    const { isOffered, state, ...told } = tellsOf(this.state, kind);
+    const { isOffered, state, ...told } = tellsOf(all, kind);
     const apply = () => {
       if (isOffered) navigation.navigate('MerchantApplicationFirst', { applyType });
       else GOD.fn.msg('暂未开放，请联系客服', 'info');
@@ -76,7 +77,7 @@ export default class MerchantApplication
         key={kind}
         title={title}
         text={text}
-        action={mayApply(this.state) ? { title: '立即申请', onPress: apply } : null}
+        action={mayApply(all) ? { title: '立即申请', onPress: apply } : null}
         state={
           state > 0
             ? {
@@ -91,8 +92,8 @@ export default class MerchantApplication
 
   override render() {
     const { navigation } = this.props;
-    const { bannerArray } = this.state;
-    const shop = OFFERS.find(({ kind }) => tellsOf(this.state, kind).state === APPROVED);
+    const { told } = this.state;
+    const shop = told && OFFERS.find(({ kind }) => tellsOf(told, kind).state === APPROVED);
     return (
       <View style={styles.page}>
         <ScreenGlow />
@@ -106,9 +107,13 @@ export default class MerchantApplication
           rightOnPress={() => void this.getData(true)}
         />
         <PullScroll onRefresh={this.getData} contentContainerStyle={styles.content}>
-          <Banners pictures={bannerArray.map(({ number }) => number)} />
+          <Banners pictures={told?.bannerArray.map(({ number }) => number) ?? []} />
           {shop && <Shortcuts kind={shop.kind} navigation={navigation} />}
-          {OFFERS.map((offer) => this.drawCard(offer))}
+          {told ? (
+            OFFERS.map((offer) => this.drawCard(told, offer))
+          ) : (
+            <FirstLoad load={this.getData} />
+          )}
           <Icon
             name="icon-diy-service"
             size={52}
@@ -126,6 +131,6 @@ export default class MerchantApplication
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: tint.page },
-  content: { gap: space.apart, padding: space.apart },
+  content: { flexGrow: 1, gap: space.apart, padding: space.apart },
   service: { alignSelf: 'flex-end' },
 });

@@ -4,13 +4,14 @@ import { StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
 import type { Target } from '@/app/routes';
-import type { ScreenProps } from '@/app/screen';
+import type { ScreenHooks, ScreenProps } from '@/app/screen';
 import { ask } from '@/app/server/ask';
 import { CountBadge } from '@/components/CountBadge';
 import { HeaderBar } from '@/components/header/HeaderBar';
 import { Icon } from '@/components/icon';
 import { ImageUri } from '@/components/media/ImageUri';
 import { fittingFigures } from '@/components/pay/figures';
+import { FirstLoad } from '@/components/screen/FirstLoad';
 import { MenuRow } from '@/components/screen/MenuRow';
 import { PullScroll } from '@/components/screen/PullScroll';
 import { ShopTags } from '@/components/shop/ShopTags';
@@ -20,20 +21,31 @@ import { read } from '@/utils/shape';
 import { type Figure, Figures, OfficeCard } from './office/OfficeCard';
 import { type ShopIndex, shopIndex } from './office/shopIndex';
 
-const NO_ORDERS = read({}, shopIndex.ShopListArray[0]);
+interface State {
+  /** Null until it has been told. */
+  shop: ShopIndex | null;
+}
 
-export default class MerchantCenter extends Component<ScreenProps, ShopIndex> {
+const NO_ORDERS = read({}, shopIndex.ShopListArray[0]);
+const UNKNOWN: ShopIndex = {
+  ...read({}, shopIndex),
+  today_get: '--',
+  last_get_and_wait: '--',
+  get_all: '--',
+};
+
+export default class MerchantCenter extends Component<ScreenProps, State> implements ScreenHooks {
   static readonly SAFE_VIEW = tint.white;
 
-  override state: ShopIndex = read({}, shopIndex);
+  override state: State = { shop: null };
 
-  override componentDidMount() {
-    void this.getData();
-  }
+  /** Orders may have been sent, or money settled. */
+  onReturn = () => this.getData();
 
   private readonly getData = async () => {
-    const answer = await ask('shop_index', { date: '', date2: '' }, shopIndex, { owner: this });
-    if (answer) this.setState(answer);
+    const fields = { date: '', date2: '' };
+    const shop = await ask('shop_index', fields, shopIndex, { owner: this });
+    if (shop) this.setState({ shop });
   };
 
   private readonly open =
@@ -44,7 +56,8 @@ export default class MerchantCenter extends Component<ScreenProps, ShopIndex> {
   private readonly openLedger = this.open('MerchantClearingenCenter');
 
   override render() {
-    const { face_url, shop_name, shop_type_name, shop_vip_txt, ...shop } = this.state;
+    const { shop } = this.state;
+    const { face_url, shop_name, shop_type_name, shop_vip_txt, ...account } = shop ?? UNKNOWN;
     return (
       <View style={styles.page}>
         <HeaderBar
@@ -78,25 +91,28 @@ export default class MerchantCenter extends Component<ScreenProps, ShopIndex> {
           <OfficeCard title={`${shop_type_name}账户`}>
             <Figures
               figures={[
-                ['总营业额(元)', shop.today_get],
-                ['待结算营业额(元)', shop.last_get_and_wait],
-                ['已结算营业额(元)', shop.get_all],
+                ['总营业额(元)', account.today_get],
+                ['待结算营业额(元)', account.last_get_and_wait],
+                ['已结算营业额(元)', account.get_all],
               ]}
               onPress={this.openLedger}
             />
           </OfficeCard>
-          {this.renderBusiness()}
+          {shop ? (
+            this.renderBusiness(shop)
+          ) : (
+            <FirstLoad load={this.getData} style={styles.missing} />
+          )}
           <View style={styles.rows}>
             <MenuRow label="商家账单" icon="icon-right" onPress={this.openLedger} />
           </View>
         </PullScroll>
-        {this.renderFooter()}
+        {shop && this.renderFooter(shop)}
       </View>
     );
   }
 
-  private renderBusiness() {
-    const shop = this.state;
+  private renderBusiness(shop: ShopIndex) {
     const { order_sum, order_sum_end, order_sun_wait } = shop.ShopListArray.at(-1) ?? NO_ORDERS;
     if (shop.shop_type === 'shop')
       return (
@@ -140,8 +156,7 @@ export default class MerchantCenter extends Component<ScreenProps, ShopIndex> {
     );
   }
 
-  private renderFooter() {
-    const { shop_type, OrderSum1 } = this.state;
+  private renderFooter({ shop_type, OrderSum1 }: ShopIndex) {
     if (shop_type !== 'shop' && shop_type !== 'store') return null;
     return (
       <View style={styles.footer}>
@@ -238,6 +253,7 @@ const styles = StyleSheet.create({
   },
   names: { flex: 1, gap: space.near },
   name: { fontSize: 17, lineHeight: 24, fontWeight: '600', color: tint.ink },
+  missing: { flexGrow: 0, flexBasis: 140 },
   business: {
     gap: space.apart,
     padding: space.apart,

@@ -8,9 +8,10 @@ import type { ScreenHooks, ScreenProps } from '@/app/screen';
 import { ask } from '@/app/server/ask';
 import { HeaderBar } from '@/components/header/HeaderBar';
 import { Icon } from '@/components/icon';
+import { FirstLoad } from '@/components/screen/FirstLoad';
 import { PullScroll } from '@/components/screen/PullScroll';
 import { Touch } from '@/components/Touch';
-import { read, type Told } from '@/utils/shape';
+import type { Told } from '@/utils/shape';
 
 import { buyBackShares } from './office/buyBack';
 import { BuyBackBar } from './office/BuyBackBar';
@@ -30,35 +31,24 @@ export const phantomStock = {
   gu_rule: '',
 } as const;
 
-const UNKNOWN = '0.00';
 const SHOP_SHARES = { trade_type: 'shop_gu' };
 
+interface State {
+  /** Null until it has been told. */
+  stock: Told<typeof phantomStock> | null;
+}
+
 export default class PhantomStockShopCenter
-  extends Component<ScreenProps, Told<typeof phantomStock>>
+  extends Component<ScreenProps, State>
   implements ScreenHooks
 {
-  override state = {
-    ...read({}, phantomStock),
-    gu_money: UNKNOWN,
-    gu_sum: UNKNOWN,
-    gu_last_get: UNKNOWN,
-    gu_all_get: UNKNOWN,
-    Price: UNKNOWN,
-    pross_time: '0',
-  };
-
-  override componentDidMount() {
-    void this.getData();
-  }
+  override state: State = { stock: null };
 
   onReturn = () => this.getData();
 
   private readonly getData = async () => {
-    const answer = await ask('view_gu_info_shop', {}, phantomStock, {
-      owner: this,
-      loading: false,
-    });
-    if (answer) this.setState(answer);
+    const stock = await ask('view_gu_info_shop', {}, phantomStock, { owner: this });
+    if (stock) this.setState({ stock });
   };
 
   private readonly sellBack = () => {
@@ -73,63 +63,69 @@ export default class PhantomStockShopCenter
   };
 
   override render() {
-    const stock = this.state;
+    const { stock } = this.state;
     return (
       <View style={styles.page}>
         <HeaderBar navigation={this.props.navigation} centerTitle="商家虚拟股" />
-        <PullScroll onRefresh={this.getData} contentContainerStyle={styles.content}>
-          <OfficeCard
-            title="商家虚拟股"
-            tag="虚拟股规则"
-            onTag={() => openRules('虚拟股规则', stock.gu_rule)}
-          >
-            <Figures
-              room={130}
-              figures={[
-                ['余额总价值(元)', stock.gu_money],
-                ['虚拟股余额(股)', stock.gu_sum],
-              ]}
-            />
-            <Figures
-              room={130}
-              figures={[
-                ['今日获得虚拟股(股)', stock.gu_last_get],
-                ['累积获得虚拟股(股)', stock.gu_all_get],
-              ]}
-            />
-            <View style={styles.buttons}>
-              <CardButton title="虚拟股回购" onPress={this.sellBack} />
-              <CardButton title="商家虚拟股账单" onPress={this.openRecords} />
-              <CardButton title="强制回购" onPress={this.openForced} />
-            </View>
-          </OfficeCard>
-          <View style={styles.market}>
-            <View style={styles.head}>
-              <Icon name="icon-diy-manager" size={20} />
-              <Text style={styles.title}>市场行情</Text>
-            </View>
-            <Figures
-              isDark
-              room={130}
-              figures={[
-                ['当前价(元)', stock.Price],
-                ['发行总量(股)', '500万'],
-              ]}
-            />
-            <View style={styles.curve} />
-            <Text style={styles.caption}>虚拟股价波动曲线图(元)</Text>
-            <Figures
-              isDark
-              figures={[
-                ['已回购虚拟股(股)', stock.pross_have_back],
-                ['下次强制回购时间点', stock.pross_time],
-                ['待回购虚拟股(股)', stock.pross_wait_back],
-              ]}
-            />
-            <BuyBackBar {...buyBackShares(stock.pross_have_back, stock.pross_wait_back)} />
-          </View>
-        </PullScroll>
+        {stock ? this.renderStock(stock) : <FirstLoad load={this.getData} />}
       </View>
+    );
+  }
+
+  private renderStock(stock: Told<typeof phantomStock>) {
+    return (
+      <PullScroll onRefresh={this.getData} contentContainerStyle={styles.content}>
+        <OfficeCard
+          title="商家虚拟股"
+          tag="虚拟股规则"
+          onTag={() => openRules('虚拟股规则', stock.gu_rule)}
+        >
+          <Figures
+            room={130}
+            figures={[
+              ['余额总价值(元)', stock.gu_money],
+              ['虚拟股余额(股)', stock.gu_sum],
+            ]}
+          />
+          <Figures
+            room={130}
+            figures={[
+              ['今日获得虚拟股(股)', stock.gu_last_get],
+              ['累积获得虚拟股(股)', stock.gu_all_get],
+            ]}
+          />
+          <View style={styles.buttons}>
+            <CardButton title="虚拟股回购" onPress={this.sellBack} />
+            <CardButton title="商家虚拟股账单" onPress={this.openRecords} />
+            <CardButton title="强制回购" onPress={this.openForced} />
+          </View>
+        </OfficeCard>
+        <View style={styles.market}>
+          <View style={styles.head}>
+            <Icon name="icon-diy-manager" size={20} />
+            <Text style={styles.title}>市场行情</Text>
+          </View>
+          <Figures
+            isDark
+            room={130}
+            figures={[
+              ['当前价(元)', stock.Price],
+              ['发行总量(股)', '500万'],
+            ]}
+          />
+          <View style={styles.curve} />
+          <Text style={styles.caption}>虚拟股价波动曲线图(元)</Text>
+          <Figures
+            isDark
+            figures={[
+              ['已回购虚拟股(股)', stock.pross_have_back],
+              ['下次强制回购时间点', stock.pross_time],
+              ['待回购虚拟股(股)', stock.pross_wait_back],
+            ]}
+          />
+          <BuyBackBar {...buyBackShares(stock.pross_have_back, stock.pross_wait_back)} />
+        </View>
+      </PullScroll>
     );
   }
 }

@@ -12,32 +12,38 @@ import { HeaderBar } from '@/components/header/HeaderBar';
 import { Icon } from '@/components/icon';
 import { ImageUri } from '@/components/media/ImageUri';
 import { RNImagePicker } from '@/components/media/RNImagePicker';
+import { FirstLoad } from '@/components/screen/FirstLoad';
 import { PullScroll } from '@/components/screen/PullScroll';
 import { Touch } from '@/components/Touch';
 import { overlay, type OverlayView } from '@/platform/overlay/layers';
 import { statusBar } from '@/platform/system/statusBar';
 import { fmt2Money } from '@/utils/number';
-import { read, type Told } from '@/utils/shape';
+import type { Told } from '@/utils/shape';
 import { anyRequest } from '@/utils/url';
 
 import { CodePoster } from './receipt/CodePoster';
 import { ReceivingSet, type Shares } from './receipt/ReceivingSet';
-import { type receipt, receivingCode } from './receipt/receivingCode';
+import { receipt, receivingCode } from './receipt/receivingCode';
 import { ShopCode } from './receipt/ShopCode';
 
-type Code = Told<typeof receivingCode>;
+interface Code extends Told<typeof receivingCode> {
+  /** What the code says. */
+  text: string;
+}
 
-/** What is asked for next: both shares are "" to leave them as the shop has them. */
+/** What is asked for next. */
 interface Wish extends Pick<Code, 'shop_money_percentage' | 'shop_bouns_percentage'> {
   /** Goes into the code beside what the server puts there. */
   query: Record<string, string>;
 }
 
-const NO_WISH: Wish = { shop_money_percentage: '', shop_bouns_percentage: '', query: {} };
+/** They stay as the shop has them. */
+const OWN_SHARES = { shop_money_percentage: '', shop_bouns_percentage: '' };
+const NO_WISH: Wish = { ...OWN_SHARES, query: {} };
 
-interface State extends Code {
-  /** What the code says. */
-  text: string;
+interface State {
+  /** Null until it has come. */
+  code: Code | null;
 }
 
 /** The panel has gone by then. */
@@ -46,43 +52,41 @@ const AFTER_PANEL = 300;
 export default class Receipt extends Component<ScreenProps, State> implements ScreenHooks {
   static readonly STATUS_BAR_THEME = 'light-content';
 
-  override state: State = { ...read({}, receivingCode), shop_bouns_percentage: '0', text: '' };
+  override state: State = { code: null };
 
   private wish = NO_WISH;
   private panel: OverlayView | null = null;
   private readonly poster = createRef<View>();
 
-  override componentDidMount() {
-    void this.initData();
-  }
-
   onListenerDidBlur() {
     this.wish = NO_WISH;
   }
 
+  /** Guests may have paid meanwhile. The code on show stays: one of them may be about to scan it. */
+  onReturn = async () => {
+    const options = { loading: false, failure: 'lang.system.list_fail' };
+    const answer = await ask('shop_set_get_money', OWN_SHARES, { orderArray: [receipt] }, options);
+    if (answer) this.setState(({ code }) => ({ code: code && { ...code, ...answer } }));
+  };
+
   /** A wish that was refused is forgotten: the next pull asks for what is on show. */
-  private readonly initData = async (wish = this.wish) => {
+  private readonly getCode = async (wish = this.wish, isChange = false) => {
     const { query, ...shares } = wish;
-    const code = await ask('shop_set_get_money', shares, receivingCode, { owner: this });
+    const code = await ask('shop_set_get_money', shares, receivingCode, { owner: this, isChange });
     if (!code) return;
     const { shop_money_percentage, shop_bouns_percentage, code_number } = code;
     this.wish = { shop_money_percentage, shop_bouns_percentage, query };
-    this.setState({ ...code, text: anyRequest(code_number, query, true) });
+    this.setState({ code: { ...code, text: anyRequest(code_number, query, true) } });
   };
 
   private readonly onHandleReset = () => {
     this.wish = NO_WISH;
-    void this.initData();
+    void this.getCode(NO_WISH, true);
   };
-
-  /** While there is no code, it is asked for again instead: the user hears why. */
-  private readonly withCode = (work: () => unknown) => () =>
-    void (this.state.text === '' ? this.initData() : work());
 
   private readonly closeSet = () => this.panel?.close();
 
-  private readonly showSet = this.withCode(() => {
-    const { shop_money_percentage, shop_bouns_percentage } = this.state;
+  private showSet(code: Code) {
     statusBar.setStyle('dark-content', true);
     this.panel = overlay.show({
       kind: 'pull',
@@ -92,17 +96,17 @@ export default class Receipt extends Component<ScreenProps, State> implements Sc
       onHidden: () => statusBar.setStyle('light-content', true),
       content: (
         <ReceivingSet
-          money={Number(shop_money_percentage)}
-          bouns={Number(shop_bouns_percentage)}
-          bounds={this.state}
+          money={Number(code.shop_money_percentage)}
+          bouns={Number(code.shop_bouns_percentage)}
+          bounds={code}
           onClose={this.closeSet}
           onSuccess={this.takeShares}
         />
       ),
     });
-  });
+  }
 
-  private readonly saveCode = this.withCode(() => RNImagePicker.saveViewShot(this.poster.current));
+  private readonly saveCode = () => void RNImagePicker.saveViewShot(this.poster.current);
 
   /** A share of 0 changes nothing, and the panel stays. */
   private readonly takeShares = ({ money, bouns }: Shares) => {
@@ -114,24 +118,26 @@ export default class Receipt extends Component<ScreenProps, State> implements Sc
     };
     this.closeSet();
     setTimeout(
-      ofThisLogin(() => this.initData(wish)),
+      ofThisLogin(() => this.getCode(wish, true)),
       AFTER_PANEL,
     );
   };
 
   override render() {
-    const { text, shop_face_url, shop_name, shop_money_percentage, orderArray } = this.state;
+    const { code } = this.state;
     return (
       <View style={styles.page}>
-        <View aria-hidden style={styles.behind}>
-          <CodePoster
-            ref={this.poster}
-            text={text}
-            picture={shop_face_url}
-            name={shop_name}
-            share={shop_money_percentage}
-          />
-        </View>
+        {code && (
+          <View aria-hidden style={styles.behind}>
+            <CodePoster
+              ref={this.poster}
+              text={code.text}
+              picture={code.shop_face_url}
+              name={code.shop_name}
+              share={code.shop_money_percentage}
+            />
+          </View>
+        )}
         <View style={styles.front}>
           <HeaderBar
             navigation={this.props.navigation}
@@ -145,48 +151,55 @@ export default class Receipt extends Component<ScreenProps, State> implements Sc
             barFlex={[3, 5, 3]}
             rightOnPress={() => openNamedRoute('ReceivingRecord')}
           />
-          <PullScroll contentContainerStyle={styles.content} onRefresh={this.initData}>
-            {this.renderCode()}
-            <View style={styles.card}>
-              <Text style={styles.title}>收款明细</Text>
-              {orderArray.map((row, index) => (
-                <ReceiptRow key={index} row={row} />
-              ))}
-              {!orderArray.length && (
-                <View style={styles.nothing}>
-                  <Icon name="icon-empty" size={80} color={tint.hint} />
-                  <Text style={styles.time}>暂无相关记录</Text>
-                </View>
-              )}
-            </View>
-          </PullScroll>
+          {code ? (
+            <PullScroll contentContainerStyle={styles.content} onRefresh={this.getCode}>
+              {this.renderCode(code)}
+              <Receipts rows={code.orderArray} />
+            </PullScroll>
+          ) : (
+            <FirstLoad load={this.getCode} style={styles.missing} />
+          )}
         </View>
       </View>
     );
   }
 
-  private renderCode() {
-    const { text, shop_face_url, shop_bouns_percentage } = this.state;
+  private renderCode(code: Code) {
     return (
       <View style={[styles.card, styles.code]}>
         <Touch hitSlop={space.near} style={styles.reset} onPress={this.onHandleReset}>
           <Icon name="icon-refresh1" size={13} color={tint.faint} />
           <Text style={styles.resetText}>重置</Text>
         </Touch>
-        <Text style={styles.badge}>{shop_bouns_percentage}%赠送积分</Text>
-        <ShopCode text={text} picture={shop_face_url} />
+        <Text style={styles.badge}>{code.shop_bouns_percentage}%赠送积分</Text>
+        <ShopCode text={code.text} picture={code.shop_face_url} />
         <View style={styles.buttons}>
-          <Text accessibilityRole="button" style={styles.button} onPress={this.showSet}>
-            让利设置
-          </Text>
-          <Text accessibilityRole="button" style={styles.button} onPress={this.saveCode}>
-            保存收款码
-          </Text>
+          <Touch style={styles.button} onPress={() => this.showSet(code)}>
+            <Text style={styles.buttonText}>让利设置</Text>
+          </Touch>
+          <Touch style={styles.button} onPress={this.saveCode}>
+            <Text style={styles.buttonText}>保存收款码</Text>
+          </Touch>
         </View>
       </View>
     );
   }
 }
+
+const Receipts = ({ rows }: { rows: Code['orderArray'] }) => (
+  <View style={styles.card}>
+    <Text style={styles.title}>收款明细</Text>
+    {rows.map((row, index) => (
+      <ReceiptRow key={index} row={row} />
+    ))}
+    {!rows.length && (
+      <View style={styles.nothing}>
+        <Icon name="icon-empty" size={80} color={tint.hint} />
+        <Text style={styles.time}>暂无相关记录</Text>
+      </View>
+    )}
+  </View>
+);
 
 const FACE = 40;
 
@@ -226,6 +239,7 @@ const styles = StyleSheet.create({
   /** Drawn, so that it can be saved at any time, and covered by the page. */
   behind: { position: 'absolute', top: 0, left: 0, right: 0, pointerEvents: 'none' },
   front: { flex: 1, backgroundColor: goodsTint.red },
+  missing: { backgroundColor: tint.white },
   white: { color: tint.white },
   content: { gap: space.apart, padding: space.apart },
   card: { gap: space.apart, padding: space.edge, borderRadius: 12, backgroundColor: tint.white },
@@ -249,7 +263,8 @@ const styles = StyleSheet.create({
     backgroundColor: 'rgba(225,75,74,.1)',
   },
   buttons: { flexDirection: 'row', gap: 32 },
-  button: { paddingVertical: space.near, fontSize: 15, color: tint.link },
+  button: { paddingVertical: space.near },
+  buttonText: { fontSize: 15, color: tint.link },
   title: { fontSize: 16, lineHeight: 22, fontWeight: '600', color: tint.ink },
   nothing: { alignItems: 'center', gap: space.near, padding: 24 },
   row: { flexDirection: 'row', alignItems: 'center', gap: space.near },
