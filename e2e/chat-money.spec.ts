@@ -71,7 +71,7 @@ test('a red packet is paid once, whatever the user presses and the network does'
     await app.type(PASSWORD);
     await expect(app.text(/^未收到支付结果/)).toBeVisible();
     await expect(app.text('塞进红包')).toBeHidden();
-    await app.page.getByTestId('message-shade').tap({ position: { x: 9, y: 9 } });
+    await app.tap('我知道了');
     await expectBalance(app, balance);
   }
   expect(await sandbox.calls(action)).toHaveLength(5);

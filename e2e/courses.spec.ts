@@ -109,6 +109,7 @@ test('a course is paid once, and can be watched from then on', async ({ app, san
   await app.tap('购买');
   await pay(app, '立即购买');
   await expect(app.text('未收到支付结果，请以订单记录为准')).toBeVisible();
+  await app.tap('我知道了');
   await expect(app.text('已支付')).toHaveCount(2);
   expect(await sandbox.calls('video_pay')).toHaveLength(3);
 

@@ -219,19 +219,18 @@ test('after a lost answer the server is asked, and nothing filled in gets lost',
     shop_img: ['store/a.png', 'store/b.png'],
   });
   await signAndSubmit(app);
-  const closeMessage = () => page.getByTestId('message-shade').tap({ position: { x: 9, y: 9 } });
   await sandbox.answer('shop_set', { cut: 'before' });
   await confirm(app);
   await expect(app.text('未收到提交结果，请以审核进度为准')).toBeVisible();
   await expect(app.text('申请未送达，请重新提交')).toBeVisible();
-  await closeMessage();
+  await app.tap('我知道了');
 
   await submit.tap();
   await sandbox.answer('shop_set', { cut: 'after' });
   await sandbox.answer('shop_set_init', { status: 502 });
   await confirm(app);
   await expect(app.text('未收到提交结果，请以审核进度为准')).toBeVisible();
-  await closeMessage();
+  await app.tap('我知道了');
   await app.back();
   await expect(submit).toBeHidden();
   await goOn(app);

@@ -160,6 +160,7 @@ test('one press sends one parcel, and without an answer the order is looked at f
       await sandbox.release('order_send');
     }
     await expect(app.text(told)).toBeVisible();
+    if (told === UNKNOWN) await app.tap('我知道了');
     // Nothing can be sent before the order is there again.
     await expect(app.text('立即发货')).toBeHidden();
     await app.tap('加载失败，点击重新加载');

@@ -68,7 +68,7 @@ test('a payment without an answer is never sent again, and its record is shown',
     await buy(app, 'balance');
     await seesRecord();
     await expect(app.text('未收到支付结果，请以订单记录为准')).toBeVisible();
-    await app.page.getByTestId('message-shade').tap({ position: { x: 9, y: 9 } });
+    await app.tap('我知道了');
   }
 
   // What is cut off unanswered, most browsers send once more by themselves.

@@ -127,7 +127,7 @@ test('a withdrawal without an answer is never sent again, and its record is show
   await withdraw();
   await seesRecord();
   await expect(app.text('100.00')).toBeHidden();
-  await app.page.getByTestId('message-shade').tap({ position: { x: 9, y: 9 } });
+  await app.tap('我知道了');
   await app.back();
 
   await sandbox.answer('output_check', { cut: 'after' });

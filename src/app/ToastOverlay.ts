@@ -34,6 +34,9 @@ const DEFAULTS: ToastOverlayOptions = {
   color: '',
 };
 
+/** Each message is a box of its own: its time starts anew. */
+let count = 0;
+
 export class ToastOverlay {
   static dom: OverlayView | null = null;
   /** Draws the box; the widgets above put theirs in. */
@@ -44,6 +47,7 @@ export class ToastOverlay {
     const settings = { ...DEFAULTS, ...options };
     const content = createElement(ToastOverlay.Box, {
       ...settings,
+      key: ++count,
       visible: true,
       type,
       title: String(text ?? '') || 'Loading...',

@@ -8,6 +8,7 @@ import { links } from '@/platform/web/links';
 import { asItCame, type Told } from '@/utils/shape';
 
 import { Confirm } from '../popup/Confirm';
+import { tellOutcome } from './outcome';
 import { PopH5Pay } from './PopH5Pay';
 import { PopQrCodePay, readScanOrder } from './PopQrCodePay';
 
@@ -185,9 +186,7 @@ export class ThirdPayer {
   static handleCallback({ number, toast = true }: LinkOptions, end: RoadEnd): RoadEnd {
     return (ok, status) => {
       if (ok) void askOrder(number, toast, status);
-      else if (toast) {
-        GOD.fn.msg(status.msg || 'lang.system.payer.t_3', 'info', 'center', true);
-      }
+      else if (toast) tellOutcome(status.msg || 'lang.system.payer.t_3', 'info');
       end(ok, status);
     };
   }
@@ -234,7 +233,7 @@ async function askOrder(number: string, toast: boolean, status: PayStatus) {
   });
   if (!toast || data.code === null) return;
   const text = data.msg || status.msg || 'lang.system.payer.t_9';
-  GOD.fn.msg(text, success ? 'success' : 'error', 'center', true);
+  tellOutcome(text, success ? 'success' : 'error');
 }
 
 /** A sheet that is both answered and dismissed reports once; one that refuses to open reports too. */

@@ -3,6 +3,7 @@ import type { ActionName } from '@/app/server/actionTable';
 import { refusalOf } from '@/app/server/ask';
 import { type Answer, type Fields, Http } from '@/app/server/Http';
 
+import { tellUnanswered } from './outcome';
 import { PopPay, type PopPayPressEvent } from './PopPay';
 
 interface Outcome {
@@ -11,7 +12,7 @@ interface Outcome {
   onRefusal?(): void;
   /** No answer came, and the sheet has closed. Shows what the server knows of it… */
   showRecord(): void;
-  /** …and says so. */
+  /** …and says so, until the user has read it. */
   unanswered: string;
   /** False where a success is not the end yet, and must not read like one. */
   tellsSuccess?: boolean;
@@ -35,7 +36,7 @@ export async function postPayment(
     PopPay.close();
     // Without a login it is the login screen that comes next.
     if (!GOD.fn.isLogin(false)) return;
-    GOD.fn.msg(unanswered, 'warning', 'center', { duration: 3000 });
+    tellUnanswered(unanswered);
     showRecord();
     return;
   }

@@ -3,7 +3,12 @@ import { isValidElement, type ReactNode } from 'react';
 import { type StyleProp, StyleSheet, Text, type TextStyle, View } from 'react-native';
 
 import { WidgetPalette } from '../WidgetPalette';
-import { DialogButtons, type DialogButtonsGiven, listButtons } from './DialogButtons';
+import {
+  type DialogButton,
+  DialogButtons,
+  type DialogButtonsGiven,
+  listButtons,
+} from './DialogButtons';
 import { Popup, type PopupSettings } from './Popup';
 
 export interface ConfirmTitle {
@@ -31,17 +36,25 @@ export class Confirm extends Popup {
     };
     return Confirm.present({
       kind: 'popup',
-      style: styles.place,
-      content: (
-        <View style={styles.card}>
-          <Heading {...heading} />
-          <DialogButtons buttons={list} height={BUTTON_HEIGHT} colors={colors} onPress={press} />
-        </View>
-      ),
+      style: confirmPlace,
+      content: <ConfirmCard heading={heading} buttons={list} onPress={press} />,
       ...options,
     });
   }
 }
+
+interface CardProps {
+  heading: ConfirmTitle;
+  buttons: DialogButton<never>[];
+  onPress(index: number): void;
+}
+
+export const ConfirmCard = ({ heading, buttons, onPress }: CardProps) => (
+  <View style={styles.card}>
+    <Heading {...heading} />
+    <DialogButtons buttons={buttons} height={BUTTON_HEIGHT} colors={colors} onPress={onPress} />
+  </View>
+);
 
 function Heading({ title, description, style, descriptionStyle }: ConfirmTitle) {
   return (
@@ -64,8 +77,9 @@ function Heading({ title, description, style, descriptionStyle }: ConfirmTitle) 
   );
 }
 
+export const confirmPlace = { width: '70%' } as const;
+
 const styles = StyleSheet.create({
-  place: { width: '70%' },
   card: {
     minHeight: 130,
     borderRadius: 13,

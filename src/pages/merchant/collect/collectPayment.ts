@@ -2,6 +2,8 @@
 import { refusalOf } from '@/app/server/ask';
 import { Http } from '@/app/server/Http';
 import { oneAtATime } from '@/app/session/oneAtATime';
+import { tellOutcome, tellUnanswered } from '@/components/pay/outcome';
+import { fmt2Money } from '@/utils/number';
 
 export interface Payment {
   amount: string;
@@ -18,10 +20,10 @@ export const collectPayment = oneAtATime(async (code: string, payment: Payment) 
   const { success, data } = await Http.post('@huifu_payment_micropay', fields);
   Http.release('huifu_payment_micropay');
   wait.end();
-  if (success) GOD.fn.msg(data.msg, 'success', 'center', { duration: 3500 });
-  else if (data.code !== null) GOD.fn.msg(refusalOf(data), 'info', 'center', { duration: 5000 });
+  if (success) tellOutcome(data.msg || `收款成功，${fmt2Money(amount)}元`, 'success');
+  else if (data.code !== null) tellOutcome(refusalOf(data), 'info', 5000);
   // Without a login it is the login screen that comes next.
-  else if (GOD.fn.isLogin(false)) GOD.fn.msg(UNANSWERED, 'warning', 'center', { duration: 5000 });
+  else if (GOD.fn.isLogin(false)) tellUnanswered(UNANSWERED);
 });
 
 /** The payer stands beside the user, and their phone knows. */

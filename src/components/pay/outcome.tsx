@@ -1,0 +1,40 @@
+// How a payment has ended: no tap on its way takes that from the screen before the user has read it.
+import { StyleSheet, Text } from 'react-native';
+
+import type { MessageType } from '@/app/fn';
+import { tint } from '@/app/look';
+import { keyboard } from '@/platform/keyboard/keyboard';
+import { overlay } from '@/platform/overlay/layers';
+
+import { ConfirmCard, confirmPlace } from '../popup/Confirm';
+
+/** Stays for its time in ms. A tap beside it neither closes it nor reaches what would begin the next payment. */
+export const tellOutcome = (text: string, type: MessageType, duration = 3500) =>
+  GOD.fn.msg(text, type, 'center', { duration, shadeClose: false });
+
+/** No answer came, and money may have moved all the same: the word stays until its button is pressed. */
+export function tellUnanswered(text: string) {
+  keyboard.dismiss();
+  overlay.show({
+    kind: 'popup',
+    modal: true,
+    style: confirmPlace,
+    content: (close) => (
+      <ConfirmCard
+        heading={{ title: <Text style={styles.text}>{text}</Text> }}
+        buttons={[{ text: '我知道了' }]}
+        onPress={close}
+      />
+    ),
+  });
+}
+
+const styles = StyleSheet.create({
+  text: {
+    paddingHorizontal: 15,
+    textAlign: 'center',
+    fontSize: 15,
+    lineHeight: 24,
+    color: tint.ink,
+  },
+});
