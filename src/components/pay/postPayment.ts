@@ -28,7 +28,8 @@ export async function postPayment(
   { onSuccess, onRefusal, showRecord, unanswered, tellsSuccess = true, canContinue }: Outcome,
 ) {
   const wait = GOD.fn.loading.wait();
-  const { success, data } = await that.during(Http.post(`@${action}`, fields));
+  const payment = Http.post(`@${action}`, fields, null, { tellsFailure: false });
+  const { success, data } = await that.during(payment);
   Http.release(action);
   wait.end();
   if (data.code === null) {

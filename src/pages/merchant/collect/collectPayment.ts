@@ -17,7 +17,9 @@ export const collectPayment = oneAtATime(async (code: string, payment: Payment) 
   const { amount, account, grade } = payment;
   const wait = GOD.fn.loading.wait('处理中...');
   const fields = { auth_code: code, amount, account, grade, type: 'wechat' };
-  const { success, data } = await Http.post('@huifu_payment_micropay', fields);
+  const { success, data } = await Http.post('@huifu_payment_micropay', fields, null, {
+    tellsFailure: false,
+  });
   Http.release('huifu_payment_micropay');
   wait.end();
   if (success) tellOutcome(data.msg || `收款成功，${fmt2Money(amount)}元`, 'success');
