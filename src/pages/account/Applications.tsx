@@ -11,6 +11,7 @@ import { ask } from '@/app/server/ask';
 import { HeaderBar } from '@/components/header/HeaderBar';
 import { Icon } from '@/components/icon';
 import { ImageUri } from '@/components/media/ImageUri';
+import { FirstLoad } from '@/components/screen/FirstLoad';
 import { ScreenGlow } from '@/components/screen/ScreenGlow';
 import { PullScroll } from '@/components/screen/PullScroll';
 import { MiddleCutText } from '@/platform/drawing/MiddleCutText';
@@ -37,6 +38,7 @@ type DiscoverTile = Told<typeof discoverTile>;
 
 interface State {
   mainArray: Told<typeof discoverGroups>;
+  isLoaded: boolean;
 }
 
 const tellClosed = () => GOD.fn.msg('lang.system.no_open', 'info');
@@ -51,11 +53,8 @@ export default class Applications extends Component<ScreenProps, State> {
   /** What the server sent last stands there until it answers again. */
   override state: State = {
     mainArray: read(GOD.sysconfig.application_list, discoverGroups),
+    isLoaded: false,
   };
-
-  override componentDidMount() {
-    void this.getData();
-  }
 
   private readonly getData = async () => {
     GOD.im.chatGetMsg();
@@ -66,7 +65,7 @@ export default class Applications extends Component<ScreenProps, State> {
       { owner: this, loading: !this.state.mainArray.length },
     );
     if (!answer) return;
-    this.setState(answer);
+    this.setState({ ...answer, isLoaded: true });
     GOD.fn.config({ application_list: answer.mainArray }).catch(forgive('settings'));
   };
 
@@ -103,6 +102,7 @@ export default class Applications extends Component<ScreenProps, State> {
           leftOnPress={() => this.props.navigation.navigate('CheckIn')}
         />
         <PullScroll onRefresh={this.getData} contentContainerStyle={styles.content}>
+          {!this.state.isLoaded && <FirstLoad load={this.getData} style={styles.missing} />}
           {this.state.mainArray.map((group, index) => (
             <View key={index} style={styles.card}>
               <View style={styles.head}>
@@ -146,6 +146,8 @@ function Tile({ tile, onPress }: { tile: DiscoverTile; onPress(): void }) {
 const styles = StyleSheet.create({
   page: { flex: 1 },
   content: { padding: space.apart, gap: space.apart },
+  /** While it has nothing to say, it takes no room, and none between itself and the rest. */
+  missing: { marginBottom: -space.apart },
   card: {
     paddingVertical: 14,
     paddingHorizontal: 13,

@@ -3,12 +3,11 @@ import { Component, createRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { tint } from '@/app/look';
-import type { LoadMode, RefreshListModel } from '@/app/RefreshList';
 import { type ScreenHooks, type ScreenProps, TAB_BAR } from '@/app/screen';
 import { HeaderBar } from '@/components/header/HeaderBar';
 import { ImageZoomViewer } from '@/components/media/ImageZoomViewer';
-import { ask, readRecord } from '@/app/server/ask';
-import { RefreshList } from '@/components/RefreshList';
+import { sendOnce } from '@/app/server/sendOnce';
+import { type AnsweredLoad, PagedList, type PagedListHandle } from '@/components/RefreshList';
 import { KeyboardSpacer } from '@/components/screen/KeyboardSpacer';
 import { keyboard } from '@/platform/keyboard/keyboard';
 import { read } from '@/utils/shape';
@@ -20,8 +19,6 @@ interface State {
   isSend: boolean;
 }
 
-const PAGE = 20;
-
 export default class CustomerService extends Component<ScreenProps, State> implements ScreenHooks {
   /** Review accounts have this page as a tab, above the tab bar. */
   static get SAFE_VIEW() {
@@ -30,23 +27,23 @@ export default class CustomerService extends Component<ScreenProps, State> imple
 
   override state: State = { isSend: false };
 
-  private readonly list = createRef<RefreshListModel<ServiceMessage>>();
+  private readonly opened = read(this.props.route.params, { number: '' });
+  private readonly list = createRef<PagedListHandle<ServiceMessage>>();
   /** Set at once, other than the state that draws it: a second press comes before the next drawing. */
   private isSending = false;
   /** New rows are not at once where they will stand: the end is kept in sight until the user touches the list. */
   private isAtEnd = true;
 
-  override componentDidMount() {
-    void this.getListData(null);
-  }
-
-  onReturn = () => this.getListData(null);
+  onReturn = () => this.reload();
 
   private contentHeight = 0;
 
   private readonly keepEnd = () => {
     if (!this.isAtEnd) return;
-    this.list.current?.getRef()?.scrollToOffset({ offset: this.contentHeight, animated: true });
+    this.list.current
+      ?.model()
+      ?.getRef()
+      ?.scrollToOffset({ offset: this.contentHeight, animated: true });
   };
 
   private readonly takeSize = (_width: number, height: number) => {
@@ -54,27 +51,25 @@ export default class CustomerService extends Component<ScreenProps, State> imple
     this.keepEnd();
   };
 
+  /** Older rows come below: the place of reading stays. */
+  private readonly takeAnswer = (_answer: unknown, { isFirstPage }: AnsweredLoad) => {
+    if (!isFirstPage) this.isAtEnd = false;
+  };
+
   private readonly takeTouch = () => {
     this.isAtEnd = false;
     keyboard.dismiss();
   };
 
-  private readonly getListData = async (mode: LoadMode) => {
-    // Older rows come below: the place of reading stays.
-    if (mode === false) this.isAtEnd = false;
-    await this.list.current?.load(
-      mode,
-      PAGE,
-      '@view_quetion_list',
-      { address: GOD.userinfo.username, ...read(this.props.route.params, { number: '' }) },
-      (answer) => readRecord(answer, { resultData: [serviceMessage] }).resultData,
-    );
-  };
+  private readonly reload = () => this.list.current?.reload();
+
+  private rows() {
+    return this.list.current?.model()?.getList() ?? [];
+  }
 
   /** How often the user has sent this, as far as the conversation is loaded. */
   private countOf(sent: string) {
-    const rows = this.list.current?.getList() ?? [];
-    return rows.filter(({ type, content }) => type === 'a' && content.includes(sent)).length;
+    return this.rows().filter(({ type, content }) => type === 'a' && content.includes(sent)).length;
   }
 
   /** One message at a time. Tells whether it has been sent. */
@@ -82,23 +77,27 @@ export default class CustomerService extends Component<ScreenProps, State> imple
     if (this.isSending) return false;
     this.isSending = true;
     this.setState({ isSend: true });
-    const count = this.countOf(quetion_content);
-    const answer = await ask('quetion_add_new', {
-      quetion_content,
-      quetion_type,
-      address: GOD.userinfo.username,
-    });
+    // Without the conversation nobody can tell what is new in it.
+    const count = this.rows().length ? this.countOf(quetion_content) : Infinity;
+    const answer = await sendOnce(
+      'quetion_add_new',
+      { quetion_content, quetion_type, address: GOD.userinfo.username },
+      {},
+      {
+        hasArrived: async () =>
+          (await this.reload()) ? this.countOf(quetion_content) > count : null,
+      },
+    );
     this.isAtEnd = true;
-    await this.getListData(null);
+    await this.reload();
     this.isSending = false;
     this.setState({ isSend: false });
     this.keepEnd();
-    // When only the answer was lost, the conversation has the message.
-    return answer !== null || this.countOf(quetion_content) > count;
+    return answer !== null;
   };
 
   private readonly showImage = (message: ServiceMessage) => {
-    const pictures = (this.list.current?.getList() ?? []).filter(isPicture);
+    const pictures = this.rows().filter(isPicture);
     ImageZoomViewer.show(
       pictures.map(({ content }) => content),
       pictures.indexOf(message),
@@ -126,13 +125,15 @@ export default class CustomerService extends Component<ScreenProps, State> imple
           <HeaderBar centerTitle="在线客服" navigation={this.props.navigation} />
         )}
         <View style={styles.page} onTouchStart={this.takeTouch}>
-          <RefreshList<ServiceMessage>
+          <PagedList
             ref={this.list}
-            ListEmptyComponent
-            refreshFailureText={null}
+            action="view_quetion_list"
+            fields={{ address: GOD.userinfo.username, ...this.opened }}
+            rows="resultData"
+            row={serviceMessage}
+            refusal={null}
             footerNoMoreDataComponent={<></>}
-            onRefresh={() => this.getListData(true)}
-            onLoader={() => this.getListData(false)}
+            onAnswer={this.takeAnswer}
             renderItem={this.renderMessage}
             onContentSizeChange={this.takeSize}
           />

@@ -6,6 +6,7 @@ import { space, tint } from '@/app/look';
 import type { ScreenHooks, ScreenProps } from '@/app/screen';
 import { HeaderBar } from '@/components/header/HeaderBar';
 import { ask } from '@/app/server/ask';
+import { FirstLoad } from '@/components/screen/FirstLoad';
 import { MainButton } from '@/components/screen/MainButton';
 import { MenuRow } from '@/components/screen/MenuRow';
 import { PullScroll } from '@/components/screen/PullScroll';
@@ -17,6 +18,7 @@ import { searching, verified } from './faceState/animations';
 
 export const faceState = { face_state: 0, face_title: '--' };
 
+const UNKNOWN_STATE = 0;
 const OPEN_STATE = 1;
 
 export default class DigitalIdentity
@@ -25,14 +27,10 @@ export default class DigitalIdentity
 {
   override state = faceState;
 
-  override componentDidMount() {
-    void this.getData(true);
-  }
-
   onReturn = () => this.getData();
 
-  private readonly getData = async (isFirst = false) => {
-    const answer = await ask('face_init', {}, faceState, { owner: this, loading: isFirst });
+  private readonly getData = async () => {
+    const answer = await ask('face_init', {}, faceState, { owner: this });
     if (answer) this.setState(answer);
   };
 
@@ -62,6 +60,7 @@ export default class DigitalIdentity
             onPress={() => GOD.fn.copy(username)}
           />
           <MenuRow label="状态" value={face_title} icon="" />
+          {face_state === UNKNOWN_STATE && <FirstLoad load={this.getData} />}
           {face_state === OPEN_STATE && (
             <MainButton title="立即识别" style={styles.button} onPress={this.verify} />
           )}

@@ -6,39 +6,47 @@ import { space, tint } from '@/app/look';
 import { leavePage, type ScreenProps } from '@/app/screen';
 import { ask } from '@/app/server/ask';
 import { HeaderBar } from '@/components/header/HeaderBar';
+import { FirstLoad } from '@/components/screen/FirstLoad';
 import { WebPage } from '@/components/screen/WebPage';
 import { read } from '@/utils/shape';
 
 export const news = { title: '', date: '', content_url: '' };
 
-export default class NewsDetail extends Component<ScreenProps, typeof news> {
+interface State {
+  entry: typeof news | null;
+}
+
+export default class NewsDetail extends Component<ScreenProps, State> {
   static readonly SAFE_VIEW = tint.white;
 
-  override state = news;
+  override state: State = { entry: null };
 
-  override componentDidMount() {
-    void this.getData();
-  }
-
-  private async getData() {
+  private readonly getData = async () => {
     const { navigation, route } = this.props;
-    const answer = await ask('view_infomation_info', read(route.params, { number: '' }), news);
-    if (answer) this.setState(answer);
-    else leavePage(navigation);
-  }
+    const fields = read(route.params, { number: '' });
+    const refused = () => leavePage(navigation);
+    const entry = await ask('view_infomation_info', fields, news, { owner: this, refused });
+    if (entry) this.setState({ entry });
+  };
 
   override render() {
-    const { title, date, content_url } = this.state;
+    const { entry } = this.state;
     return (
       <View style={styles.page}>
         <HeaderBar theme="transparent" centerTitle="新闻详情" navigation={this.props.navigation} />
-        <View style={styles.head}>
-          <Text style={styles.title}>{title}</Text>
-          <Text style={styles.date}>发布时间：{date}</Text>
-        </View>
-        <View style={styles.body}>
-          <WebPage url={content_url} />
-        </View>
+        {entry ? (
+          <>
+            <View style={styles.head}>
+              <Text style={styles.title}>{entry.title}</Text>
+              <Text style={styles.date}>发布时间：{entry.date}</Text>
+            </View>
+            <View style={styles.body}>
+              <WebPage url={entry.content_url} />
+            </View>
+          </>
+        ) : (
+          <FirstLoad load={this.getData} />
+        )}
       </View>
     );
   }

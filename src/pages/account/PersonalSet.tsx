@@ -3,7 +3,7 @@ import { Component } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
-import type { ScreenProps } from '@/app/screen';
+import type { ScreenHooks, ScreenProps } from '@/app/screen';
 import { GodComponent } from '@/components/GodComponent';
 import { HeaderBar } from '@/components/header/HeaderBar';
 import { Icon } from '@/components/icon';
@@ -12,6 +12,7 @@ import { ImageUri } from '@/components/media/ImageUri';
 import { RNImagePicker } from '@/components/media/RNImagePicker';
 import { storedAt, uploadFiles } from '@/components/media/uploadFiles';
 import { ask } from '@/app/server/ask';
+import { FirstLoad } from '@/components/screen/FirstLoad';
 import { MainButton } from '@/components/screen/MainButton';
 import { MenuRow } from '@/components/screen/MenuRow';
 import { PullScroll } from '@/components/screen/PullScroll';
@@ -29,26 +30,28 @@ const SEX = {
   0: { text: '保密', icon: '' },
 } as const;
 
+type State = Profile & { isLoaded: boolean };
+
 const uploadFailed = () => GOD.fn.msg('lang.system.upload_text1', 'error');
 
-export default class PersonalSet extends Component<ScreenProps, Profile> {
+export default class PersonalSet extends Component<ScreenProps, State> implements ScreenHooks {
   /** What an answer lacks stays as it was. */
-  override state: Profile = {
+  override state: State = {
     ...profile,
     nickname: UNKNOWN,
     signature: UNKNOWN,
+    sex: -1,
     user_id: GOD.userinfo.username,
     mobile: GOD.userinfo.phone,
+    isLoaded: false,
   };
 
-  override componentDidMount() {
-    void this.getData(true);
-  }
+  /** The face may be known now. */
+  onReturn = () => this.getData();
 
-  private readonly getData = async (isFirst = false) => {
-    const options = { owner: this, loading: isFirst };
-    const answer = await ask('user_info_show', {}, this.state, options);
-    if (answer) this.setState(answer);
+  private readonly getData = async () => {
+    const answer = await ask('user_info_show', {}, this.state, { owner: this });
+    if (answer) this.setState({ ...answer, isLoaded: true });
   };
 
   private readonly openUpload = () => {
@@ -73,14 +76,16 @@ export default class PersonalSet extends Component<ScreenProps, Profile> {
       uploadFailed();
       return;
     }
-    if (await ask('update_ico', { headimg }, {}, { tellsSuccess: true })) void this.getData();
+    const options = { tellsSuccess: true, unanswered: this.getData };
+    if (await ask('update_ico', { headimg }, {}, options)) void this.getData();
   }
 
   private async update(change: Partial<Pick<Profile, 'nickname' | 'signature' | 'sex'>>) {
     const [[type, word1]] = Object.entries(change) as [[string, string | number]];
-    const options = { refusal: 'warning', tellsSuccess: true } as const;
+    const { getData: unanswered } = this;
+    const options = { refusal: 'warning', tellsSuccess: true, unanswered } as const;
     if (!(await ask('update_user_info', { type, word1 }, {}, options))) return;
-    this.setState(change as Profile);
+    this.setState(change as State);
     void this.getData();
   }
 
@@ -146,6 +151,7 @@ export default class PersonalSet extends Component<ScreenProps, Profile> {
       <View style={styles.page}>
         <HeaderBar centerTitle="个人信息" navigation={this.props.navigation} />
         <PullScroll onRefresh={this.getData} contentContainerStyle={styles.rows}>
+          {!this.state.isLoaded && <FirstLoad load={this.getData} />}
           {!isReview && (
             <MenuRow
               label="我的头像"

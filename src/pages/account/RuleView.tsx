@@ -6,6 +6,7 @@ import { tint } from '@/app/look';
 import { leavePage, type ScreenProps } from '@/app/screen';
 import { ask } from '@/app/server/ask';
 import { HeaderBar } from '@/components/header/HeaderBar';
+import { FirstLoad } from '@/components/screen/FirstLoad';
 import { WebPage } from '@/components/screen/WebPage';
 import { Touch } from '@/components/Touch';
 import { LinearGradient } from '@/platform/drawing/LinearGradient';
@@ -14,25 +15,27 @@ import { read } from '@/utils/shape';
 /** The page's key; false hides the button below it. */
 const opened = { title: '', type: '', button: true } as const;
 
-export default class RuleView extends Component<ScreenProps, { url: string }> {
+interface State {
+  url: string | null;
+}
+
+export default class RuleView extends Component<ScreenProps, State> {
   static readonly SAFE_VIEW = tint.white;
 
-  override state = { url: '' };
+  override state: State = { url: null };
   private readonly page = read(this.props.route.params, opened);
 
-  override componentDidMount() {
-    void this.getData();
-  }
-
-  private async getData() {
-    const answer = await ask('view_page', { page: this.page.type }, { content_url: '' });
+  private readonly getData = async () => {
+    const fields = { page: this.page.type };
+    const refused = () => leavePage(this.props.navigation);
+    const answer = await ask('view_page', fields, { content_url: '' }, { owner: this, refused });
     if (answer) this.setState({ url: answer.content_url });
-    else leavePage(this.props.navigation);
-  }
+  };
 
   override render() {
     const { navigation } = this.props;
     const { title, button } = this.page;
+    const { url } = this.state;
     const { start, end } = GOD.Theme;
     return (
       <View style={styles.page}>
@@ -43,7 +46,7 @@ export default class RuleView extends Component<ScreenProps, { url: string }> {
           navigation={navigation}
         />
         <View style={styles.body}>
-          <WebPage url={this.state.url} />
+          {url === null ? <FirstLoad load={this.getData} /> : <WebPage url={url} />}
         </View>
         {button && (
           <Touch onPress={() => navigation.goBack()}>

@@ -5,33 +5,31 @@ import { StyleSheet, Text } from 'react-native';
 import { tint } from '@/app/look';
 import { leavePage, type ScreenProps } from '@/app/screen';
 import type { InputHandle } from '@/components/form/Input';
+import { Machine } from '@/components/machine/Machine';
 import { postChecked } from '@/components/machine/postChecked';
 import { findFault } from '@/components/form/findFault';
+import { Touch } from '@/components/Touch';
 import { settings } from '@/platform/settings';
 
 import { loadAccountSummary } from './accountSummary';
 import { NewPassword, PasswordField, PasswordPage } from './moneyPass';
 
 interface State {
-  /** No password is set yet; else there is one to change. */
-  isFirstSet: boolean;
+  /** No password is set yet; else there is one to change. Null: not known. */
+  isFirstSet: boolean | null;
 }
 
 export default class UpdateMoneyPass extends Component<ScreenProps, State> {
-  override state: State = { isFirstSet: false };
+  override state: State = { isFirstSet: null };
 
   private oldPassword = '';
   private readonly oldField = createRef<InputHandle>();
   private readonly newPassword = createRef<NewPassword>();
 
-  override componentDidMount() {
-    void this.getData();
-  }
-
-  private async getData() {
-    const summary = await loadAccountSummary(this, true);
+  private readonly getData = async () => {
+    const summary = await loadAccountSummary(this);
     if (summary) this.setState({ isFirstSet: summary.is_first_set });
-  }
+  };
 
   private readonly onSubmit = () => {
     const { isFirstSet } = this.state;
@@ -41,6 +39,17 @@ export default class UpdateMoneyPass extends Component<ScreenProps, State> {
       ...chosen.checks(),
     ]);
     if (hasFault) return;
+    const finish = (msg: string | null) => {
+      GOD.fn.msg(msg, 'success');
+      leavePage(this.props.navigation);
+    };
+    /** That there is a password now can be seen, not whether it is another one. */
+    const unanswered = async () => {
+      const summary = isFirstSet && (await loadAccountSummary(this));
+      if (!summary || summary.is_first_set) return;
+      Machine.close();
+      finish('lang.system.done');
+    };
     postChecked(
       'update_trade_password',
       {
@@ -49,20 +58,20 @@ export default class UpdateMoneyPass extends Component<ScreenProps, State> {
         password: chosen.password,
       },
       {},
-      (_answer, msg) => {
-        GOD.fn.msg(msg, 'success');
-        leavePage(this.props.navigation);
-      },
+      (_answer, msg) => finish(msg),
+      { unanswered },
     );
   };
 
   override render() {
     const { navigation } = this.props;
     const { isFirstSet } = this.state;
+    const verb = isFirstSet ? '设置' : '修改';
     return (
       <PasswordPage
-        title={isFirstSet ? '设置支付密码' : '修改支付密码'}
+        title={`${isFirstSet === null ? '' : verb}支付密码`}
         navigation={navigation}
+        load={isFirstSet === null ? this.getData : undefined}
         onSubmit={this.onSubmit}
       >
         {!isFirstSet && (
@@ -76,14 +85,15 @@ export default class UpdateMoneyPass extends Component<ScreenProps, State> {
           />
         )}
         <NewPassword ref={this.newPassword} />
-        <Text style={styles.link} onPress={() => navigation.navigate('FindMoneyPass')}>
-          忘记密码？
-        </Text>
+        <Touch style={styles.link} onPress={() => navigation.navigate('FindMoneyPass')}>
+          <Text style={styles.linkText}>忘记密码？</Text>
+        </Touch>
       </PasswordPage>
     );
   }
 }
 
 const styles = StyleSheet.create({
-  link: { alignSelf: 'flex-end', paddingVertical: 6, fontSize: 14, color: tint.link },
+  link: { alignSelf: 'flex-end', paddingVertical: 6 },
+  linkText: { fontSize: 14, color: tint.link },
 });

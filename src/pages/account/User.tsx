@@ -32,6 +32,7 @@ import {
 
 interface State {
   summary: AccountSummary;
+  isLoaded: boolean;
 }
 
 const CODE_SIZE = 130;
@@ -41,20 +42,17 @@ export default class User extends Component<ScreenProps, State> implements Scree
 
   override state: State = {
     summary: { ...read({}, accountSummary), nickname: GOD.userinfo.username },
+    isLoaded: false,
   };
-
-  override componentDidMount() {
-    void this.getData(true);
-  }
 
   onReturn = () => this.getData();
 
-  private readonly getData = async (isFirst = false) => {
+  private readonly getData = async () => {
     GOD.im.chatGetMsg();
-    const summary = await loadAccountSummary(this, isFirst);
+    const summary = await loadAccountSummary(this);
     if (!summary) return;
     if (!isFaceVerified(summary.face_state)) this.askForFace(summary.face_state_tips);
-    this.setState({ summary });
+    this.setState({ summary, isLoaded: true });
   };
 
   private askForFace(question: string) {
@@ -112,6 +110,7 @@ export default class User extends Component<ScreenProps, State> implements Scree
         about={is_open ? `${user_grade_name} · ${is_open}` : user_grade_name}
         newsIcon="icon-tongzhi"
         settingIcon="icon-setting1"
+        isLoaded={this.state.isLoaded}
         onRefresh={this.getData}
       >
         <GreenCard>

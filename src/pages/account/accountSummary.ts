@@ -26,11 +26,11 @@ export const profile = {
 
 export const accountSummary = {
   ...profile,
-  account_cash: '0.00',
-  account_money: '0.00',
+  account_cash: '--',
+  account_money: '--',
   /** As it is shown: "3/10". */
-  ai_ask_sum: '0/0',
-  card_sum: '0',
+  ai_ask_sum: '--',
+  card_sum: '--',
   user_grade_name: '',
   is_open: '',
   is_super_manager: false,
@@ -48,9 +48,8 @@ export type Profile = Told<typeof profile>;
 export type Headline = Told<typeof headline>;
 export type AccountSummary = Told<typeof accountSummary>;
 
-/** Null when there is nothing new; the user has been told why. Only the first load keeps the user waiting. */
-export const loadAccountSummary = (owner: object, isFirst = false) =>
-  ask('user_info_show', {}, accountSummary, { owner, loading: isFirst });
+export const loadAccountSummary = (owner: object) =>
+  ask('user_info_show', {}, accountSummary, { owner });
 
 const VERIFIED = 3;
 

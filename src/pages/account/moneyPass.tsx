@@ -9,16 +9,19 @@ import { HeaderBar } from '@/components/header/HeaderBar';
 import type { FormCheck } from '@/components/form/findFault';
 import { FormField } from '@/components/form/FormField';
 import { FormScroll } from '@/components/form/FormScroll';
+import { FirstLoad } from '@/components/screen/FirstLoad';
 import { MainButton } from '@/components/screen/MainButton';
 
 interface PageProps {
   title: string;
   navigation: WayBack;
+  /** Given until it is known what the form asks for. */
+  load?(): Promise<unknown>;
   onSubmit(): void;
   children: ReactNode;
 }
 
-export const PasswordPage = ({ title, navigation, onSubmit, children }: PageProps) => (
+export const PasswordPage = ({ title, navigation, load, onSubmit, children }: PageProps) => (
   <View style={styles.page}>
     <HeaderBar
       theme="transparent"
@@ -26,11 +29,15 @@ export const PasswordPage = ({ title, navigation, onSubmit, children }: PageProp
       navigation={navigation}
       leftBar={{ name: 'icon-left', color: '#000' }}
     />
-    <FormScroll contentContainerStyle={styles.content} onSubmit={onSubmit}>
-      <Text style={styles.name}>{GOD.fn.lang('system.app_name')}</Text>
-      {children}
-      <MainButton title="确认" onPress={onSubmit} />
-    </FormScroll>
+    {load ? (
+      <FirstLoad load={load} />
+    ) : (
+      <FormScroll contentContainerStyle={styles.content} onSubmit={onSubmit}>
+        <Text style={styles.name}>{GOD.fn.lang('system.app_name')}</Text>
+        {children}
+        <MainButton title="确认" onPress={onSubmit} />
+      </FormScroll>
+    )}
   </View>
 );
 

@@ -8,6 +8,7 @@ import type { ScreenNavigation } from '@/app/screen';
 import { Carousel } from '@/components/Carousel';
 import { HeaderBar } from '@/components/header/HeaderBar';
 import { Icon, type IconProps } from '@/components/icon';
+import { FirstLoad } from '@/components/screen/FirstLoad';
 import { ScreenGlow } from '@/components/screen/ScreenGlow';
 import { PullScroll } from '@/components/screen/PullScroll';
 import { Touch } from '@/components/Touch';
@@ -27,12 +28,15 @@ interface PageProps {
   about: string;
   newsIcon: string;
   settingIcon: string;
+  /** The server has told what the page shows. */
+  isLoaded: boolean;
   onRefresh(): Promise<unknown>;
   children: ReactNode;
 }
 
 export function MePage(props: PageProps) {
-  const { navigation, picture, name, about, newsIcon, settingIcon, onRefresh, children } = props;
+  const { navigation, picture, name, about, newsIcon, settingIcon, children } = props;
+  const { isLoaded, onRefresh } = props;
   const button = (icon: string, label: string, ...target: Target) => (
     <Icon
       name={icon}
@@ -74,6 +78,7 @@ export function MePage(props: PageProps) {
         }
       />
       <PullScroll onRefresh={onRefresh} contentContainerStyle={styles.content}>
+        {!isLoaded && <FirstLoad load={onRefresh} style={styles.missing} />}
         {children}
       </PullScroll>
     </View>
@@ -186,6 +191,8 @@ const styles = StyleSheet.create({
   about: { fontSize: 11, color: tint.soft },
   buttons: { flexDirection: 'row', marginRight: -9 },
   content: { padding: GAP, gap: GAP },
+  /** While it has nothing to say, it takes no room, and none between itself and the rest. */
+  missing: { marginBottom: -GAP },
   card: { borderRadius: 12, backgroundColor: tint.white, overflow: 'hidden' },
   grid: {
     flexDirection: 'row',

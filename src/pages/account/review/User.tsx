@@ -24,22 +24,20 @@ import {
 
 interface State {
   summary: AccountSummary;
+  isLoaded: boolean;
 }
 
 export default class User extends Component<ScreenProps, State> implements ScreenHooks {
   override state: State = {
     summary: { ...read({}, accountSummary), nickname: GOD.userinfo.username },
+    isLoaded: false,
   };
-
-  override componentDidMount() {
-    void this.getData(true);
-  }
 
   onReturn = () => this.getData();
 
-  private readonly getData = async (isFirst = false) => {
-    const summary = await loadAccountSummary(this, isFirst);
-    if (summary) this.setState({ summary });
+  private readonly getData = async () => {
+    const summary = await loadAccountSummary(this);
+    if (summary) this.setState({ summary, isLoaded: true });
   };
 
   private readonly open =
@@ -69,6 +67,7 @@ export default class User extends Component<ScreenProps, State> implements Scree
         about={`ID: ${GOD.userinfo.username}`}
         newsIcon="icon-message1"
         settingIcon="icon-setting"
+        isLoaded={this.state.isLoaded}
         onRefresh={this.getData}
       >
         <GreenCard>
