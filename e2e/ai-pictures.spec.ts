@@ -93,7 +93,10 @@ test('typing stops where phrases may go on, and what counts is the beginning', a
 test('a photo becomes a cartoon', async ({ app, sandbox }) => {
   const { page } = app;
   await page.clock.install();
+  await sandbox.answer('ali_ai_image_init', { cut: 'after' });
   await openTile(app, 'AI动漫');
+  await expect(app.text('生成')).toBeHidden();
+  await app.tap('加载失败，点击重新加载');
   await app.tap('日系动漫');
   // Another scene, another choice.
   await app.tap('风景');

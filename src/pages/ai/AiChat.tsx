@@ -31,7 +31,7 @@ export default class AiChat extends Component<ScreenProps> implements ScreenHook
           centerTitle={data.nickname}
           rightBar={
             <HistoryMenu
-              onReload={() => void this.chat.current?.getListData(true)}
+              onReload={() => void this.chat.current?.reload()}
               onClear={() => void this.chat.current?.onClean()}
             />
           }

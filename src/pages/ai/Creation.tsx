@@ -7,6 +7,7 @@ import { aiColumn, type AiColumn } from '@/app/records';
 import type { ScreenProps } from '@/app/screen';
 import { HeaderBar } from '@/components/header/HeaderBar';
 import { ask } from '@/app/server/ask';
+import { FirstLoad } from '@/components/screen/FirstLoad';
 import { Touch } from '@/components/Touch';
 import { concealed } from '@/platform/layout/concealed';
 import { keysOf } from '@/utils/list';
@@ -25,14 +26,10 @@ const opened = (group: readonly AiColumn[]): State => ({ group, shown: group.sli
 export default class Creation extends Component<ScreenProps, State> {
   override state = opened(read(GOD.sysconfig.column_group, [aiColumn]));
 
-  override componentDidMount() {
-    if (!this.state.group.length) void this.loadGroup();
-  }
-
-  private async loadGroup() {
-    const answer = await ask('ai_list', {}, { GoodsTypeArray: [aiColumn] });
+  private readonly loadGroup = async () => {
+    const answer = await ask('ai_list', {}, { GoodsTypeArray: [aiColumn] }, { owner: this });
     if (answer) this.setState(opened(answer.GoodsTypeArray));
-  }
+  };
 
   private readonly select = (column: AiColumn) =>
     this.setState(({ shown }) => ({ shown: [...shown.filter((one) => one !== column), column] }));
@@ -64,6 +61,7 @@ export default class Creation extends Component<ScreenProps, State> {
             })}
           </ScrollView>
           <View style={styles.pages}>
+            {!group.length && <FirstLoad load={this.loadGroup} />}
             {group.map(
               (column, index) =>
                 shown.includes(column) && (

@@ -8,6 +8,7 @@ import { HeaderBar } from '@/components/header/HeaderBar';
 import { Icon } from '@/components/icon';
 import { ImageUri } from '@/components/media/ImageUri';
 import { ask } from '@/app/server/ask';
+import { FirstLoad } from '@/components/screen/FirstLoad';
 import { MainButton } from '@/components/screen/MainButton';
 import { PullScroll } from '@/components/screen/PullScroll';
 import { Touch } from '@/components/Touch';
@@ -17,6 +18,9 @@ import { VideoView } from '@/platform/video/VideoView';
 import { read, type Told } from '@/utils/shape';
 
 export const digitalHuman = { ico: '', name: '' } as const;
+
+/** Stand there until the server has told whom it has. */
+const BLANK = read([{}, {}, {}, {}], [digitalHuman]);
 
 type DigitalHuman = Told<typeof digitalHuman>;
 
@@ -35,15 +39,11 @@ export default class DigitalMan extends Component<ScreenProps, State> implements
 
   override state: State = {
     videoUrl: '',
-    mainArray: read([{}, {}, {}, {}], [digitalHuman]),
+    mainArray: BLANK,
     chosenName: null,
     paused: true,
     isBuffering: true,
   };
-
-  override componentDidMount() {
-    void this.load();
-  }
 
   onListenerBlur() {
     this.pause();
@@ -143,6 +143,7 @@ export default class DigitalMan extends Component<ScreenProps, State> implements
             <Text style={styles.headingText}>选择助理</Text>
             <Text style={styles.hint}>您的数字人专属助理</Text>
           </View>
+          {this.state.mainArray === BLANK && <FirstLoad load={this.load} />}
           <View style={styles.cards}>{this.cards()}</View>
           <MainButton
             title="开启数字人助理"

@@ -90,12 +90,16 @@ export default class Home extends Component<ScreenProps, State> implements Scree
   };
 
   private async choosePersona(humanInfo: AiHuman, closePanel: () => void) {
+    // Each assistant has a conversation of its own, and the menu clears the one on show. It also tells whose it is.
+    const startOver = () => {
+      closePanel();
+      void this.chat.current?.startOver();
+    };
     const chosen = { ai_userid: humanInfo.ai_user_id };
-    if (!(await ask('update_my_ai', chosen, {}, { tellsSuccess: true }))) return;
+    const options = { tellsSuccess: true, unanswered: startOver };
+    if (!(await ask('update_my_ai', chosen, {}, options))) return;
     this.setState({ humanInfo });
-    closePanel();
-    // Each assistant has a conversation of its own, and the menu clears the one on show.
-    await this.chat.current?.startOver();
+    startOver();
   }
 
   private readonly subscribe = () => {
@@ -130,7 +134,7 @@ export default class Home extends Component<ScreenProps, State> implements Scree
                 <Text style={styles.creation}>创作</Text>
               </Touch>
               <HistoryMenu
-                onReload={() => void this.chat.current?.getListData(true)}
+                onReload={() => void this.chat.current?.reload()}
                 onClear={() => void this.chat.current?.onClean()}
               />
             </View>

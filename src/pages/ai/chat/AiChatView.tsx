@@ -104,11 +104,16 @@ export class AiChatView extends Component<Props, State> {
     return this.props.number ?? '';
   }
 
+  readonly reload = async () => {
+    const wait = GOD.fn.loading.waitForPage();
+    await this.getListData();
+    wait.end();
+  };
+
   /** Loads the history. What is still to come of this visit stays, and so does what is asked meanwhile. */
-  readonly getListData = async (isAskedFor = false) => {
+  private readonly getListData = async () => {
     const list = this.list.current;
     if (!list) return;
-    const wait = isAskedFor ? GOD.fn.loading.wait() : null;
     this.leaveRows();
     const shown = new Set(list.getList());
     const untold = LiveAnswer.allUntold();
@@ -119,9 +124,9 @@ export class AiChatView extends Component<Props, State> {
       const coming = untold.filter(({ conversation }) => conversation === this.conversation);
       return beforeHistory([...asked, ...coming], history);
     });
-    wait?.end();
     if (!result) return;
     if (result.success) this.props.success?.(result.data.data);
+    else if (list.getList().length) GOD.fn.toast('lang.system.list_fail');
     this.scrollSoon();
   };
 
@@ -134,7 +139,7 @@ export class AiChatView extends Component<Props, State> {
 
   /** Clears the history on the server. */
   readonly onClean = async () => {
-    const options = { tellsSuccess: true };
+    const options = { tellsSuccess: true, unanswered: this.getListData };
     if (!(await ask('ai_add_clear', { ai_number: this.number }, {}, options))) return;
     this.liveRows().forEach((live) => live.stop());
     await this.startOver();
@@ -205,7 +210,8 @@ export class AiChatView extends Component<Props, State> {
   };
 
   private async delete(id: string) {
-    if (!(await ask('ai_back_delete', { id }, {}, { tellsSuccess: true }))) return;
+    const options = { tellsSuccess: true, unanswered: this.getListData };
+    if (!(await ask('ai_back_delete', { id }, {}, options))) return;
     const list = this.list.current;
     list?.update(list.getList().filter((row) => identify(row) !== id));
   }
@@ -233,7 +239,9 @@ export class AiChatView extends Component<Props, State> {
           renderItem={this.drawRow}
           identify={identify}
           ListEmptyComponent={<EmptyChat />}
-          refreshFailureText={null}
+          // For its offer to try again: a conversation is not pulled.
+          onRefresh={this.startOver}
+          refreshControl={undefined}
           contentContainerStyle={styles.rows}
           {...dismissOnDrag}
           onScroll={this.followScroll}

@@ -10,7 +10,7 @@ import type { Told } from '@/utils/shape';
 
 import { GeneratorPage, Section } from './GeneratorPage';
 import { PictureBox } from './PictureBox';
-import { aiPicStyle, type AiPicStyle, DEFAULT_TIPS, isReady, startTask } from './pictureTask';
+import { aiPicStyle, type AiPicStyle, isReady, startTask } from './pictureTask';
 import { StyleGrid } from './StyleGrid';
 
 export const aiPicScene = {
@@ -23,26 +23,27 @@ type AiPicScene = Told<typeof aiPicScene>;
 
 interface State {
   group: readonly AiPicScene[];
-  tips: string;
+  tips: string | undefined;
   /** The first one, until the user chooses. */
   scene: AiPicScene | undefined;
   style: AiPicStyle | null;
 }
 
 export default class AIPicCartoon extends Component<ScreenProps, State> {
-  override state: State = { group: [], tips: DEFAULT_TIPS, scene: undefined, style: null };
+  override state: State = { group: [], tips: undefined, scene: undefined, style: null };
 
   /** Where the server keeps the user's picture. */
   private imgsrc = '';
 
-  override componentDidMount() {
-    void this.getData();
-  }
-
-  private async getData() {
-    const offer = await ask('ali_ai_image_init', {}, { group: [aiPicScene], tips: '' });
+  private readonly getData = async () => {
+    const offer = await ask(
+      'ali_ai_image_init',
+      {},
+      { group: [aiPicScene], tips: '' },
+      { owner: this },
+    );
     if (offer) this.setState({ ...offer, scene: offer.group[0] });
-  }
+  };
 
   private readonly onGenerate = async () => {
     const { scene, style } = this.state;
@@ -65,6 +66,7 @@ export default class AIPicCartoon extends Component<ScreenProps, State> {
       <GeneratorPage
         title="AI动漫"
         navigation={this.props.navigation}
+        load={this.getData}
         tips={tips}
         onGenerate={this.onGenerate}
       >

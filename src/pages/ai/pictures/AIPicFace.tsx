@@ -6,29 +6,30 @@ import { ask } from '@/app/server/ask';
 
 import { GeneratorPage, Section } from './GeneratorPage';
 import { PictureBox } from './PictureBox';
-import { aiPicStyle, type AiPicStyle, DEFAULT_TIPS, isReady, startTask } from './pictureTask';
+import { aiPicStyle, type AiPicStyle, isReady, startTask } from './pictureTask';
 import { StyleGrid } from './StyleGrid';
 
 interface State {
   list: readonly AiPicStyle[];
-  tips: string;
+  tips: string | undefined;
   style: AiPicStyle | null;
 }
 
 export default class AIPicFace extends Component<ScreenProps, State> {
-  override state: State = { list: [], tips: DEFAULT_TIPS, style: null };
+  override state: State = { list: [], tips: undefined, style: null };
 
   /** Where the server keeps the user's picture. */
   private imgsrc = '';
 
-  override componentDidMount() {
-    void this.getData();
-  }
-
-  private async getData() {
-    const offer = await ask('ali_ai_face_init', {}, { list: [aiPicStyle], tips: '' });
+  private readonly getData = async () => {
+    const offer = await ask(
+      'ali_ai_face_init',
+      {},
+      { list: [aiPicStyle], tips: '' },
+      { owner: this },
+    );
     if (offer) this.setState(offer);
-  }
+  };
 
   private readonly onGenerate = async () => {
     const { style } = this.state;
@@ -47,6 +48,7 @@ export default class AIPicFace extends Component<ScreenProps, State> {
       <GeneratorPage
         title="AI换脸"
         navigation={this.props.navigation}
+        load={this.getData}
         tips={tips}
         onGenerate={this.onGenerate}
       >

@@ -6,6 +6,7 @@ import { space, tint } from '@/app/look';
 import type { ScreenProps } from '@/app/screen';
 import { ask } from '@/app/server/ask';
 import { Icon } from '@/components/icon';
+import { FirstLoad } from '@/components/screen/FirstLoad';
 import { Touch } from '@/components/Touch';
 import { keyboard } from '@/platform/keyboard/keyboard';
 import { overlay, type OverlayView } from '@/platform/overlay/layers';
@@ -13,7 +14,7 @@ import { overlay, type OverlayView } from '@/platform/overlay/layers';
 import { DescriptionField, type DescriptionHandle } from './DescriptionField';
 import { GeneratorPage, Section } from './GeneratorPage';
 import { PicTextSelect } from './PicTextSelect';
-import { DEFAULT_TIPS, startTask } from './pictureTask';
+import { startTask } from './pictureTask';
 
 const SIZES = [
   { label: '方图', width: 1024, height: 1024, icon: 'icon-square' },
@@ -25,28 +26,29 @@ type PictureSize = (typeof SIZES)[number];
 
 interface State {
   sample: readonly { label: string }[];
-  tips: string;
+  tips: string | undefined;
   size: PictureSize;
 }
 
 export default class AIPicText extends Component<ScreenProps, State> {
-  override state: State = { sample: [], tips: DEFAULT_TIPS, size: SIZES[0] };
+  override state: State = { sample: [], tips: undefined, size: SIZES[0] };
 
   private readonly field = createRef<DescriptionHandle>();
   private tagSheet: OverlayView | null = null;
-
-  override componentDidMount() {
-    void this.getData();
-  }
 
   override componentWillUnmount() {
     this.tagSheet?.close(false);
   }
 
-  private async getData() {
-    const offer = await ask('ali_ai_image_init', {}, { sample: [{ label: '' }], tips: '' });
+  private readonly getData = async () => {
+    const offer = await ask(
+      'ali_ai_image_init',
+      {},
+      { sample: [{ label: '' }], tips: '' },
+      { owner: this },
+    );
     if (offer) this.setState(offer);
-  }
+  };
 
   /** The description with a phrase added to it. */
   private extended(phrase: string) {
@@ -99,27 +101,31 @@ export default class AIPicText extends Component<ScreenProps, State> {
       >
         <Section title="描述" right={<TagButton onPress={this.openTags} />}>
           <DescriptionField ref={this.field} />
-          <View style={styles.samples}>
-            <Text style={styles.hint}>示例：</Text>
-            <ScrollView
-              horizontal
-              showsHorizontalScrollIndicator={false}
-              keyboardShouldPersistTaps="handled"
-              contentContainerStyle={styles.chips}
-            >
-              {sample.map(({ label }, index) => (
-                <Touch
-                  key={index}
-                  style={styles.chip}
-                  onPress={() => this.field.current!.put(this.extended(label))}
-                >
-                  <Text numberOfLines={1} style={styles.chipText}>
-                    {label}
-                  </Text>
-                </Touch>
-              ))}
-            </ScrollView>
-          </View>
+          {tips === undefined ? (
+            <FirstLoad load={this.getData} style={styles.missing} />
+          ) : (
+            <View style={styles.samples}>
+              <Text style={styles.hint}>示例：</Text>
+              <ScrollView
+                horizontal
+                showsHorizontalScrollIndicator={false}
+                keyboardShouldPersistTaps="handled"
+                contentContainerStyle={styles.chips}
+              >
+                {sample.map(({ label }, index) => (
+                  <Touch
+                    key={index}
+                    style={styles.chip}
+                    onPress={() => this.field.current!.put(this.extended(label))}
+                  >
+                    <Text numberOfLines={1} style={styles.chipText}>
+                      {label}
+                    </Text>
+                  </Touch>
+                ))}
+              </ScrollView>
+            </View>
+          )}
         </Section>
         <Section title="图片比例">
           <View style={styles.sizes}>
@@ -176,6 +182,8 @@ const styles = StyleSheet.create({
     backgroundColor: tint.white,
   },
   tagButtonText: { fontSize: 13, fontWeight: '600' },
+  /** As high as the samples that will stand there. */
+  missing: { minHeight: 42 },
   samples: { flexDirection: 'row', alignItems: 'center', marginTop: space.apart, marginRight: -10 },
   hint: { flexShrink: 0, fontSize: 13, color: tint.faint },
   chips: { gap: space.near, paddingRight: 10 },

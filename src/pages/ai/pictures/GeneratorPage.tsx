@@ -7,18 +7,22 @@ import type { ScreenNavigation } from '@/app/screen';
 import { Box } from '@/components/form/Box';
 import { HeaderBar } from '@/components/header/HeaderBar';
 import { Icon } from '@/components/icon';
+import { FirstLoad } from '@/components/screen/FirstLoad';
 import { MainButton } from '@/components/screen/MainButton';
 
 interface Props {
   title: string;
   navigation: ScreenNavigation;
-  tips: string;
+  /** Brings the tips and what there is to choose from, where there is no form without it. */
+  load?(): Promise<unknown>;
+  tips: string | undefined;
   /** Settles once the job has started, or not. */
   onGenerate(): Promise<void>;
   children: ReactNode;
 }
 
-export function GeneratorPage({ title, navigation, tips, onGenerate, children }: Props) {
+export function GeneratorPage(props: Props) {
+  const { title, navigation, load, tips, onGenerate, children } = props;
   const isStarting = useRef(false);
   /** Each job counts against what the user has left. The page can still be touched while the result slides in. */
   const generate = async () => {
@@ -30,22 +34,26 @@ export function GeneratorPage({ title, navigation, tips, onGenerate, children }:
   return (
     <View style={styles.page}>
       <HeaderBar centerTitle={title} navigation={navigation} />
-      <Box>
-        <ScrollView
-          showsVerticalScrollIndicator={false}
-          keyboardShouldPersistTaps="handled"
-          contentContainerStyle={styles.content}
-        >
-          {children}
-          <Section title="通道">
-            <View style={styles.channel}>
-              <Icon name="icon-df-checked" size={16} color={GOD.Theme.theme} />
-              <Text style={styles.tips}>{tips}</Text>
-            </View>
-          </Section>
-        </ScrollView>
-        <MainButton title="生成" onPress={() => void generate()} style={styles.button} />
-      </Box>
+      {load && tips === undefined ? (
+        <FirstLoad load={load} />
+      ) : (
+        <Box>
+          <ScrollView
+            showsVerticalScrollIndicator={false}
+            keyboardShouldPersistTaps="handled"
+            contentContainerStyle={styles.content}
+          >
+            {children}
+            <Section title="通道">
+              <View style={styles.channel}>
+                <Icon name="icon-df-checked" size={16} color={GOD.Theme.theme} />
+                <Text style={styles.tips}>{tips ?? '--'}</Text>
+              </View>
+            </Section>
+          </ScrollView>
+          <MainButton title="生成" onPress={() => void generate()} style={styles.button} />
+        </Box>
+      )}
     </View>
   );
 }

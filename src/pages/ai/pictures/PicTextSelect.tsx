@@ -5,6 +5,7 @@ import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { space, tint } from '@/app/look';
 import { ask } from '@/app/server/ask';
 import { HeaderBar } from '@/components/header/HeaderBar';
+import { FirstLoad } from '@/components/screen/FirstLoad';
 import { Touch } from '@/components/Touch';
 import type { Told } from '@/utils/shape';
 
@@ -24,19 +25,21 @@ type TagCategory = Told<typeof tagCategory>;
 const LOADING_DELAY = 300;
 const FOOT_HEIGHT = 80;
 
-const loadCategories = async () =>
-  (await ask('ali_ai_text_init', {}, { list: [tagCategory] }))?.list ?? [];
-
 export function PicTextSelect({ callback, close }: Props) {
   const [categories, setCategories] = useState<readonly TagCategory[]>([]);
+  const [isOpen, setOpen] = useState(false);
   const [choice, setChoice] = useState<TagChoice>(new Map());
   const blocks = useRef<ScrollView>(null);
   const tops = useRef<number[]>([]);
 
   useEffect(() => {
-    const timer = setTimeout(() => void loadCategories().then(setCategories), LOADING_DELAY);
+    const timer = setTimeout(() => setOpen(true), LOADING_DELAY);
     return () => clearTimeout(timer);
   }, []);
+  const load = async () => {
+    const answer = await ask('ali_ai_text_init', {}, { list: [tagCategory] }, { owner: tops });
+    if (answer) setCategories(answer.list);
+  };
 
   const toggle = useCallback(
     (place: string, text: string) => setChoice((before) => toggled(before, place, text)),
@@ -103,6 +106,7 @@ export function PicTextSelect({ callback, close }: Props) {
             </View>
           ))}
         </ScrollView>
+        {isOpen && !categories.length && <FirstLoad load={load} style={StyleSheet.absoluteFill} />}
       </View>
       <View
         style={[

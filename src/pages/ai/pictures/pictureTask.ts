@@ -14,9 +14,6 @@ export const aiPicStyle = { label: '', value: '', imgsrc: '' } as const;
 
 export type AiPicStyle = Told<typeof aiPicStyle>;
 
-/** What the free channel offers, until the server has told it. */
-export const DEFAULT_TIPS = '免费通道（预计60s，剩余0次）';
-
 /** Tells a user who has chosen no style or sent no picture. */
 export function isReady(style: AiPicStyle | null, imgsrc: string): style is AiPicStyle {
   if (style && imgsrc) return true;
