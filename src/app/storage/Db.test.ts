@@ -1,4 +1,5 @@
 import '../GOD';
+import { deviceId } from '@/platform/system/device';
 import { storage } from '@/platform/system/storage';
 
 import { API_HOST } from '../server/actionTable';
@@ -79,6 +80,20 @@ test('a sign-out forgets the user on the device and in memory', async () => {
   expect(GOD.http_host).toEqual(API_HOST);
 });
 
+test.each(['{"search_history', '[]', 'null'])(
+  'a list of keys that has become %s saves nothing of the user from the sign-out',
+  async (damaged) => {
+    const device = await deviceId();
+    await Db.set('search_history_cache', '蓝牙耳机');
+    await storage.set(Db.tagCacheKey, damaged);
+    await Db.set('lastUserId', 'QV1');
+    await AuthLib.exitLogin(false);
+    expect(await storage.get('search_history_cache')).toBeNull();
+    expect(await storage.keys()).toEqual([]);
+    expect(await deviceId()).toBe(device);
+  },
+);
+
 describe('settings', () => {
   test('are in force at once and stored in turn', async () => {
     const first = GOD.fn.config({ keyboard_height: 300, im_appkey: undefined });
@@ -111,6 +126,6 @@ describe('settings', () => {
 
     await storage.set(Db.tagCacheKey, '{broken');
     expect(await GOD.fn.config({ own_key: 8 })).toEqual({ own_key: 8 });
-    expect(await registry()).toEqual(['systemConfig']);
+    expect(await registry()).toEqual(['geo-location', 'language', 'systemConfig']);
   });
 });

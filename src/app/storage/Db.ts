@@ -1,6 +1,8 @@
 // The app's one way to the device's key-value store. Values are kept as JSON text, and every key that is
 // written is noted in a registry, so that a sign-out can remove all that the app has stored.
 import { storage } from '@/platform/system/storage';
+import { parseJson } from '@/utils/json';
+import { getType } from '@/utils/record';
 import { createQueue } from '@/utils/serial';
 
 /** Time in ms of each key's last write. */
@@ -63,7 +65,15 @@ export class Db {
   }
 }
 
-const readRegistry = () => Db.getSound<TagRegistry>(Db.tagCacheKey);
+/** Where the registry is broken, all that is stored counts as noted: nothing of a user may outlive a sign-out. */
+async function readRegistry(): Promise<TagRegistry | null> {
+  const text = await storage.get(Db.tagCacheKey);
+  if (!text) return null;
+  const registry = parseJson(text);
+  if (getType(registry) === 'object') return registry as TagRegistry;
+  const keys = (await storage.keys()).filter((key) => key !== Db.tagCacheKey);
+  return Object.fromEntries(keys.map((key) => [key, Date.now()]));
+}
 
 async function note(key: string, isRemoved: boolean) {
   const registry = await readRegistry();

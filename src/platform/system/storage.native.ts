@@ -6,4 +6,7 @@ export const storage: TextStorage = {
   get: (key) => AsyncStorage.getItem(key),
   set: (key, text) => AsyncStorage.setItem(key, text),
   remove: (key) => AsyncStorage.removeItem(key),
+  keys: () => AsyncStorage.getAllKeys(),
+  // Nobody else has this store.
+  onForeignChange() {},
 };

@@ -1,5 +1,6 @@
 // The device's key-value store of texts.
 import type { TextStorage } from '../types';
+import { DEVICE_KEY } from './deviceKey';
 
 /** Without a browser's store (on plain Node) the texts live as long as the process. */
 const memory = new Map<string, string>();
@@ -17,5 +18,15 @@ export const storage: TextStorage = {
   async remove(key) {
     local()?.removeItem(key);
     memory.delete(key);
+  },
+  async keys() {
+    const keys = [...Object.keys(local() ?? {}), ...memory.keys()];
+    return keys.filter((key) => key !== DEVICE_KEY);
+  },
+  onForeignChange(listener) {
+    if (typeof window === 'undefined') return;
+    window.addEventListener('storage', ({ key, oldValue, newValue }) =>
+      listener(key, oldValue, newValue),
+    );
   },
 };
