@@ -1,4 +1,9 @@
 // The login record on the device, and what a sign-out clears.
+import { restart } from '@/platform/system/restart';
+import { storage } from '@/platform/system/storage';
+import { parseJson } from '@/utils/json';
+import { read } from '@/utils/shape';
+
 import { API_HOST } from '../server/actionTable';
 import { GodContext } from '../GodContext';
 import { Db } from '../storage/Db';
@@ -59,3 +64,16 @@ export class AuthLib {
     return true;
   }
 }
+
+const identity = { username: '', session_id: '' } as const;
+
+/** Whose login a stored text is; the same for all that is none. */
+const ownerOf = (text: string | null) => JSON.stringify(read(parseJson(text ?? ''), identity));
+
+// The tabs of a browser have one store, and so one login. Where another tab has changed who is signed in, all that this
+// one shows and would still do is the former user's.
+storage.onForeignChange((key, before, after) => {
+  if (key !== LOGIN_KEY || ownerOf(before) === ownerOf(after)) return;
+  endOwnership();
+  restart();
+});

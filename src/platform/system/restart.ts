@@ -1,0 +1,2 @@
+/** Begins anew, as after a fresh start. */
+export const restart = () => location.reload();
