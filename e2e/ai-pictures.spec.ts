@@ -97,6 +97,8 @@ test('a photo becomes a cartoon', async ({ app, sandbox }) => {
   await openTile(app, 'AI动漫');
   await expect(app.text('生成')).toBeHidden();
   await app.tap('加载失败，点击重新加载');
+  const tips = app.text(/剩余\d+次/);
+  const before = (await tips.textContent())!;
   await app.tap('日系动漫');
   // Another scene, another choice.
   await app.tap('风景');
@@ -133,6 +135,11 @@ test('a photo becomes a cartoon', async ({ app, sandbox }) => {
   await app.tap('保存到本地');
   await saved;
   await expect(app.text('已保存到相册')).toBeVisible();
+
+  // Back on the form, it tells of one job less, and keeps what was chosen.
+  await app.back();
+  await expect(tips).not.toHaveText(before);
+  await expect(page.getByRole('radio', { name: '铅笔素描' })).toBeChecked();
 });
 
 test('a face without the name of its style', async ({ app, sandbox }) => {

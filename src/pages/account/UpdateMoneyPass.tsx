@@ -3,7 +3,7 @@ import { Component, createRef } from 'react';
 import { StyleSheet, Text } from 'react-native';
 
 import { tint } from '@/app/look';
-import { leavePage, type ScreenProps } from '@/app/screen';
+import { leavePage, type ScreenHooks, type ScreenProps } from '@/app/screen';
 import type { InputHandle } from '@/components/form/Input';
 import { Machine } from '@/components/machine/Machine';
 import { postChecked } from '@/components/machine/postChecked';
@@ -19,12 +19,15 @@ interface State {
   isFirstSet: boolean | null;
 }
 
-export default class UpdateMoneyPass extends Component<ScreenProps, State> {
+export default class UpdateMoneyPass extends Component<ScreenProps, State> implements ScreenHooks {
   override state: State = { isFirstSet: null };
 
   private oldPassword = '';
   private readonly oldField = createRef<InputHandle>();
   private readonly newPassword = createRef<NewPassword>();
+
+  /** The recovery of a password sets one as well. */
+  onReturn = () => this.getData();
 
   private readonly getData = async () => {
     const summary = await loadAccountSummary(this);

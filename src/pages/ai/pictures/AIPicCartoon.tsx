@@ -3,7 +3,7 @@ import { Component } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
 import { tint } from '@/app/look';
-import type { ScreenProps } from '@/app/screen';
+import type { ScreenHooks, ScreenProps } from '@/app/screen';
 import { ask } from '@/app/server/ask';
 import { Touch } from '@/components/Touch';
 import type { Told } from '@/utils/shape';
@@ -29,11 +29,14 @@ interface State {
   style: AiPicStyle | null;
 }
 
-export default class AIPicCartoon extends Component<ScreenProps, State> {
+export default class AIPicCartoon extends Component<ScreenProps, State> implements ScreenHooks {
   override state: State = { group: [], tips: undefined, scene: undefined, style: null };
 
   /** Where the server keeps the user's picture. */
   private imgsrc = '';
+
+  /** Each job has made the tips tell of fewer. */
+  onReturn = () => this.getData();
 
   private readonly getData = async () => {
     const offer = await ask(
@@ -42,7 +45,11 @@ export default class AIPicCartoon extends Component<ScreenProps, State> {
       { group: [aiPicScene], tips: '' },
       { owner: this },
     );
-    if (offer) this.setState({ ...offer, scene: offer.group[0] });
+    if (!offer) return;
+    const { group, tips } = offer;
+    // What the user has chosen is one of those on show.
+    if (this.state.tips === undefined) this.setState({ group, scene: group[0] });
+    this.setState({ tips });
   };
 
   private readonly onGenerate = async () => {

@@ -1,7 +1,7 @@
 // Face pictures after a photo of the user's, in a style.
 import { Component } from 'react';
 
-import type { ScreenProps } from '@/app/screen';
+import type { ScreenHooks, ScreenProps } from '@/app/screen';
 import { ask } from '@/app/server/ask';
 
 import { GeneratorPage, Section } from './GeneratorPage';
@@ -15,11 +15,14 @@ interface State {
   style: AiPicStyle | null;
 }
 
-export default class AIPicFace extends Component<ScreenProps, State> {
+export default class AIPicFace extends Component<ScreenProps, State> implements ScreenHooks {
   override state: State = { list: [], tips: undefined, style: null };
 
   /** Where the server keeps the user's picture. */
   private imgsrc = '';
+
+  /** Each job has made the tips tell of fewer. */
+  onReturn = () => this.getData();
 
   private readonly getData = async () => {
     const offer = await ask(
@@ -28,7 +31,11 @@ export default class AIPicFace extends Component<ScreenProps, State> {
       { list: [aiPicStyle], tips: '' },
       { owner: this },
     );
-    if (offer) this.setState(offer);
+    if (!offer) return;
+    const { list, tips } = offer;
+    // What the user has chosen is one of those on show.
+    if (this.state.tips === undefined) this.setState({ list });
+    this.setState({ tips });
   };
 
   private readonly onGenerate = async () => {

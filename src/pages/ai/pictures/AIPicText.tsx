@@ -3,7 +3,7 @@ import { Component, createRef } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
-import type { ScreenProps } from '@/app/screen';
+import type { ScreenHooks, ScreenProps } from '@/app/screen';
 import { ask } from '@/app/server/ask';
 import { Icon } from '@/components/icon';
 import { FirstLoad } from '@/components/screen/FirstLoad';
@@ -30,7 +30,7 @@ interface State {
   size: PictureSize;
 }
 
-export default class AIPicText extends Component<ScreenProps, State> {
+export default class AIPicText extends Component<ScreenProps, State> implements ScreenHooks {
   override state: State = { sample: [], tips: undefined, size: SIZES[0] };
 
   private readonly field = createRef<DescriptionHandle>();
@@ -39,6 +39,9 @@ export default class AIPicText extends Component<ScreenProps, State> {
   override componentWillUnmount() {
     this.tagSheet?.close(false);
   }
+
+  /** Each job has made the tips tell of fewer. */
+  onReturn = () => this.getData();
 
   private readonly getData = async () => {
     const offer = await ask(
