@@ -128,6 +128,28 @@ test('what the buyer calls off meanwhile is not sent', async ({ app, otherApp })
   await expect(app.text('立即发货')).toBeHidden();
 });
 
+test('who comes back finds the order as it is now, and what was typed', async ({
+  app,
+  sandbox,
+}) => {
+  const leaveAndReturn = async () => {
+    await app.go('MerchantCenter');
+    await expect(app.text('商家账单')).toBeVisible();
+    await app.page.getByLabel('返回').last().tap();
+  };
+  await app.open({ user: '苏青' });
+  await app.go('ManagerOrderDetail', { number: ORDER });
+  await fillIn(app, '申通快递', 'ST778');
+  await leaveAndReturn();
+  await sandbox.call('order_manager_list', 2);
+  await expect(app.field('请输入物流单号')).toHaveValue('ST778');
+  const order = { number: ORDER, state: 5, state_show: '已退款' };
+  await sandbox.answer('order_manager_list', { data: [{ orderListArray: [order] }] });
+  await leaveAndReturn();
+  await expect(app.text('已退款').first()).toBeVisible();
+  await expect(app.text('立即发货')).toBeHidden();
+});
+
 const UNKNOWN = '未收到处理结果，请以订单记录为准';
 
 const LOST: { number: string; plan: Plan; told: string; isSent: boolean }[] = [

@@ -30,7 +30,7 @@ export const contributionRecord = {
 } as const;
 
 const ROW = 72;
-const UNKNOWN = '0.00';
+const UNKNOWN = '--';
 
 export default class ContributionShopCenter extends Component<
   ScreenProps,
@@ -54,7 +54,7 @@ export default class ContributionShopCenter extends Component<
             <OfficeCard
               title="商企积分"
               tag="积分规则"
-              onTag={() => openRules('积分规则', bouns_tips)}
+              onTag={bouns_tips === '' ? undefined : () => openRules('积分规则', bouns_tips)}
             >
               <Figures
                 figures={[

@@ -1,11 +1,12 @@
 // The sold orders with which something was wrong.
-import { Component } from 'react';
+import { Component, createRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { tint } from '@/app/look';
-import type { ScreenProps } from '@/app/screen';
+import type { ScreenHooks, ScreenProps } from '@/app/screen';
 import { HeaderBar } from '@/components/header/HeaderBar';
 import { OrderState } from '@/components/orders/order';
+import type { OrderListHandle } from '@/components/orders/OrderList';
 
 import { ManagerOrderList } from './orders/ManagerOrderList';
 
@@ -13,8 +14,15 @@ interface State {
   OrderSumAsk: number;
 }
 
-export default class ManagerOrderAfter extends Component<ScreenProps, State> {
+export default class ManagerOrderAfter
+  extends Component<ScreenProps, State>
+  implements ScreenHooks
+{
   override state: State = { OrderSumAsk: 0 };
+
+  private readonly list = createRef<OrderListHandle>();
+
+  onReturn = () => this.list.current?.refresh();
 
   override render() {
     const { navigation } = this.props;
@@ -26,6 +34,7 @@ export default class ManagerOrderAfter extends Component<ScreenProps, State> {
           navigation={navigation}
         />
         <ManagerOrderList
+          ref={this.list}
           type={OrderState.returned}
           navigation={navigation}
           onSuccess={(counts) => this.setState({ OrderSumAsk: counts.OrderSumAsk })}
