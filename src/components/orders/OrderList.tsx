@@ -11,6 +11,7 @@ import { orderList } from './orderLook';
 export interface OrderListHandle {
   /** All orders show, not only those that were searched for. */
   isWhole(): boolean;
+  reload(): void;
   /** Loads again, all orders instead of those that were searched for. */
   refresh(): void;
   search(word: string): void;
@@ -45,6 +46,7 @@ export function OrderList<const RowShape extends Shape, const CountShape extends
   const reload = () => void list.current?.reload();
   useImperativeHandle(ref, () => ({
     isWhole: () => word === '',
+    reload,
     refresh() {
       if (word !== '') setWord('');
       else reload();

@@ -22,65 +22,41 @@ interface Props<RowShape> {
 
 interface State<RowShape> {
   order: (Told<RowShape> & OrderRecord) | null;
-  isFailed: boolean;
 }
 
 export class OrderPage<const RowShape extends Shape> extends Component<
   Props<RowShape>,
   State<RowShape>
 > {
-  override state: State<RowShape> = { order: null, isFailed: false };
-
-  override componentDidMount() {
-    void this.load(true);
-  }
+  override state: State<RowShape> = { order: null };
 
   override componentDidUpdate({ number }: Props<RowShape>) {
     if (number !== this.props.number) this.restart();
   }
 
-  private loads = 0;
-
-  private async load(isFirst: boolean) {
-    const load = ++this.loads;
+  readonly reload = async () => {
     const { action, number, row, navigation } = this.props;
-    let isAnswered = true;
-    const unanswered = () => {
-      isAnswered = false;
-    };
-    this.setState({ isFailed: false });
     const shape = { orderListArray: [row] } as const;
-    const answer = await ask(action, { number }, shape, { loading: isFirst, unanswered });
-    // What was asked since tells more, and may be about another order.
-    if (load !== this.loads) return;
-    if (answer) {
-      const [order = read({}, row)] = answer.orderListArray as Told<RowShape>[];
-      this.setState({ order: order as Told<RowShape> & OrderRecord });
-    } else if (isAnswered) leavePage(navigation);
-    else this.setState({ isFailed: true });
-  }
-
-  readonly reload = () => this.load(false);
-
-  /** What is known of the order no longer holds: nothing can be done with it before the server has told. */
-  readonly restart = () => {
-    this.setState({ order: null });
-    void this.load(false);
+    const answer = await ask(action, { number }, shape, {
+      owner: this,
+      loading: !this.state.order,
+      refused: () => leavePage(navigation),
+    });
+    if (!answer) return;
+    const [order = read({}, row)] = answer.orderListArray as Told<RowShape>[];
+    this.setState({ order: order as Told<RowShape> & OrderRecord });
   };
 
+  /** What is known of the order no longer holds: nothing can be done with it before the server has told. */
+  readonly restart = () => this.setState({ order: null });
+
   override render() {
-    const { order, isFailed } = this.state;
+    const { order } = this.state;
+    const { navigation, number, children } = this.props;
     return (
       <View style={styles.page}>
-        <HeaderBar
-          centerTitle={order?.state_show || '订单详情'}
-          navigation={this.props.navigation}
-        />
-        {order ? (
-          this.props.children(order)
-        ) : (
-          <FirstLoad isLoading={!isFailed} onRetry={this.restart} />
-        )}
+        <HeaderBar centerTitle={order?.state_show || '订单详情'} navigation={navigation} />
+        {order ? children(order) : <FirstLoad key={number} load={this.reload} />}
       </View>
     );
   }

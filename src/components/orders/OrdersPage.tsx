@@ -50,16 +50,17 @@ export class OrdersPage extends Component<Props, State> {
     return this.lists[this.state.index];
   }
 
-  /** Loads the tab on show again. */
+  /** Loads the tab on show again. What is searched for stays until the search is closed. */
   refresh() {
-    this.list?.refresh();
+    if (this.state.isSearching) this.list?.reload();
+    else this.list?.refresh();
   }
 
   private readonly closeSearch = () => this.setState({ isSearching: false });
 
   private readonly cancelSearch = () => {
     this.closeSearch();
-    if (this.list?.isWhole() === false) this.refresh();
+    if (this.list?.isWhole() === false) this.list.refresh();
   };
 
   /** A list that comes back into sight may have been changed from another tab. */

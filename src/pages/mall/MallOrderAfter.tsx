@@ -1,11 +1,12 @@
 // The orders with which something was wrong.
-import { Component } from 'react';
+import { Component, createRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { tint } from '@/app/look';
-import type { ScreenProps } from '@/app/screen';
+import type { ScreenHooks, ScreenProps } from '@/app/screen';
 import { HeaderBar } from '@/components/header/HeaderBar';
 import { OrderState } from '@/components/orders/order';
+import type { OrderListHandle } from '@/components/orders/OrderList';
 
 import { OrderList } from './orders/OrderList';
 
@@ -13,8 +14,12 @@ interface State {
   OrderSum4: number;
 }
 
-export default class MallOrderAfter extends Component<ScreenProps, State> {
+export default class MallOrderAfter extends Component<ScreenProps, State> implements ScreenHooks {
   override state: State = { OrderSum4: 0 };
+
+  private readonly list = createRef<OrderListHandle>();
+
+  onReturn = () => this.list.current?.reload();
 
   override render() {
     const { navigation } = this.props;
@@ -26,6 +31,7 @@ export default class MallOrderAfter extends Component<ScreenProps, State> {
           navigation={navigation}
         />
         <OrderList
+          ref={this.list}
           type={OrderState.returned}
           navigation={navigation}
           onSuccess={(counts) => this.setState({ OrderSum4: counts.OrderSum4 })}

@@ -36,7 +36,6 @@ import { placeOrder } from './checkout/placeOrder';
 
 interface State {
   summary: OrderCheckedSummary | null;
-  isFailed: boolean;
   /** Chosen by the user; until then the order goes to the first address of the summary. */
   picked?: DeliveryAddress;
   payRow?: PayTypeItem;
@@ -45,14 +44,13 @@ interface State {
 export default class OrderChecked extends Component<ScreenProps, State> implements ScreenHooks {
   static readonly SAFE_VIEW = tint.white;
 
-  override state: State = { summary: null, isFailed: false };
+  override state: State = { summary: null };
+
+  /** What can be ordered. Not so after a return to the page, until the server has told how things stand by now. */
+  private current: OrderCheckedSummary | null = null;
 
   /** The list of addresses takes the place of these params when it hands one back. */
   private ordered = read(this.props.route.params, orderedGoods);
-
-  override componentDidMount() {
-    void this.getData(true);
-  }
 
   /** The open page may be handed other goods. */
   override componentDidUpdate({ route }: ScreenProps) {
@@ -61,38 +59,45 @@ export default class OrderChecked extends Component<ScreenProps, State> implemen
     if (ordered.shop.length === 0) return;
     this.ordered = ordered;
     this.setState({ summary: null, picked: undefined });
-    void this.getData(true);
   }
+
+  onReturn = () => {
+    this.current = null;
+    return this.getData();
+  };
 
   onListenerFocus = () => {
     const { address } = read(this.props.route.params, { address: deliveryAddress });
     if (address.number !== '') this.setState({ picked: address });
   };
 
-  private readonly getData = async (isFirst = false) => {
+  private readonly getData = async () => {
     const { type, shop } = this.ordered;
     const fields = { buy_type: type, shop_id_str: shopIdStr(shop) };
-    const options = { owner: this, loading: isFirst };
+    const options = { owner: this, loading: !this.state.summary };
     const summary = await ask('order_create_init', fields, orderSummary, options);
-    this.setState({ isFailed: !summary });
-    if (summary) this.setState({ summary });
+    if (!summary) return null;
+    this.current = summary;
+    this.setState({ summary });
+    return summary;
   };
 
-  private get address() {
-    return this.state.picked ?? this.state.summary?.addressArray[0];
+  private addressIn({ addressArray }: OrderCheckedSummary) {
+    return this.state.picked ?? addressArray[0];
   }
 
   /** The row that was chosen, wherever it stands by now; else the first. */
-  private get payRow(): PayTypeItem | undefined {
-    const rows = this.state.summary?.payTypeArray ?? [];
+  private payRowIn({ payTypeArray: rows }: OrderCheckedSummary): PayTypeItem | undefined {
     return rows[Math.max(0, findPayType(rows, this.state.payRow))];
   }
 
-  private readonly onHandleSubmit = () => {
-    const { address, payRow } = this;
-    const { summary } = this.state;
+  private readonly onHandleSubmit = async () => {
+    const wait = GOD.fn.loading.wait();
+    const summary = this.current ?? (await this.getData());
+    wait.end();
     if (!summary || !GOD.fn.isLogin()) return;
-    const address_number = address?.number ?? '';
+    const payRow = this.payRowIn(summary);
+    const address_number = this.addressIn(summary)?.number ?? '';
     if (findFault([[address_number !== '', '请选择收货地址'], ...payTypeChecks(payRow)])) return;
     placeOrder({
       summary,
@@ -105,14 +110,14 @@ export default class OrderChecked extends Component<ScreenProps, State> implemen
 
   override render() {
     const { navigation } = this.props;
-    const { summary, isFailed } = this.state;
+    const { summary } = this.state;
     return (
       <View style={styles.page}>
         <HeaderBar centerTitle="确认订单" navigation={navigation} />
         {summary ? (
           this.renderOrder(summary)
         ) : (
-          <FirstLoad isLoading={!isFailed} onRetry={() => this.getData(true)} />
+          <FirstLoad key={shopIdStr(this.ordered.shop)} load={this.getData} />
         )}
       </View>
     );
@@ -123,7 +128,7 @@ export default class OrderChecked extends Component<ScreenProps, State> implemen
       <>
         <PullScroll contentContainerStyle={styles.content} onRefresh={this.getData}>
           <AddressCard
-            address={this.address}
+            address={this.addressIn(summary)}
             onPress={() =>
               this.props.navigation.navigate('MyAddressList', {
                 selected: true,
@@ -134,7 +139,7 @@ export default class OrderChecked extends Component<ScreenProps, State> implemen
           <PayTypePick
             theme={2}
             data={summary.payTypeArray.map(withWayToCards)}
-            chosen={this.payRow}
+            chosen={this.payRowIn(summary)}
             style={styles.card}
             onPress={(payRow) => this.setState({ payRow })}
           />

@@ -3,7 +3,7 @@ import { Component, createRef } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
-import { leavePage, type ScreenProps } from '@/app/screen';
+import { leavePage, type ScreenHooks, type ScreenProps } from '@/app/screen';
 import { AmountRow } from '@/components/goods/AmountRow';
 import { ConsigneeCard } from '@/components/orders/ConsigneeCard';
 import { GoodsCard } from '@/components/orders/GoodsCard';
@@ -20,7 +20,7 @@ import { confirmOnSheet } from './orders/confirmOnSheet';
 import { mallOrder, type MallOrderRecord } from './orders/order';
 import { buttonsOf, hasFooter, mallInfoRows, type OrderButton, pointsOf } from './orders/orderInfo';
 
-export default class OrderDetails extends Component<ScreenProps> {
+export default class OrderDetails extends Component<ScreenProps> implements ScreenHooks {
   private readonly page = createRef<OrderPage<typeof mallOrder>>();
 
   private get number() {
@@ -28,6 +28,7 @@ export default class OrderDetails extends Component<ScreenProps> {
   }
 
   private readonly reload = async () => this.page.current?.reload();
+  onReturn = this.reload;
 
   private readonly restart = () => this.page.current?.restart();
 
