@@ -12,22 +12,18 @@ import { FirstLoad } from '../screen/FirstLoad';
 import { goodsTint } from './goodsTint';
 
 interface Props {
-  /** Their addresses. */
-  pictures: readonly string[];
+  /** Their addresses; null until the goods has come. */
+  pictures: readonly string[] | null;
   /** Width of their thumbnails, where they come from the object store. */
   thumb?: number;
-  /** The goods could not be loaded. */
-  isFailed: boolean;
-  onRetry(): void;
+  onLoad(): Promise<unknown>;
 }
 
-export function GoodsBanner({ pictures, thumb, isFailed, onRetry }: Props) {
+export function GoodsBanner({ pictures, thumb, onLoad }: Props) {
   const side = useWindowSize().width;
   return (
     <View style={[styles.square, { height: side }]}>
-      {isFailed ? (
-        <FirstLoad isLoading={false} onRetry={onRetry} />
-      ) : (
+      {pictures ? (
         <Carousel
           dots
           height={side}
@@ -48,6 +44,8 @@ export function GoodsBanner({ pictures, thumb, isFailed, onRetry }: Props) {
             )
           }
         />
+      ) : (
+        <FirstLoad load={onLoad} />
       )}
     </View>
   );

@@ -14,21 +14,18 @@ import { GoodsBanner } from './GoodsBanner';
 interface Props {
   navigation: WayBack;
   title: string;
-  /** Addresses of its pictures. */
-  pictures: readonly string[];
+  /** Addresses of its pictures; null until the goods has come. */
+  pictures: readonly string[] | null;
   /** Width of their thumbnails, where they come from the object store. */
   thumb?: number;
-  /** The goods could not be loaded. */
-  isFailed: boolean;
-  /** Loads it again. */
-  onLoad(isPulled: boolean): Promise<unknown>;
+  onLoad(): Promise<unknown>;
   children: ReactNode;
 }
 
 /** So far up the page has moved when its header no longer stands over the pictures alone. */
 const SHADE_FROM = 320;
 
-export function GoodsFrame({ navigation, title, onLoad, children, ...banner }: Props) {
+export function GoodsFrame({ navigation, title, children, ...banner }: Props) {
   const header = useRef<HeaderBarHandle>(null);
   return (
     <>
@@ -36,10 +33,10 @@ export function GoodsFrame({ navigation, title, onLoad, children, ...banner }: P
       <PullScroll
         style={styles.scroll}
         contentContainerStyle={styles.content}
-        onRefresh={() => onLoad(true)}
+        onRefresh={banner.onLoad}
         onScroll={(offset) => header.current?.setTheme(headerShade(offset, SHADE_FROM))}
       >
-        <GoodsBanner {...banner} onRetry={() => void onLoad(false)} />
+        <GoodsBanner {...banner} />
         {children}
       </PullScroll>
     </>

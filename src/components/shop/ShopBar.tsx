@@ -16,7 +16,7 @@ interface ButtonProps {
   icon?: string;
   title: string;
   style?: StyleProp<ViewStyle>;
-  onPress(): void;
+  onPress?(): void;
 }
 
 export const BarChoice = ({ icon = '', title, style, onPress }: ButtonProps) => (

@@ -8,7 +8,7 @@ import { ask } from '@/app/server/ask';
 import { goodsGrid } from '@/components/goods/goodsGrid';
 import { SearchButton } from '@/components/goods/SearchButton';
 import { FaintLogo } from '@/components/RefreshList';
-import { Touch } from '@/components/Touch';
+import { FirstLoad } from '@/components/screen/FirstLoad';
 import { sameRowsOf } from '@/utils/list';
 
 import { type Category, category, type GoodsKind } from './group/category';
@@ -19,40 +19,33 @@ import { SearchHeader } from './search/SearchHeader';
 
 interface State {
   /** Categories from the widest. */
-  group: readonly Category[];
+  group: readonly Category[] | null;
   selIndex: number;
-  progress: 'loading' | 'failed' | 'done';
 }
 
 /** The last tree of this run: the next screen begins with it. */
-let known: readonly Category[] = [];
+let known: readonly Category[] | null = null;
 
 export default class MallGroup extends Component<ScreenProps, State> {
   static readonly STATUS_BAR_THEME = 'light-content';
   static readonly SAFE_VIEW = false;
 
-  override state: State = { group: known, selIndex: 0, progress: 'loading' };
+  override state: State = { group: known, selIndex: 0 };
 
   private readonly sections = createRef<ScrollView>();
 
   override componentDidMount() {
-    void this.load();
+    if (this.state.group) void this.load();
   }
 
   private readonly load = async () => {
-    this.setState({ progress: 'loading' });
     const record = { GoodsTypeArray: [category] } as const;
-    const answer = await ask('industry_list', {}, record, { loading: !known.length });
-    if (!answer) {
-      this.setState({ progress: 'failed' });
-      return;
-    }
-    known = sameRowsOf(answer.GoodsTypeArray, known);
-    this.setState(({ selIndex }) => ({
-      group: known,
-      selIndex: selIndex < known.length ? selIndex : 0,
-      progress: 'done',
-    }));
+    const options = { owner: this, loading: !this.state.group };
+    const answer = await ask('industry_list', {}, record, options);
+    if (!answer) return;
+    const group = sameRowsOf(answer.GoodsTypeArray, known ?? []);
+    known = group;
+    this.setState(({ selIndex }) => ({ group, selIndex: selIndex < group.length ? selIndex : 0 }));
   };
 
   private readonly select = (selIndex: number) => {
@@ -68,8 +61,7 @@ export default class MallGroup extends Component<ScreenProps, State> {
 
   override render() {
     const { navigation } = this.props;
-    const { group, selIndex } = this.state;
-    const list = group[selIndex]?.children ?? [];
+    const { group } = this.state;
     const isTab = navigation.getState().type === 'tab';
     return (
       <View style={styles.page}>
@@ -78,35 +70,32 @@ export default class MallGroup extends Component<ScreenProps, State> {
         >
           <SearchButton onSearch={this.search} />
         </SearchHeader>
-        <View style={styles.columns}>
-          <CategoryColumn
-            names={group.map(({ name }) => name)}
-            selected={selIndex}
-            onSelect={this.select}
-          />
-          <ScrollView ref={this.sections} style={styles.sections}>
-            {list.length ? <Sections list={list} onOpen={this.openKind} /> : this.emptyView()}
-          </ScrollView>
-        </View>
+        {group ? this.drawColumns(group) : <FirstLoad load={this.load} />}
       </View>
     );
   }
 
-  private emptyView() {
-    const { group, progress } = this.state;
-    if (!group.length && progress === 'loading') return null;
-    const hasFailed = !group.length && progress === 'failed';
+  private drawColumns(group: readonly Category[]) {
+    const { selIndex } = this.state;
+    const list = group[selIndex]?.children ?? [];
     return (
-      <Touch
-        accessibilityRole={hasFailed ? 'button' : undefined}
-        disabled={!hasFailed}
-        onPress={this.load}
-      >
-        <FaintLogo
-          text={hasFailed ? GOD.fn.lang('system.list_reload') : '没有发现相关分类，看看其它的吧~'}
-          ListLoadComponentIcon={{ ...goodsGrid.ListLoadComponentIcon, size: 87 }}
+      <View style={styles.columns}>
+        <CategoryColumn
+          names={group.map(({ name }) => name)}
+          selected={selIndex}
+          onSelect={this.select}
         />
-      </Touch>
+        <ScrollView ref={this.sections} style={styles.sections}>
+          {list.length ? (
+            <Sections list={list} onOpen={this.openKind} />
+          ) : (
+            <FaintLogo
+              text="没有发现相关分类，看看其它的吧~"
+              ListLoadComponentIcon={{ ...goodsGrid.ListLoadComponentIcon, size: 87 }}
+            />
+          )}
+        </ScrollView>
+      </View>
     );
   }
 }

@@ -22,10 +22,7 @@ interface State {
   goods: UnionGoodsDetail;
   /** The platform that sells it. */
   show_store_type_name: string;
-  /** No answer has told the goods yet… */
-  loading: boolean;
-  /** …and none is on its way. */
-  isFailed: boolean;
+  isKnown: boolean;
 }
 
 const answerShape = { goods_array: asItCame, show_store_type_name: '' } as const;
@@ -38,31 +35,19 @@ export default class ThirdGoodsDetails extends Component<ScreenProps, State> {
   override state: State = {
     goods: read({}, unionGoodsDetail),
     show_store_type_name: '',
-    loading: true,
-    isFailed: false,
+    isKnown: false,
   };
 
-  override componentDidMount() {
-    void this.getData();
-  }
-
-  private readonly getData = async (isPulled = false) => {
-    this.setState({ isFailed: false });
+  private readonly getData = async () => {
     const { number, platform } = this.opened;
     const fields = { goods_id: number, type: platform };
-    const answer = await ask('more_goods_show', fields, answerShape, {
-      owner: this,
-      loading: !isPulled,
-    });
-    if (!answer) {
-      this.setState({ isFailed: true });
-      return;
-    }
+    const answer = await ask('more_goods_show', fields, answerShape, { owner: this });
+    if (!answer) return;
     const { goods_array, show_store_type_name } = answer;
     this.setState(({ goods }) => ({
       goods: readOver(goods_array, unionGoodsDetail, goods),
       show_store_type_name,
-      loading: false,
+      isKnown: true,
     }));
   };
 
@@ -77,14 +62,13 @@ export default class ThirdGoodsDetails extends Component<ScreenProps, State> {
   };
 
   override render() {
-    const { goods, show_store_type_name, loading, isFailed } = this.state;
+    const { goods, show_store_type_name, isKnown } = this.state;
     return (
       <View style={styles.page}>
         <GoodsFrame
           navigation={this.props.navigation}
           title={show_store_type_name}
-          pictures={goods.goodsCarouselPictures}
-          isFailed={loading && isFailed}
+          pictures={isKnown ? goods.goodsCarouselPictures : null}
           onLoad={this.getData}
         >
           <PriceBand
@@ -92,7 +76,7 @@ export default class ThirdGoodsDetails extends Component<ScreenProps, State> {
             memberPrice={isPrice(goods.price) ? `会员价${goods.marketPrice}` : ''}
             words={['Orbelle', '精\u2003选']}
           />
-          {!loading && (
+          {isKnown && (
             <Text style={styles.shop}>
               <SourcedName platform={show_store_type_name} name={goods.shopName} />
             </Text>
@@ -104,6 +88,7 @@ export default class ThirdGoodsDetails extends Component<ScreenProps, State> {
             title="立即购买"
             color={goodsTint.red}
             style={styles.button}
+            disabled={!isKnown}
             onPress={this.buy}
           />
         </View>

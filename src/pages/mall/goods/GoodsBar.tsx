@@ -8,7 +8,8 @@ import type { GoodsDetail } from './goodsDetail';
 
 interface Props {
   goods: GoodsDetail;
-  onShop(hasPremises: boolean): void;
+  /** Missing while the shop isn't known. */
+  onShop?(hasPremises: boolean): void;
   onBuy(): void;
 }
 
@@ -21,7 +22,7 @@ export function GoodsBar({ goods, onShop, onBuy }: Props) {
       <BarChoice
         icon="icon-diy-IntoTheShop"
         title="进店逛逛"
-        onPress={() => onShop(place !== ONLINE)}
+        onPress={onShop && (() => onShop(place !== ONLINE))}
       />
       {place !== UNKNOWN && place !== ONLINE && (
         <BarChoice

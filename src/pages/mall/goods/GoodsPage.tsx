@@ -25,30 +25,18 @@ interface Props extends Pick<ScreenProps, 'navigation'> {
 
 interface State {
   goods: GoodsDetail;
-  /** No answer has told the goods yet… */
-  loading: boolean;
-  /** …and none is on its way. */
-  isFailed: boolean;
 }
 
 export class GoodsPage extends Component<Props, State> {
-  override state: State = { goods: unknownGoods, loading: true, isFailed: false };
+  override state: State = { goods: unknownGoods };
 
   private sheet: OverlayView | null = null;
   private poster: OverlayView | null = null;
 
-  override componentDidMount() {
-    void this.getData();
-  }
-
-  private readonly getData = async (isPulled = false) => {
-    this.setState({ isFailed: false });
-    const goods = await ask('goods_show', { goods_id: this.props.number }, goodsDetail, {
-      owner: this,
-      loading: !isPulled,
-    });
-    if (goods) this.setState({ goods, loading: false });
-    else this.setState({ isFailed: true });
+  private readonly getData = async () => {
+    const fields = { goods_id: this.props.number };
+    const goods = await ask('goods_show', fields, goodsDetail, { owner: this });
+    if (goods) this.setState({ goods });
   };
 
   private readonly openShop = (hasPremises: boolean) => {
@@ -103,15 +91,15 @@ export class GoodsPage extends Component<Props, State> {
   private readonly closeShare = () => this.poster?.close();
 
   override render() {
-    const { goods, isFailed, loading } = this.state;
+    const { goods } = this.state;
+    const isKnown = goods !== unknownGoods;
     return (
       <View style={styles.page}>
         <GoodsFrame
           navigation={this.props.navigation}
           title="商品详情"
-          pictures={goods.goodsBannerArray.map(({ imgsrc }) => imgsrc)}
+          pictures={isKnown ? goods.goodsBannerArray.map(({ imgsrc }) => imgsrc) : null}
           thumb={1000}
-          isFailed={loading && isFailed}
           onLoad={this.getData}
         >
           <PriceBand
@@ -122,9 +110,9 @@ export class GoodsPage extends Component<Props, State> {
             }
             isGift={goods.goods_is_gift === 1}
             words={['Qiv选', '甄品']}
-            onShare={this.onShare}
+            onShare={isKnown ? this.onShare : undefined}
           />
-          {!loading && (
+          {isKnown && (
             <>
               <GoodsTexts goods={goods} />
               <ShopRow goods={goods} onPress={() => this.openShop(goods.shop_type === 'store')} />
@@ -134,7 +122,11 @@ export class GoodsPage extends Component<Props, State> {
             <GoodsBody key={goods.goods_show_url} url={goods.goods_show_url} />
           )}
         </GoodsFrame>
-        <GoodsBar goods={goods} onShop={this.openShop} onBuy={this.initialSub} />
+        <GoodsBar
+          goods={goods}
+          onShop={isKnown ? this.openShop : undefined}
+          onBuy={this.initialSub}
+        />
       </View>
     );
   }
