@@ -6,7 +6,7 @@ import { space, tint } from '@/app/look';
 import type { Target } from '@/app/routes';
 import type { ScreenHooks, ScreenProps } from '@/app/screen';
 import type { ActionName } from '@/app/server/actionTable';
-import { ask } from '@/app/server/ask';
+import { isGone, sendOnce } from '@/app/server/sendOnce';
 import { oneAtATime } from '@/app/session/oneAtATime';
 import { HeaderBar } from '@/components/header/HeaderBar';
 import { Confirm } from '@/components/popup/Confirm';
@@ -14,7 +14,7 @@ import { PagedList, type PagedListHandle } from '@/components/RefreshList';
 import { MainButton } from '@/components/screen/MainButton';
 import { read } from '@/utils/shape';
 
-import { type DeliveryAddress, deliveryAddress } from './addresses/address';
+import { type DeliveryAddress, deliveryAddress, hasAddress, isDefault } from './addresses/address';
 import { AddressRow } from './addresses/AddressRow';
 
 export default class MyAddressList extends Component<ScreenProps> implements ScreenHooks {
@@ -26,11 +26,17 @@ export default class MyAddressList extends Component<ScreenProps> implements Scr
   private readonly reload = async () => this.list.current?.reload();
   onReturn = this.reload;
 
-  /** Asks first. An answer that got lost may have changed the list all the same. */
-  private change(question: string, action: ActionName, number: string) {
+  /** Asks first. It is not done while the address is still as it was. */
+  private change(
+    question: string,
+    action: ActionName,
+    { number }: DeliveryAddress,
+    isAsBefore = (_address: DeliveryAddress) => true,
+  ) {
+    const hasArrived = () => isGone(hasAddress((row) => row.number === number && isAsBefore(row)));
     const change = oneAtATime(async () => {
-      const options = { tellsSuccess: true, unanswered: this.reload };
-      if (await ask(action, { number }, {}, options)) await this.reload();
+      await sendOnce(action, { number }, {}, { tellsSuccess: true, hasArrived });
+      await this.reload();
     });
     Confirm.open(question, change);
   }
@@ -44,8 +50,10 @@ export default class MyAddressList extends Component<ScreenProps> implements Scr
       <AddressRow
         item={item}
         onPress={selected && from !== '' ? () => this.choose(item) : undefined}
-        onDefault={() => this.change('确认设为默认地址吗？', 'default_address', item.number)}
-        onDelete={() => this.change('确认删除该地址吗？', 'delete_address', item.number)}
+        onDefault={() =>
+          this.change('确认设为默认地址吗？', 'default_address', item, (row) => !isDefault(row))
+        }
+        onDelete={() => this.change('确认删除该地址吗？', 'delete_address', item)}
         onEdit={() => this.props.navigation.navigate('UpdateAddress', { info: item })}
       />
     );

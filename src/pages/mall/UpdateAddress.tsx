@@ -4,7 +4,7 @@ import { StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
 import { leavePage, type ScreenProps } from '@/app/screen';
-import { ask } from '@/app/server/ask';
+import { sendOnce } from '@/app/server/sendOnce';
 import { oneAtATime } from '@/app/session/oneAtATime';
 import { findFault } from '@/components/form/findFault';
 import { FormField } from '@/components/form/FormField';
@@ -18,7 +18,7 @@ import { ToggleRow } from '@/components/screen/ToggleRow';
 import { read } from '@/utils/shape';
 import { mobileDigits } from '@/utils/text';
 
-import { type DeliveryAddress, deliveryAddress, isDefault } from './addresses/address';
+import { type DeliveryAddress, deliveryAddress, hasAddress, isDefault } from './addresses/address';
 
 interface State extends Pick<DeliveryAddress, 'province' | 'city' | 'area'> {
   isDefault: boolean;
@@ -69,37 +69,16 @@ export default class UpdateAddress extends Component<ScreenProps, State> {
       [typed.address !== '', '请输入详细地址', fields.address],
     ]);
     if (hasFault) return;
-    const address = {
-      ...typed,
-      ...region,
-      default: isFirst ? 'yes' : 'no',
-      number: this.info.number,
-    };
-    let isUnanswered = false;
-    const unanswered = () => {
-      isUnanswered = true;
-    };
-    const isSaved =
-      (await ask('add_address', address, {}, { tellsSuccess: true, unanswered })) ||
-      (isUnanswered && (await this.isListed()));
-    if (isSaved) leavePage(this.props.navigation);
+    const { number } = this.info;
+    const address = { ...typed, ...region, default: isFirst ? 'yes' : 'no', number };
+    const texts = Object.entries({ ...typed, ...region });
+    const isIt = (row: DeliveryAddress) =>
+      texts.every(([name, text]) => row[name as keyof DeliveryAddress] === text) &&
+      // The first address is the default one, whatever the user says.
+      (number === '' || (row.number === number && isDefault(row) === isFirst));
+    const options = { tellsSuccess: true, hasArrived: () => hasAddress(isIt) };
+    if (await sendOnce('add_address', address, {}, options)) leavePage(this.props.navigation);
   });
-
-  /** Without an answer it is the list that tells whether a new address was saved, or there would be two of it. */
-  private async isListed() {
-    if (this.info.number !== '') return false;
-    const { province, city, area } = this.state;
-    const texts = Object.entries({ ...this.typed, province, city, area });
-    const list = await ask(
-      'view_address_list',
-      { nowpage: 1, pagesize: 20 },
-      { resultData: [deliveryAddress] },
-      { refusal: null },
-    );
-    return list?.resultData.some((row) =>
-      texts.every(([name, text]) => row[name as keyof DeliveryAddress] === text),
-    );
-  }
 
   private field(name: keyof typeof this.typed, settings: InputProps & { label: string }) {
     return (

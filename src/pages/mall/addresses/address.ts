@@ -1,3 +1,4 @@
+import { isListed } from '@/app/server/sendOnce';
 import type { Told } from '@/utils/shape';
 
 /** Where the server sends an order. */
@@ -18,3 +19,7 @@ export const deliveryAddress = {
 export type DeliveryAddress = Told<typeof deliveryAddress>;
 
 export const isDefault = ({ is_default }: DeliveryAddress) => is_default === 'yes';
+
+/** Whether the user has such an address; null when that can't be told. */
+export const hasAddress = (isIt: (address: DeliveryAddress) => boolean) =>
+  isListed('view_address_list', {}, 'resultData', deliveryAddress, isIt);
