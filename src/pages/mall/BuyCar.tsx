@@ -65,29 +65,16 @@ export default class BuyCar extends Component<ScreenProps, State> implements Scr
     this.forceUpdate();
   };
 
-  private unselectAll() {
-    this.storeList.reset();
-    this.forceUpdate();
-  }
-
   /** Whatever comes of it, nothing can be ordered before the cart shows what the server holds. */
   private async change(fields: Change, tellsSuccess = false) {
     const wait = GOD.fn.loading.wait();
-    const answer = await ask('buycar_update', fields, {}, { loading: false, tellsSuccess });
-    if (answer && fields.goods_mode !== 'update') this.unselectAll();
+    await ask('buycar_update', fields, {}, { loading: false, tellsSuccess });
     await this.reload();
     wait.end();
   }
 
-  private readonly onChangeSum = ({ number }: GoodsLine, sum: number) => {
-    const changed = this.state.data.map((group) => ({
-      ...group,
-      shop: group.shop.map((line) => (line.number === number ? { ...line, sum } : line)),
-    }));
-    this.list.current?.model()?.update(changed);
-    this.show(changed);
+  private readonly onChangeSum = ({ number }: GoodsLine, sum: number) =>
     void this.change({ goods_mode: 'update', goods_id: number, goods_sum: sum });
-  };
 
   private readonly remove = () => {
     const numbers = [...this.storeList.map.keys()];
@@ -110,7 +97,8 @@ export default class BuyCar extends Component<ScreenProps, State> implements Scr
       GOD.fn.msg('请选择商品', '', 'bottom');
       return;
     }
-    this.unselectAll();
+    this.storeList.reset();
+    this.forceUpdate();
     navigation.navigate('OrderChecked', { type: 'car', shop });
   };
 
