@@ -79,17 +79,17 @@ function postRow(user: User, post: Post): Row {
 
 function commentRow(user: User, { replies, ...remark }: Comment): Sent<DynamicComment> {
   const author = findUser(remark.author);
-  const rowOf = ({ number, author: from, text }: Omit<Comment, 'replies'>) => ({
+  const rowOf = ({ number, author: from, text, time }: Omit<Comment, 'replies'>) => ({
     ask_number: number,
     ask_user_id: from,
     ask_uname: nameFor(user, findUser(from)),
     ask_content: text,
+    ask_time: seconds(time),
   });
   return {
     ...rowOf(remark),
     ask_user_ico: author.avatar,
     ask_sex: author.sex,
-    ask_time: seconds(remark.time),
     ask_son_array: replies.map(rowOf),
   };
 }

@@ -16,7 +16,7 @@ export class Toggle {
     /** What the server has. */
     private isKnown: boolean,
     /** Whether the server has taken the change. */
-    private readonly change: () => Promise<boolean>,
+    private readonly change: (isWanted: boolean) => Promise<boolean>,
   ) {
     this.isWanted = isKnown;
   }
@@ -44,7 +44,7 @@ export class Toggle {
 
   private readonly tell = async () => {
     const { isWanted, presses } = this;
-    if (isWanted !== this.isKnown && (await this.change())) this.isKnown = isWanted;
+    if (isWanted !== this.isKnown && (await this.change(isWanted))) this.isKnown = isWanted;
     this.settledPresses = presses;
   };
 

@@ -20,7 +20,7 @@ import { type ChosenFilm, FilmUpload } from './release/FilmUpload';
 import { MediaField } from './release/MediaField';
 import { OptionRow } from './release/OptionRow';
 import { placeLabel, postPlace } from './release/place';
-import { type Draft, Publisher } from './release/publish';
+import { type Draft, publish } from './release/publish';
 
 interface State {
   /** A key of `AUDIENCE`. */
@@ -42,7 +42,6 @@ export default class DynamicRelease extends Component<ScreenProps, State> implem
   private content = '';
   private readonly grid = createRef<ImageSelectHandle>();
   private readonly films = new FilmUpload();
-  private readonly publisher = new Publisher();
 
   /** The list of places and the map come back with it. */
   private get place() {
@@ -69,14 +68,15 @@ export default class DynamicRelease extends Component<ScreenProps, State> implem
     }
     const wait = GOD.fn.loading.wait('正在发布');
     const isDone = await this.deliver().finally(wait.end);
-    if (!isDone) return;
-    noteFeedChange();
-    this.props.navigation.navigate('Dynamic');
+    if (isDone) this.props.navigation.navigate('Dynamic');
   });
 
   private async deliver() {
     const draft = await this.upload();
-    return draft !== null && this.publisher.send(draft);
+    if (!draft) return false;
+    // Also when nobody can tell yet whether it is published.
+    noteFeedChange();
+    return publish(draft);
   }
 
   /** Null when something did not arrive. The next press sends only what is missing. */

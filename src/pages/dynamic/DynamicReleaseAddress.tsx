@@ -47,7 +47,9 @@ export default class DynamicReleaseAddress extends Component<ScreenProps> {
   private readonly getListData = async (mode: LoadMode) => {
     const page = this.list.current?.start(mode, PLACES_A_PAGE);
     if (!page || !this.search) return;
-    const { data } = await Http.get(placeSearchUrl(this.search, page - 1));
+    const { data } = await Http.get(placeSearchUrl(this.search, page - 1), {}, null, {
+      tellsFailure: false,
+    });
     this.list.current?.end(data, mode, readPlaces(data), FOUND, 'status');
   };
 

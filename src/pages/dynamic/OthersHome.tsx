@@ -6,6 +6,7 @@ import { tint } from '@/app/look';
 import { leavePage, type ScreenHooks, type ScreenProps } from '@/app/screen';
 import { ask, readRecord } from '@/app/server/ask';
 import type { Answer } from '@/app/server/Http';
+import { isListed, sendOnce } from '@/app/server/sendOnce';
 import { oneAtATime } from '@/app/session/oneAtATime';
 import { RNImagePicker } from '@/components/media/RNImagePicker';
 import { PagedList, type PagedListHandle } from '@/components/RefreshList';
@@ -81,21 +82,19 @@ export default class OthersHome
   };
 
   private async changeBanner(word1: string) {
-    const fields = { word1, type: 'banner' };
-    const reload = () => void this.list.current?.reload();
-    const answer = await ask(
-      'update_user_info',
-      fields,
-      {},
-      { tellsSuccess: true, unanswered: reload },
-    );
-    if (answer) reload();
+    await ask('update_user_info', { word1, type: 'banner' }, {}, { tellsSuccess: true });
+    await this.list.current?.reload();
   }
 
   private readonly joinBlack = oneAtATime(async () => {
     if (!GOD.fn.isLogin()) return;
-    const fields = { shop_id: this.user_id, type: 1 };
-    if (!(await ask('po_friends_black_po', fields, {}, { tellsSuccess: true }))) return;
+    const { user_id } = this;
+    const fields = { shop_id: user_id, type: 1 };
+    const isIt = (user: { po_user_id: string }) => user.po_user_id === user_id;
+    const hasArrived = () =>
+      isListed('po_friends_black_list_po', {}, 'friendsBlackListArray', { po_user_id: '' }, isIt);
+    const options = { tellsSuccess: true, hasArrived };
+    if (!(await sendOnce('po_friends_black_po', fields, {}, options))) return;
     // The feed still shows the posts of this user.
     noteFeedChange();
     this.props.navigation.navigate('Dynamic');

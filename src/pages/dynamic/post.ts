@@ -39,13 +39,20 @@ export type DynamicPost = Told<typeof dynamicPost>;
 export const hasVideo = ({ po_video_url, po_video_face_url }: DynamicPost) =>
   po_video_url !== '' && po_video_face_url !== '';
 
-const reply = { ask_number: '', ask_user_id: '', ask_uname: '', ask_content: '' } as const;
+const reply = {
+  ask_number: '',
+  ask_user_id: '',
+  ask_uname: '',
+  ask_content: '',
+  ask_time: 0,
+} as const;
+
+export type DynamicRemark = Told<typeof reply>;
 
 export const dynamicComment = {
   ...reply,
   ask_user_ico: '',
   ask_sex: 0,
-  ask_time: 0,
   ask_son_array: [reply],
 } as const;
 

@@ -4,8 +4,9 @@ import { StyleSheet, View } from 'react-native';
 
 import { tint } from '@/app/look';
 import { leavePage, type ScreenNavigation } from '@/app/screen';
-import { ask, readRecord } from '@/app/server/ask';
+import { readRecord } from '@/app/server/ask';
 import type { Answer } from '@/app/server/Http';
+import { isGone, isListed, sendOnce } from '@/app/server/sendOnce';
 import { oneAtATime } from '@/app/session/oneAtATime';
 import { SvgButton } from '@/components/form/SvgButton';
 import { HeaderBar } from '@/components/header/HeaderBar';
@@ -15,7 +16,13 @@ import { overlay, type OverlayView } from '@/platform/overlay/layers';
 import { read } from '@/utils/shape';
 
 import { noteFeedChange } from '../feedChange';
-import { type DynamicComment, dynamicComment, type DynamicPost, dynamicPost } from '../post';
+import {
+  type DynamicComment,
+  dynamicComment,
+  type DynamicPost,
+  dynamicPost,
+  type DynamicRemark,
+} from '../post';
 import { notePostCounts } from '../postCounts';
 import { AuthorRow } from '../posts/Person';
 import { CommentRow } from './CommentRow';
@@ -38,6 +45,8 @@ interface State {
 const THE_POST = '';
 
 const numberOf = ({ ask_number }: DynamicComment) => ask_number;
+/** Of one that is gone there is no author. */
+const isPost = ({ po_user_id }: DynamicPost) => po_user_id !== '';
 
 export class PostPage extends Component<Props, State> {
   override state: State = { data: this.props.known, isMyself: false };
@@ -59,7 +68,7 @@ export class PostPage extends Component<Props, State> {
     if (!success || !isFirstPage) return;
     const { poArray } = readRecord(answer, { poArray: [dynamicPost] });
     const data = poArray[0] ?? read({}, dynamicPost);
-    if (data.po_user_id === '') {
+    if (!isPost(data)) {
       GOD.fn.msg('圈子不存在或已删除', 'error');
       leavePage(this.props.navigation);
       return;
@@ -107,13 +116,13 @@ export class PostPage extends Component<Props, State> {
       return;
     }
     if (!GOD.fn.isLogin()) return;
-    const reload = () => this.list.current?.reload();
-    const fields = { po_number: this.props.number, ask_number: itemNumber, ask_content: text };
-    const isSent = await ask('po_ask_add', fields, {}, { tellsSuccess: true, unanswered: reload });
+    const fields = { ...this.fields, ask_number: itemNumber, ask_content: text };
+    const hasArrived = (since: number) => hasComment(fields, since);
+    const isSent = await sendOnce('po_ask_add', fields, {}, { tellsSuccess: true, hasArrived });
     if (!isSent) return;
     this.cacheReplyContent.delete(itemNumber);
     this.commentViewer?.close();
-    await reload();
+    await this.list.current?.reload();
   });
 
   private readonly deleteDynamic = () => {
@@ -121,15 +130,13 @@ export class PostPage extends Component<Props, State> {
   };
 
   private async remove() {
-    const fields = { number: this.props.number };
-    // The post may be gone all the same: the page finds out, and so does the list that has led here.
-    const unanswered = () => {
-      noteFeedChange();
-      void this.list.current?.reload();
-    };
-    if (!(await ask('po_delete', fields, {}, { tellsSuccess: true, unanswered }))) return;
+    // Also when nobody can tell yet whether it is gone.
     noteFeedChange();
-    leavePage(this.props.navigation);
+    const hasArrived = () =>
+      isGone(isListed('po_ask_list', this.fields, 'poArray', dynamicPost, isPost));
+    const fields = { number: this.props.number };
+    const isDeleted = await sendOnce('po_delete', fields, {}, { tellsSuccess: true, hasArrived });
+    if (isDeleted) leavePage(this.props.navigation);
   }
 
   private readonly renderItem = ({ item }: { item: DynamicComment }) => (
@@ -190,6 +197,19 @@ export class PostPage extends Component<Props, State> {
       </View>
     );
   }
+}
+
+/** Whether the user has written it since then. */
+function hasComment({ po_number, ask_number, ask_content }: Record<string, string>, since: number) {
+  const isIt = (remark: DynamicRemark) =>
+    remark.ask_user_id === GOD.userinfo.username &&
+    remark.ask_content === ask_content &&
+    remark.ask_time * 1000 >= since;
+  return isListed('po_ask_list', { po_number }, 'linkPoArray', dynamicComment, (comment) =>
+    ask_number === THE_POST
+      ? isIt(comment)
+      : comment.ask_number === ask_number && comment.ask_son_array.some(isIt),
+  );
 }
 
 const styles = StyleSheet.create({

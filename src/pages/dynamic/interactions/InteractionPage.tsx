@@ -5,7 +5,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { space, tint } from '@/app/look';
 import type { ScreenProps } from '@/app/screen';
 import type { ActionName } from '@/app/server/actionTable';
-import { ask } from '@/app/server/ask';
+import { isGone, isListed, sendOnce } from '@/app/server/sendOnce';
 import { HeaderBar } from '@/components/header/HeaderBar';
 import { ImageUri } from '@/components/media/ImageUri';
 import { Confirm } from '@/components/popup/Confirm';
@@ -36,8 +36,10 @@ export class InteractionPage extends Component<Props> {
   private readonly cleanAsk = () => Confirm.open('确认清空吗？', () => void this.clear());
 
   private async clear() {
-    const { clearAction } = this.props;
-    const isCleared = await ask(clearAction, this.fields, {}, { tellsSuccess: true });
+    const { action, clearAction } = this.props;
+    const hasArrived = () => isGone(isListed(action, this.fields, 'linkPoArray', {}, () => true));
+    const options = { tellsSuccess: true, hasArrived };
+    const isCleared = await sendOnce(clearAction, this.fields, {}, options);
     if (isCleared) await this.list.current?.reload(true);
   }
 
