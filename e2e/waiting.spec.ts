@@ -34,6 +34,17 @@ test('a page that loads can be left, by arrow, back key and tab', async ({ app, 
   await expect(loading).toHaveCount(0);
 });
 
+test('a page that is there waits for no earlier question', async ({ app, sandbox }) => {
+  const loading = app.page.getByTestId('loading');
+  await app.open({ user: '林晓雨' });
+  await sandbox.answer('order_list', { hold: true });
+  await app.go('OrderDetails', { number: 'M500209' });
+  await expect(loading).toBeVisible();
+  await app.visitOtherApp();
+  await expect(app.text('取消订单')).toBeVisible();
+  await expect(loading).toHaveCount(0);
+});
+
 test('two taps on the way back leave one page', async ({ app }) => {
   await app.open({ user: '林晓雨' });
   await app.go('WalletBalance');

@@ -35,6 +35,8 @@ export interface AskOptions {
 interface Asked {
   /** The newest question, until it has been answered. */
   latest: Promise<unknown> | null;
+  /** Takes away the loading layer of that question. */
+  endWait?(): void;
   isAnswered: boolean;
 }
 
@@ -64,7 +66,11 @@ export async function ask<const S extends Shape = { readonly [name: string]: Sha
   const wait = loading === false ? null : startWait(options);
   const request = { tellsFailure: failure === undefined };
   const answering = Http.post(`@${action}`, fields, null, request);
-  if (page) page.latest = answering;
+  if (page) {
+    page.latest = answering;
+    page.endWait?.();
+    page.endWait = options.isChange ? undefined : wait?.end;
+  }
   const { success, data } = await answering;
   Http.release(action);
   wait?.end();
