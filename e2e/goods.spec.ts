@@ -74,6 +74,7 @@ test('a goods is bought at once, as many as wanted', async ({ app, page, sandbox
   await expect(app.text('商品正在更新')).toBeVisible();
   // Nothing is left of the goods that the open screen has shown before.
   await expect(app.text('立即购买')).toHaveCount(0);
+  await expect(page.getByRole('button', { name: /分享|进店逛逛/ })).toHaveCount(0);
   await app.tap('加载失败，点击重新加载');
   await app.tap('立即购买');
   const more = page.getByLabel('增加');
