@@ -116,9 +116,15 @@ test('a post tells its place, or none', async ({ app, page, sandbox }) => {
   await app.open({ user: '林晓雨' });
   await app.go('DynamicRelease');
   await field(app).fill('在外面');
-  await sandbox.answer(SEARCH, { body: '{"status":302}' });
+  const again = '加载失败，点击重新加载';
+  await page.context().setGeolocation(null);
   await app.tap('所在位置');
-  await app.tap('加载失败，点击重新加载');
+  await expect(app.text('位置信息获取失败，请打开GPS后重试')).toBeVisible();
+  await page.context().setGeolocation({ latitude: 31.2304, longitude: 121.4737 });
+  await sandbox.answer(SEARCH, { body: '{"status":302}' });
+  await app.tap(again);
+  await sandbox.call(SEARCH);
+  await app.tap(again);
   await app.tap('上海博物馆');
   await app.tap('上海市·上海博物馆');
   const chosen = page.getByRole('button', { name: /^上海市·上海博物馆/ });

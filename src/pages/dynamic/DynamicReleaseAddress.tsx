@@ -38,6 +38,7 @@ export default class DynamicReleaseAddress extends Component<ScreenProps> {
     if (!longitude || !latitude || !address) {
       // A phone may search for long, and the user have chosen by then.
       if (this.props.navigation.isFocused()) GOD.fn.msg('lang.system.local_error', 'warning');
+      this.list.current?.end();
       return;
     }
     this.search = { query: street || address, longitude, latitude };
@@ -78,7 +79,7 @@ export default class DynamicReleaseAddress extends Component<ScreenProps> {
           ListEmptyComponent
           onLoader={() => this.getListData(false)}
           // For the way to try again; the list itself can't be pulled.
-          onRefresh={() => this.getListData(null)}
+          onRefresh={() => (this.search ? this.getListData(null) : this.locate())}
           refreshControl={undefined}
           ListHeaderComponent={
             <>
