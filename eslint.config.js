@@ -22,7 +22,7 @@ module.exports = defineConfig([
   },
   {
     files: ['src/**'],
-    ignores: ['src/platform/**'],
+    ignores: ['src/platform/**', 'src/components/Touch.tsx'],
     plugins: { house: require('./tools/lint-rules') },
     rules: {
       'house/sizes-while-drawing': 'error',
@@ -32,6 +32,11 @@ module.exports = defineConfig([
           name: 'react-native',
           importNames: ['Dimensions', 'useWindowDimensions'],
           message: 'The app may be a column of the window: use platform/layout/window.',
+        },
+        {
+          name: 'react-native',
+          importNames: ['Pressable', 'TouchableOpacity', 'TouchableHighlight'],
+          message: 'Buttons answer the finger in one way: use components/Touch.',
         },
       ],
     },
