@@ -1,10 +1,26 @@
 // "The user is here again": from another screen, or from another app, where something may have been paid or changed.
 import { useContext, useEffect, useEffectEvent } from 'react';
 
-import type { Unsubscribe } from '@/platform/listeners';
+import { createListeners, type Unsubscribe } from '@/platform/listeners';
 import { appState } from '@/platform/system/appState';
 
 import { type Sight, ScreenContext } from './useFocused';
+
+/** In ms: what was done in the other app reaches the server a moment after the user is back. */
+const NEWS_DELAY = 2000;
+
+const news = createListeners();
+
+/** The user goes elsewhere to pay: the page that is in front on the return looks twice. */
+export function expectNews() {
+  let isAway = false;
+  const unsubscribe = appState.onChange((state) => {
+    isAway ||= state === 'background';
+    if (!isAway || state !== 'active') return;
+    unsubscribe();
+    setTimeout(news.emit, NEWS_DELAY);
+  });
+}
 
 export function watchReturn(screen: Sight, onReturn: () => unknown): Unsubscribe {
   // A new screen hears of its first focus as well.
@@ -22,6 +38,9 @@ export function watchReturn(screen: Sight, onReturn: () => unknown): Unsubscribe
       const isBack = lastState !== 'active' && state === 'active';
       lastState = state;
       if (isBack && screen.isFocused()) onReturn();
+    }),
+    news.add(() => {
+      if (screen.isFocused()) onReturn();
     }),
   ];
   return () => subscriptions.forEach((unsubscribe) => unsubscribe());

@@ -1,5 +1,6 @@
 // The one sequence by which every purchase is placed and paid: confirm on the payment sheet, order, then pay outside the
 // app, with the bank's SMS code, or not at all when the server has settled it already. It ends on the screen's record page.
+import { expectNews } from '@/app/returning';
 import type { ActionName } from '@/app/server/actionTable';
 import { type Answer, type Fields, Http } from '@/app/server/Http';
 import { ofThisLogin } from '@/app/session/ownership';
@@ -43,6 +44,7 @@ export function openCheckout(checkout: Checkout) {
 
   const payOutside = (answer: Answer, order: PayOrderInfo) => {
     PopPay.close();
+    expectNews();
     ThirdPayer.open(answer, (_kind, _summary, ok) => {
       if (ok) setTimeout(() => showResult(order), RESULT_DELAY);
       else showResult(order);

@@ -11,17 +11,11 @@
 //   />
 //
 // With `tradeTypeGroup` the user can filter by day and by kind; `fields` gets what was chosen.
-import {
-  type ComponentProps,
-  type ReactNode,
-  type Ref,
-  useImperativeHandle,
-  useRef,
-  useState,
-} from 'react';
+import { type ComponentProps, type ReactNode, useRef, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
+import { useReturn } from '@/app/returning';
 import type { WayBack } from '@/app/screen';
 import type { Fields } from '@/app/server/Http';
 import type { Shape, Told } from '@/utils/shape';
@@ -32,16 +26,10 @@ import { FilterButtons } from './FilterButtons';
 import { NO_FILTER, type RecordFilter, type TradeTypeItem } from './recordFilter';
 import { recordsLook } from './recordsLook';
 
-export interface TradeRecordListHandle {
-  /** For what has happened elsewhere; the filter stays. */
-  reload(): unknown;
-}
-
 interface Props<RowShape extends Shape> extends Omit<
   ComponentProps<typeof PagedList<RowShape>>,
   'ref' | 'fields' | 'ListHeaderComponent'
 > {
-  ref?: Ref<TradeRecordListHandle>;
   navigation: WayBack;
   title: string;
   /** Stands over the records. */
@@ -54,10 +42,11 @@ interface Props<RowShape extends Shape> extends Omit<
 }
 
 export function TradeRecordList<const RowShape extends Shape>(props: Props<RowShape>) {
-  const { ref, navigation, title, heading, top, tradeTypeGroup, fields, ...records } = props;
+  const { navigation, title, heading, top, tradeTypeGroup, fields, ...records } = props;
   const [filter, setFilter] = useState(NO_FILTER);
   const list = useRef<PagedListHandle<Told<RowShape>>>(null);
-  useImperativeHandle(ref, () => ({ reload: () => list.current?.reload() }));
+  // Money may have moved meanwhile, as by a payment in another app.
+  useReturn(() => list.current?.reload());
 
   const change = (chosen: Partial<RecordFilter>) => {
     const next = { ...filter, ...chosen };

@@ -16,7 +16,7 @@ type Row = Told<typeof checkInRecord>;
 export default class CheckInRecord extends Component<ScreenProps> implements ScreenHooks {
   private readonly list = createRef<PagedListHandle<Row>>();
 
-  onReturn = () => this.list.current?.reload(true);
+  onReturn = () => this.list.current?.reload();
 
   override render() {
     return (

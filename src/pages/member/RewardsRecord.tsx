@@ -3,7 +3,7 @@ import { Component, createRef } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
-import type { ScreenProps } from '@/app/screen';
+import type { ScreenHooks, ScreenProps } from '@/app/screen';
 import { readRecord } from '@/app/server/ask';
 import type { Answer } from '@/app/server/Http';
 import { HeaderBar } from '@/components/header/HeaderBar';
@@ -16,11 +16,11 @@ import { TabBar } from '@/components/tabs/TabBar';
 import { asItCame, readOver, type Told } from '@/utils/shape';
 
 export const rewardSums = {
-  bouns_all: '0.00',
-  bouns_buy: '0.00',
-  bouns_video: '0.00',
-  bouns_friends: '0.00',
-  bouns_other: '0.00',
+  bouns_all: '--',
+  bouns_buy: '--',
+  bouns_video: '--',
+  bouns_friends: '--',
+  bouns_other: '--',
 } as const;
 
 export const rewardRecord = {
@@ -52,10 +52,12 @@ interface State {
   sums: Sums;
 }
 
-export default class RewardsRecord extends Component<ScreenProps, State> {
+export default class RewardsRecord extends Component<ScreenProps, State> implements ScreenHooks {
   override state: State = { selIndex: 0, sums: rewardSums };
 
   private readonly list = createRef<PagedListHandle<Row>>();
+
+  onReturn = () => this.list.current?.reload();
 
   /** Another kind loads the list by itself. */
   private readonly select = (selIndex: number) => {

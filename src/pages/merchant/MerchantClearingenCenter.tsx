@@ -1,13 +1,13 @@
 // What a merchant's shop has earned, and what has become of it.
-import { Component, createRef } from 'react';
+import { Component } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
-import type { ScreenHooks, ScreenProps } from '@/app/screen';
+import type { ScreenProps } from '@/app/screen';
 import { readRecord } from '@/app/server/ask';
 import { fittingFigures } from '@/components/pay/figures';
 import { RecordRow } from '@/components/records/RecordRow';
-import { TradeRecordList, type TradeRecordListHandle } from '@/components/records/TradeRecordList';
+import { TradeRecordList } from '@/components/records/TradeRecordList';
 import { CardFigure, FAINT_WHITE, GreenCard } from '@/components/screen/GreenCard';
 import { Touch } from '@/components/Touch';
 import { read, type Told } from '@/utils/shape';
@@ -36,25 +36,25 @@ export const shopLedgerEntry = {
 } as const;
 
 const ROW = 80;
+const UNKNOWN = '--';
 
-export default class MerchantClearingenCenter
-  extends Component<ScreenProps, Told<typeof shopAccount>>
-  implements ScreenHooks
-{
+export default class MerchantClearingenCenter extends Component<
+  ScreenProps,
+  Told<typeof shopAccount>
+> {
   static readonly SAFE_VIEW = tint.white;
 
-  override state = read({}, shopAccount);
-
-  private readonly list = createRef<TradeRecordListHandle>();
-
-  /** A withdrawal may lie between. */
-  onReturn = () => this.list.current?.reload();
+  override state = {
+    ...read({}, shopAccount),
+    money_shop: UNKNOWN,
+    money_shop_out_wait: UNKNOWN,
+    money_shop_out_ok: UNKNOWN,
+  };
 
   override render() {
     const { navigation } = this.props;
     return (
       <TradeRecordList
-        ref={this.list}
         navigation={navigation}
         title="商家结算中心"
         top={this.renderCard()}
