@@ -59,9 +59,12 @@ test('Qiv豆 become money once, and every page tells the same', async ({ app, pa
   await page.getByRole('button', { name: '立即转股' }).tap();
   await app.type(PASSWORD);
   await app.passCheck();
-  await expect(app.text('未收到兑换结果，请以账单为准')).toBeVisible();
-  await app.go('ExchangeStockRecord');
+  await expect(app.text('未收到转股结果，请以转股记录为准')).toBeVisible();
   await expect(app.text('40.00')).toBeVisible();
+  await app.tap('我知道了');
+  await app.back();
+  await expect(app.text('900.50')).toBeVisible();
+  await expect(app.field('转换数量')).toHaveValue('');
   expect(await sandbox.calls('gu_change')).toHaveLength(1);
 });
 

@@ -35,7 +35,8 @@ export const FAINT_WHITE = 'rgba(255,255,255,.85)';
 
 interface FigureProps {
   label: string;
-  value: string;
+  /** Left out while it is not known. */
+  value?: string;
   /** Smaller than the figure: a "Q" after a sum reads like one more 0. */
   unit?: string;
   size?: number;
@@ -45,14 +46,17 @@ interface FigureProps {
 }
 
 /** A figure on the card, below its name. */
-export function CardFigure({ label, value, unit = '', size = 17, room = 80, style }: FigureProps) {
+export function CardFigure(props: FigureProps) {
+  const { label, value = '--', unit = '', size = 17, room = 80, style } = props;
   const figures = fittingFigures(value + unit, size, room);
   return (
     <View style={[styles.figure, style]}>
       <Text style={styles.label}>{label}</Text>
       <Text numberOfLines={1} style={[styles.value, figures]}>
         {value}
-        {unit !== '' && <Text style={{ fontSize: 0.75 * figures.fontSize }}>{unit}</Text>}
+        {props.value && unit !== '' && (
+          <Text style={{ fontSize: 0.75 * figures.fontSize }}>{unit}</Text>
+        )}
       </Text>
     </View>
   );

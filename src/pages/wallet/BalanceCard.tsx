@@ -12,15 +12,16 @@ import { Touch } from '@/components/Touch';
 
 interface Props {
   navigation: ScreenNavigation;
-  account_money: string;
-  output_money: string;
-  output_money_ing: string;
-  user_grade: number;
-  user_grade_name: string;
+  /** Sums that are not known yet are left out. */
+  account_money?: string;
+  output_money?: string;
+  output_money_ing?: string;
+  user_grade?: number;
+  user_grade_name?: string;
 }
 
 export function BalanceCard({ navigation, ...sums }: Props) {
-  const { account_money, user_grade, user_grade_name } = sums;
+  const { account_money = '--', user_grade = 0, user_grade_name = '' } = sums;
   const openWithdrawals = () => navigation.navigate('WithdrawalRecord');
   return (
     <GreenCard>
@@ -64,7 +65,7 @@ const Part = ({ style, onPress, children }: PartProps) => (
   </Touch>
 );
 
-const Sum = ({ label, value, onPress }: { label: string; value: string; onPress(): void }) => (
+const Sum = ({ label, value, onPress }: { label: string; value?: string; onPress(): void }) => (
   <Part style={styles.sum} onPress={onPress}>
     <CardFigure label={label} value={value} />
   </Part>

@@ -9,6 +9,7 @@ import { findFault } from '@/components/form/findFault';
 import { FormScroll } from '@/components/form/FormScroll';
 import type { InputHandle } from '@/components/form/Input';
 import { HeaderBar } from '@/components/header/HeaderBar';
+import { FirstLoad } from '@/components/screen/FirstLoad';
 import { CardFigure, GreenCard } from '@/components/screen/GreenCard';
 import { MainButton } from '@/components/screen/MainButton';
 import { ScreenGlow } from '@/components/screen/ScreenGlow';
@@ -21,57 +22,41 @@ import { FaceGate } from './FaceGate';
 import { WholeAmount } from './WholeAmount';
 
 interface State {
-  summary: ExchangeSummary;
-  /** What the exchange asks for first is known. */
-  isLoaded: boolean;
-  hasPassed: boolean;
+  /** Null until an answer has come. */
+  summary: ExchangeSummary | null;
   number: string;
 }
 
 export default class Transition extends Component<ScreenProps, State> implements ScreenHooks {
-  override state: State = {
-    summary: { ...read({}, exchangeSummary), account_money: '0.00', output_money: '0' },
-    isLoaded: false,
-    hasPassed: false,
-    number: '',
-  };
+  override state: State = { summary: null, number: '' };
 
   private readonly into =
     read(this.props.route.params, { type: '' }).type === 'stock' ? INTO_STOCK : INTO_CASH;
   private readonly amountField = createRef<InputHandle>();
-  private readonly faceGate = new FaceGate(this.props.navigation, () =>
-    this.setState({ hasPassed: true }),
-  );
+  private readonly faceGate = new FaceGate(this);
 
-  override componentDidMount() {
-    void this.initWithdraw(true);
-  }
-
-  onListenerFocus = () => this.checkFace();
+  onListenerFocus = this.faceGate.check;
   /** An exchange ends on another page. */
   onReturn = () => this.initWithdraw();
 
-  private readonly initWithdraw = async (isFirst = false) => {
-    const options = { owner: this, loading: isFirst };
-    const summary = await ask('invest_change_init', {}, exchangeSummary, options);
-    if (summary) this.setState({ summary, isLoaded: true }, this.checkFace);
-  };
-
-  private readonly checkFace = () => {
-    if (this.state.summary.is_face) this.faceGate.ask();
+  private readonly initWithdraw = async () => {
+    const summary = await ask('invest_change_init', {}, exchangeSummary, { owner: this });
+    if (summary) this.setState({ summary }, this.faceGate.check);
   };
 
   private get canSubmit() {
-    const { summary, isLoaded, hasPassed, number } = this.state;
-    return isLoaded && (!summary.is_face || hasPassed) && Number(fmt2Number(number)) > 0;
+    return this.faceGate.isOpen && Number(fmt2Number(this.state.number)) > 0;
   }
 
   private readonly withdrawRequest = () => {
     const money = fmt2Number(this.state.number);
     if (findFault([[Number(money) > 0, '请输入兑换数量', this.amountField]])) return;
     if (!this.canSubmit) return;
-    const { navigation } = this.props;
-    exchange(this.into, money, () => navigation.navigate('FinanceRecord', { type: 'money' }));
+    exchange(this.into, money, () => {
+      // Whoever comes back is not to send it again.
+      this.amountField.current?.setValue('');
+      this.into.showResult(this.props.navigation);
+    });
   };
 
   override render() {
@@ -100,7 +85,7 @@ export default class Transition extends Component<ScreenProps, State> implements
               <View style={styles.row}>
                 <CardFigure
                   label="Qiv豆余额"
-                  value={summary.account_money}
+                  value={summary?.account_money}
                   size={36}
                   room={180}
                   style={styles.cell}
@@ -108,7 +93,7 @@ export default class Transition extends Component<ScreenProps, State> implements
                 <CardPill title={into.records} onPress={() => into.showRecords(navigation)} />
               </View>
               <View style={styles.row}>
-                {into.figures(summary).map(([label, value, unit]) => (
+                {into.figures(summary ?? {}).map(([label, value, unit]) => (
                   <CardFigure
                     key={label}
                     label={label}
@@ -126,12 +111,16 @@ export default class Transition extends Component<ScreenProps, State> implements
               title={into.field}
               unit="Qiv豆"
               value={number}
-              all={summary.account_money}
+              all={summary?.account_money}
               getValue={(value) => this.setState({ number: value })}
               onSubmit={this.withdrawRequest}
             />
           </View>
-          <Text style={styles.tips}>{into.tips(summary)}</Text>
+          {summary ? (
+            <Text style={styles.tips}>{into.tips(summary)}</Text>
+          ) : (
+            <FirstLoad load={this.initWithdraw} />
+          )}
         </FormScroll>
       </View>
     );

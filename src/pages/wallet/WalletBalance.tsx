@@ -8,6 +8,7 @@ import { ask } from '@/app/server/ask';
 import { HeaderBar } from '@/components/header/HeaderBar';
 import { Icon } from '@/components/icon';
 import { fittingFigures } from '@/components/pay/figures';
+import { FirstLoad } from '@/components/screen/FirstLoad';
 import { MainButton } from '@/components/screen/MainButton';
 import { PullScroll } from '@/components/screen/PullScroll';
 import { read } from '@/utils/shape';
@@ -16,28 +17,29 @@ const balance = { account_cash: '', real_is_ok: 0 } as const;
 
 interface State {
   account_money: string;
+  /** It has been asked for here, and not only where the page was opened. */
+  isFresh: boolean;
 }
 
 export default class WalletBalance extends Component<ScreenProps, State> implements ScreenHooks {
-  override state = read(this.props.route.params, { account_money: '0.00' });
-
-  override componentDidMount() {
-    void this.getData(true);
-  }
+  override state: State = {
+    ...read(this.props.route.params, { account_money: '--' }),
+    isFresh: false,
+  };
 
   /** A withdrawal may lie between. */
   onReturn = () => this.getData();
 
-  private readonly getData = async (isFirst = false) => {
-    const answer = await ask('user_info_show', {}, balance, { owner: this, loading: isFirst });
+  private readonly getData = async () => {
+    const answer = await ask('user_info_show', {}, balance, { owner: this });
     if (!answer) return;
     GOD.userinfo.real_is_ok = answer.real_is_ok;
-    this.setState({ account_money: answer.account_cash });
+    this.setState({ account_money: answer.account_cash, isFresh: true });
   };
 
   override render() {
     const { navigation } = this.props;
-    const { account_money } = this.state;
+    const { account_money, isFresh } = this.state;
     return (
       <View style={styles.page}>
         <HeaderBar
@@ -59,6 +61,7 @@ export default class WalletBalance extends Component<ScreenProps, State> impleme
           >
             {account_money}
           </Text>
+          <View style={styles.retry}>{!isFresh && <FirstLoad load={this.getData} />}</View>
           <View style={styles.buttons}>
             <MainButton
               title="余额充值"
@@ -88,6 +91,7 @@ const styles = StyleSheet.create({
   content: { flexGrow: 1, alignItems: 'center', paddingTop: 48, paddingHorizontal: 20 },
   label: { marginTop: space.edge, fontSize: 15, color: tint.soft },
   money: { marginTop: space.near, lineHeight: 58, color: tint.ink },
-  buttons: { width: '100%', maxWidth: 260, gap: space.apart, marginTop: 72, marginBottom: 32 },
+  retry: { height: 72 },
+  buttons: { width: '100%', maxWidth: 260, gap: space.apart, marginBottom: 32 },
   mark: { alignItems: 'center', paddingVertical: space.edge },
 });

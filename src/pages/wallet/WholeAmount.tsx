@@ -13,8 +13,8 @@ interface Props {
   title: string;
   unit: string;
   value: string;
-  /** What there is. */
-  all: string;
+  /** What there is, once that is known. */
+  all?: string;
   /** What is wrong with the amount. */
   hint?: string;
   getValue(value: string): void;
@@ -28,7 +28,7 @@ const PLACEHOLDER = { color: tint.hint, style: { fontSize: 18 } };
 export function WholeAmount({ ref, title, unit, value, all, hint, getValue, onSubmit }: Props) {
   const field = useRef<InputHandle>(null);
   useImperativeHandle(ref, () => field.current!);
-  const takeAll = () => field.current?.setValue(fmt2Number(all).split('.')[0]!);
+  const takeAll = () => field.current?.setValue(fmt2Number(all!).split('.')[0]!);
   return (
     <View style={styles.amount}>
       <View style={styles.head}>
@@ -49,7 +49,7 @@ export function WholeAmount({ ref, title, unit, value, all, hint, getValue, onSu
         addonSuffix={
           <View style={styles.suffix}>
             <Text style={styles.unit}>{unit}</Text>
-            <Touch hitSlop={12} onPress={takeAll}>
+            <Touch hitSlop={12} onPress={all === undefined ? undefined : takeAll}>
               <Text style={styles.all}>{GOD.fn.lang('Withdrawal.t_13')}</Text>
             </Touch>
           </View>

@@ -10,6 +10,7 @@ import { FormScroll } from '@/components/form/FormScroll';
 import type { InputHandle } from '@/components/form/Input';
 import { HeaderBar } from '@/components/header/HeaderBar';
 import { Icon } from '@/components/icon';
+import { FirstLoad } from '@/components/screen/FirstLoad';
 import { MainButton } from '@/components/screen/MainButton';
 import { ScreenGlow } from '@/components/screen/ScreenGlow';
 import { Touch } from '@/components/Touch';
@@ -38,7 +39,8 @@ export const purse = {
 const choice = { number: '', item: { number: '', card_name: '', card_no: '' } } as const;
 
 interface State {
-  purse: Told<typeof purse>;
+  /** Null until an answer has come. */
+  summary: Told<typeof purse> | null;
   /** Number of the card, and how it is shown; "" while none is chosen. */
   bank_no: string;
   bank_show: string;
@@ -47,24 +49,10 @@ interface State {
 }
 
 export default class Withdrawal extends Component<ScreenProps, State> implements ScreenHooks {
-  override state: State = {
-    purse: {
-      ...read({}, purse),
-      account_money: '0.00',
-      output_money: '0',
-      output_money_ing: '0',
-    },
-    bank_no: '',
-    bank_show: '',
-    number: '',
-  };
+  override state: State = { summary: null, bank_no: '', bank_show: '', number: '' };
 
   private readonly amountField = createRef<InputHandle>();
-  private readonly faceGate = new FaceGate(this.props.navigation);
-
-  override componentDidMount() {
-    void this.getData(true);
-  }
+  private readonly faceGate = new FaceGate(this);
 
   onListenerFocus = () => {
     const { number, item } = read(this.props.route.params, choice);
@@ -72,21 +60,23 @@ export default class Withdrawal extends Component<ScreenProps, State> implements
       const cardNo = strHideReplace(item.card_no, 4, 4, ' **** **** ');
       this.setState({ bank_no: item.number, bank_show: `${item.card_name}(${cardNo})` });
     }
-    this.checkFace();
+    this.faceGate.check();
   };
 
-  private readonly getData = async (isFirst = false) => {
-    const answer = await ask('output_init', {}, purse, { owner: this, loading: isFirst });
-    if (answer) this.setState({ purse: answer }, this.checkFace);
-  };
+  onReturn = () => this.getData();
 
-  private readonly checkFace = () => {
-    if (this.state.purse.is_face) this.faceGate.ask();
+  private readonly getData = async () => {
+    const summary = await ask('output_init', {}, purse, { owner: this });
+    if (summary) this.setState({ summary }, this.faceGate.check);
   };
 
   /** Whole yuan. */
   private get money() {
     return fmt2Number(this.state.number);
+  }
+
+  private get canSubmit() {
+    return this.faceGate.isOpen && this.state.bank_no !== '' && Number(this.money) > 0;
   }
 
   private readonly onSubmit = () => {
@@ -96,7 +86,7 @@ export default class Withdrawal extends Component<ScreenProps, State> implements
       [bank_no !== '', GOD.fn.lang('Withdrawal.t_3')],
       [Number(money) > 0, GOD.fn.lang('Withdrawal.t_4'), this.amountField],
     ]);
-    if (hasFault) return;
+    if (hasFault || !this.canSubmit) return;
     payOut({
       money,
       bank_code: bank_no,
@@ -106,9 +96,10 @@ export default class Withdrawal extends Component<ScreenProps, State> implements
 
   override render() {
     const { navigation } = this.props;
-    const { bank_no, bank_show, number, purse: told } = this.state;
+    const { summary, bank_no, bank_show, number } = this.state;
     const { lang } = GOD.fn;
-    const money = Number(this.money);
+    const isTooMuch =
+      summary !== null && Number(this.money) > Number(fmt2Number(summary.account_money));
     return (
       <View style={styles.page}>
         <ScreenGlow />
@@ -127,13 +118,13 @@ export default class Withdrawal extends Component<ScreenProps, State> implements
           footer={
             <MainButton
               title={lang('Withdrawal.t_18')}
-              disabled={!bank_no || !(money > 0)}
+              disabled={!this.canSubmit}
               style={styles.button}
               onPress={this.onSubmit}
             />
           }
         >
-          <BalanceCard navigation={navigation} {...told} />
+          <BalanceCard navigation={navigation} {...summary} />
           <View style={styles.form}>
             <Touch
               onPress={() =>
@@ -156,15 +147,17 @@ export default class Withdrawal extends Component<ScreenProps, State> implements
               title="提现金额"
               unit="元"
               value={number}
-              all={told.account_money}
-              hint={
-                money > Number(fmt2Number(told.account_money)) ? lang('Withdrawal.t_11') : undefined
-              }
+              all={summary?.account_money}
+              hint={isTooMuch ? lang('Withdrawal.t_11') : undefined}
               getValue={(value) => this.setState({ number: value })}
               onSubmit={this.onSubmit}
             />
           </View>
-          <Text style={styles.tips}>{told.tips}</Text>
+          {summary ? (
+            <Text style={styles.tips}>{summary.tips}</Text>
+          ) : (
+            <FirstLoad load={this.getData} />
+          )}
         </FormScroll>
       </View>
     );

@@ -24,10 +24,15 @@ interface Exchange {
   title: string;
   records: string;
   showRecords(navigation: ScreenNavigation): void;
+  /** Where an exchange ends: the list that shows it. */
+  showResult(navigation: ScreenNavigation): void;
+  /** Told there when no answer has come. */
+  unanswered: string;
   action: 'invest_change' | 'gu_change';
   field: string;
   submit: string;
-  figures(summary: ExchangeSummary): [label: string, value: string, unit?: string][];
+  /** Without values while they are not known. */
+  figures(summary: Partial<ExchangeSummary>): [label: string, value?: string, unit?: string][];
   tips(summary: ExchangeSummary): string;
 }
 
@@ -35,6 +40,8 @@ export const INTO_CASH: Exchange = {
   title: 'Qiv豆兑现',
   records: '兑现记录',
   showRecords: (navigation) => navigation.navigate('ExchangeRecord', { type: 'xiaofei' }),
+  showResult: (navigation) => navigation.navigate('FinanceRecord', { type: 'money' }),
+  unanswered: '未收到兑换结果，请以账单为准',
   action: 'invest_change',
   field: '兑换数量',
   submit: '立即兑现',
@@ -45,10 +52,16 @@ export const INTO_CASH: Exchange = {
   tips: ({ tips }) => tips,
 };
 
+const showStock = (navigation: ScreenNavigation) =>
+  navigation.navigate('ExchangeStockRecord', { type: '' });
+
 export const INTO_STOCK: Exchange = {
   title: 'Qiv豆转股',
   records: '转股记录',
-  showRecords: (navigation) => navigation.navigate('ExchangeStockRecord', { type: '' }),
+  showRecords: showStock,
+  // No money has moved, so no bill tells of it.
+  showResult: showStock,
+  unanswered: '未收到转股结果，请以转股记录为准',
   action: 'gu_change',
   field: '转换数量',
   submit: '立即转股',
@@ -61,7 +74,8 @@ export const INTO_STOCK: Exchange = {
 };
 
 /** `money` is a whole number. */
-export function exchange({ title, action }: Exchange, money: string, showRecord: () => void) {
+export function exchange(into: Exchange, money: string, showRecord: () => void) {
+  const { title, action, unanswered } = into;
   const { lang } = GOD.fn;
   PopPay.open([
     {
@@ -74,7 +88,7 @@ export function exchange({ title, action }: Exchange, money: string, showRecord:
           { trade_password: event.value, money, ...event.token },
           {
             showRecord,
-            unanswered: '未收到兑换结果，请以账单为准',
+            unanswered,
             onSuccess() {
               PopPay.close();
               showRecord();
