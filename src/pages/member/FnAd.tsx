@@ -3,9 +3,10 @@ import { Component, createRef } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
-import type { ScreenProps } from '@/app/screen';
-import { ask, readRecord } from '@/app/server/ask';
+import type { ScreenHooks, ScreenProps } from '@/app/screen';
+import { readRecord } from '@/app/server/ask';
 import type { Answer } from '@/app/server/Http';
+import { isListed, sendOnce } from '@/app/server/sendOnce';
 import { oneAtATime } from '@/app/session/oneAtATime';
 import { loginSignal, withinLogin } from '@/app/session/ownership';
 import { Banners } from '@/components/Banners';
@@ -40,11 +41,14 @@ export const videoReward = {
 type Offer = Told<typeof videoOffer>;
 type Row = Told<typeof videoReward>;
 
+const LIST = 'ad_my_list';
+const ROWS = 'adListArray';
+
 interface State {
   offer: Offer;
 }
 
-export default class FnAd extends Component<ScreenProps, State> {
+export default class FnAd extends Component<ScreenProps, State> implements ScreenHooks {
   override state: State = {
     offer: read({}, videoOffer),
   };
@@ -83,11 +87,15 @@ export default class FnAd extends Component<ScreenProps, State> {
   }
 
   private readonly reload = () => this.list.current?.reload();
+  onReturn = this.reload;
 
   private async claim(number: string) {
-    // Without an answer the list tells whether the reward has been booked.
-    const options = { loading: false, unanswered: this.reload };
-    if (await ask('ad_create', { number, bouns: '' }, {}, options)) await this.reload();
+    const known = this.list.current?.model()?.getList() ?? [];
+    /** Its record has a number of its own. */
+    const isNew = (row: Row) => !known.some((each) => each.number === row.number);
+    const hasArrived = () => isListed(LIST, {}, ROWS, videoReward, isNew);
+    const options = { loading: false, hasArrived };
+    if (await sendOnce('ad_create', { number, bouns: '' }, {}, options)) await this.reload();
   }
 
   override render() {
@@ -105,8 +113,8 @@ export default class FnAd extends Component<ScreenProps, State> {
           {...recordsLook}
           ref={this.list}
           refusal={null}
-          action="ad_my_list"
-          rows="adListArray"
+          action={LIST}
+          rows={ROWS}
           row={videoReward}
           pageSize={10}
           ItemLayout={ROW}

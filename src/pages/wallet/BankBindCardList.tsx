@@ -3,6 +3,7 @@ import { Component, createRef } from 'react';
 
 import { openNamedRoute } from '@/app/routes';
 import type { ScreenHooks, ScreenProps } from '@/app/screen';
+import { isListed } from '@/app/server/sendOnce';
 import { PagedList, type PagedListHandle } from '@/components/RefreshList';
 import { read } from '@/utils/shape';
 
@@ -13,6 +14,7 @@ import { type QuickPayCard, quickPayCard } from './cards/records';
 /** Only the server opens the page to have a card chosen, for pages that it names itself. */
 const params = { select: false, number: '', isTi: false } as const;
 
+const LIST = 'huifu_get_quick_bank_bind_list';
 const look = cardListLook('快捷支付卡');
 
 export default class BankBindCardList extends Component<ScreenProps> implements ScreenHooks {
@@ -34,6 +36,7 @@ export default class BankBindCardList extends Component<ScreenProps> implements 
       action: 'huifu_bank_unbind',
       number,
       isForPaying: true,
+      isThere: () => isListed(LIST, {}, 'list', quickPayCard, (card) => card.order_id === number),
       reload: this.reload,
     });
 
@@ -69,7 +72,7 @@ export default class BankBindCardList extends Component<ScreenProps> implements 
         <PagedList
           {...look}
           ref={this.list}
-          action="huifu_get_quick_bank_bind_list"
+          action={LIST}
           rows="list"
           row={quickPayCard}
           identify={({ order_id }) => order_id}

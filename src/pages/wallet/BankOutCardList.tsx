@@ -2,6 +2,7 @@
 import { Component, createRef } from 'react';
 
 import type { ScreenHooks, ScreenProps } from '@/app/screen';
+import { isListed } from '@/app/server/sendOnce';
 import { PagedList, type PagedListHandle } from '@/components/RefreshList';
 import { read } from '@/utils/shape';
 
@@ -14,6 +15,7 @@ interface State {
   loading: boolean;
 }
 
+const LIST = 'huifu_get_out_bank_bind_list';
 const look = cardListLook('提现银行卡');
 
 export default class BankOutCardList extends Component<ScreenProps, State> implements ScreenHooks {
@@ -30,6 +32,7 @@ export default class BankOutCardList extends Component<ScreenProps, State> imple
       action: 'huifu_bank_out_unbind',
       number,
       isForPaying: is_quick_pay === 1,
+      isThere: () => isListed(LIST, {}, 'list', withdrawalCard, (card) => card.number === number),
       reload: this.reload,
     });
 
@@ -66,7 +69,7 @@ export default class BankOutCardList extends Component<ScreenProps, State> imple
         <PagedList
           {...look}
           ref={this.list}
-          action="huifu_get_out_bank_bind_list"
+          action={LIST}
           rows="list"
           row={withdrawalCard}
           renderItem={this.drawCard}

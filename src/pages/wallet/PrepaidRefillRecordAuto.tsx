@@ -3,8 +3,8 @@ import { Component, createRef } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
 import { tint } from '@/app/look';
-import type { ScreenProps } from '@/app/screen';
-import { ask } from '@/app/server/ask';
+import type { ScreenHooks, ScreenProps } from '@/app/screen';
+import { isGone, isListed, sendOnce } from '@/app/server/sendOnce';
 import { oneAtATime } from '@/app/session/oneAtATime';
 import { HeaderBar } from '@/components/header/HeaderBar';
 import { Confirm } from '@/components/popup/Confirm';
@@ -31,13 +31,24 @@ export const billContract = {
 
 type BillContract = Told<typeof billContract>;
 
-export default class PrepaidRefillRecordAuto extends Component<ScreenProps> {
+const LIST = 'mobile_input_auto_list';
+const ROWS = 'inputListArray';
+
+export default class PrepaidRefillRecordAuto extends Component<ScreenProps> implements ScreenHooks {
   private readonly list = createRef<PagedListHandle<BillContract>>();
 
-  private readonly onDelete = oneAtATime(async (number: string) => {
-    await ask('mobile_input_delete', { number }, {}, { tellsSuccess: true });
-    // Also without an answer: the contract may have ended all the same.
-    await this.list.current?.reload();
+  private readonly reload = async () => this.list.current?.reload();
+  onReturn = this.reload;
+
+  private readonly onDelete = oneAtATime(async ({ order_number, state_txt }: BillContract) => {
+    /** One that has ended may stay in the list. */
+    const isInForce = (each: BillContract) =>
+      each.order_number === order_number && each.state_txt === state_txt;
+    const hasArrived = () => isGone(isListed(LIST, {}, ROWS, billContract, isInForce));
+    const options = { tellsSuccess: true, hasArrived };
+    if (await sendOnce('mobile_input_delete', { number: order_number }, {}, options)) {
+      await this.reload();
+    }
   });
 
   override render() {
@@ -54,8 +65,8 @@ export default class PrepaidRefillRecordAuto extends Component<ScreenProps> {
           {...recordsLook}
           refusal=""
           ref={this.list}
-          action="mobile_input_auto_list"
-          rows="inputListArray"
+          action={LIST}
+          rows={ROWS}
           row={billContract}
           identify={({ order_number }) => order_number}
           renderItem={({ item }) => (
@@ -72,9 +83,7 @@ export default class PrepaidRefillRecordAuto extends Component<ScreenProps> {
               ]}
             >
               <EndButton
-                onPress={() =>
-                  Confirm.open('确认解除该合约吗？', () => this.onDelete(item.order_number))
-                }
+                onPress={() => Confirm.open('确认解除该合约吗？', () => this.onDelete(item))}
               />
             </RecordCard>
           )}

@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { space } from '@/app/look';
 import type { WayBack } from '@/app/screen';
-import { ask } from '@/app/server/ask';
+import { isGone, sendOnce } from '@/app/server/sendOnce';
 import { oneAtATime } from '@/app/session/oneAtATime';
 import { HeaderBar } from '@/components/header/HeaderBar';
 import { Confirm } from '@/components/popup/Confirm';
@@ -41,15 +41,16 @@ interface Unbinding {
   number: string;
   /** The user pays with it, so the bank holds a contract of its own. */
   isForPaying: boolean;
+  /** Whether the server still has it; null when that can't be told. */
+  isThere(): Promise<boolean | null>;
   /** Shows what the server knows of the cards now. */
   reload(): Promise<unknown>;
 }
 
-export function confirmUnbinding({ action, number, isForPaying, reload }: Unbinding) {
+export function confirmUnbinding({ action, number, isForPaying, isThere, reload }: Unbinding) {
   const unbind = oneAtATime(async () => {
-    await ask(action, { number }, {}, { tellsSuccess: true });
-    // Also after a failure: the card may be gone although the answer was lost.
-    await reload();
+    const options = { tellsSuccess: true, hasArrived: () => isGone(isThere()) };
+    if (await sendOnce(action, { number }, {}, options)) await reload();
   });
   Confirm.open(
     {
