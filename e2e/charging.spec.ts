@@ -10,7 +10,8 @@ test('the page finds its way back, and gets what the app has scanned', async ({ 
   await expect(app.text('如无法加载，请打开GPS并允许访问').first()).toBeVisible();
   const back = page.getByRole('button', { name: '返回' }).last();
   const inside = page.frameLocator('iframe').last();
-  await inside.getByText('静安公园地下车库').tap();
+  await app.tapInside('静安公园地下车库');
+  await inside.getByRole('button', { name: '扫码充电' }).waitFor();
   await back.tap();
   await inside.getByText('苏州河畔充电站').tap();
 

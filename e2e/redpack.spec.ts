@@ -77,8 +77,13 @@ test('friends are invited by a poster that a scanner reads, and a prize is told 
   await expect(app.log).toHaveText(read + read);
 });
 
-test('who is not verified is asked for a face first', async ({ app, page }) => {
-  await openActivity(app, '王思琪');
+test('who is not verified is asked for a face first', async ({ app, page, sandbox }) => {
+  await sandbox.answer('red_list_new', { status: 502 });
+  await app.open({ user: '王思琪' });
+  await app.tap('发现');
+  await app.go('RedPack');
+  await expect(app.text('立即邀请')).toBeHidden();
+  await app.tap('加载失败，点击重新加载');
   for (const control of ['邀请', '邀请好友', '立即邀请']) {
     await app.tap(control);
     await expect(app.text('立即识别')).toBeVisible();

@@ -17,10 +17,12 @@ test('a morning is checked in once, and what it earns stands wherever money is t
   sandbox,
 }) => {
   const check = 'signature_new_check';
+  await sandbox.answer('signature_new_init', { status: 502 });
   await sandbox.answer('signature_new_init', { data: [{ is_signature: 0, tips2: '还没到时间' }] });
   await app.open({ user: '林晓雨' });
   await app.tap('发现');
   await button(app, '签到').tap();
+  await app.tap('加载失败，点击重新加载');
   await expect(app.text('还没到时间')).toBeVisible();
   await expect(button(app, '早安打卡')).toBeDisabled();
   await button(app, '刷新').tap();

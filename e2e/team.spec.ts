@@ -9,7 +9,9 @@ test('an invitation leads others to the user, as a link and as a poster', async 
   sandbox,
 }) => {
   await app.open({ user: '林晓雨' });
+  await sandbox.answer('view_friends_list', { status: 502 });
   await app.go('Invitation');
+  await app.tap('加载失败，点击重新加载');
   await app.tap('复制邀请链接');
   await expect.poll(() => app.clipboard()).toContain('/invite?ID=100286');
   const [download] = await Promise.all([page.waitForEvent('download'), app.tap('分享邀请海报')]);
@@ -21,7 +23,7 @@ test('an invitation leads others to the user, as a link and as a poster', async 
   await app.choose([{ name: 'poster.png', mimeType: 'image/png', buffer }], '相册');
   await app.passCheck();
   await expect(app.text('慢慢来，比较快')).toBeVisible();
-  expect(await sandbox.calls('view_friends_list')).toHaveLength(1);
+  expect(await sandbox.calls('view_friends_list')).toHaveLength(2);
 });
 
 test('the team is listed with what it has earned, and searched by ID or phone', async ({

@@ -19,10 +19,13 @@ interface Props {
   /** The whole note leads to the agreement, not only the words that name it. */
   isNoteLink?: boolean;
   button: string;
+  /** False until it is known what there is to buy. */
+  isKnown?: boolean;
   onPress(): void;
 }
 
-export function PayBar({ name, price, note, link, agreement, isNoteLink, ...main }: Props) {
+export function PayBar(props: Props) {
+  const { name, price, note, link, agreement, isNoteLink, isKnown = true, ...main } = props;
   const openAgreement = () => GOD.navigationRef?.navigate('RuleView', agreement);
   return (
     <LinearGradient colors={[GOD.Theme.start, GOD.Theme.end]} style={styles.bar}>
@@ -46,7 +49,11 @@ export function PayBar({ name, price, note, link, agreement, isNoteLink, ...main
           </Text>
         )}
       </View>
-      <Touch onPress={main.onPress} style={styles.button}>
+      <Touch
+        disabled={!isKnown}
+        onPress={main.onPress}
+        style={[styles.button, !isKnown && styles.disabled]}
+      >
         <Text style={styles.buttonText}>{main.button}</Text>
       </Touch>
     </LinearGradient>
@@ -76,5 +83,6 @@ const styles = StyleSheet.create({
     borderRadius: 22,
     backgroundColor: tint.white,
   },
+  disabled: { opacity: 0.5 },
   buttonText: { fontSize: 15, fontWeight: '700', color: tint.link },
 });

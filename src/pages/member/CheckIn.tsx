@@ -3,7 +3,7 @@ import { Component } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
-import type { ScreenProps } from '@/app/screen';
+import type { ScreenHooks, ScreenProps } from '@/app/screen';
 import { ask } from '@/app/server/ask';
 import { Calendar } from '@/components/Calendar';
 import { HeaderBar } from '@/components/header/HeaderBar';
@@ -11,6 +11,7 @@ import { Icon } from '@/components/icon';
 import { PopPay } from '@/components/pay/PopPay';
 import { postPayment } from '@/components/pay/postPayment';
 import { PopText } from '@/components/popup/PopText';
+import { FirstLoad } from '@/components/screen/FirstLoad';
 import { PullScroll } from '@/components/screen/PullScroll';
 import { Touch } from '@/components/Touch';
 import { LinearGradient } from '@/platform/drawing/LinearGradient';
@@ -24,19 +25,20 @@ interface State {
   told: CheckInState;
 }
 
-export default class CheckIn extends Component<ScreenProps, State> {
+/** Until an answer has come. */
+const UNTOLD = read({}, checkInState);
+
+export default class CheckIn extends Component<ScreenProps, State> implements ScreenHooks {
   static readonly STATUS_BAR_THEME = 'light-content';
   static readonly SAFE_VIEW = '#ff6f25';
 
-  override state: State = { told: read({}, checkInState) };
+  override state: State = { told: UNTOLD };
 
   private readonly today = formatDate(new Date(), 'YYYY-MM-DD');
 
-  override componentDidMount() {
-    void this.getData(true);
-  }
+  onReturn = () => this.getData();
 
-  private readonly getData = async (loading = false) => {
+  private readonly getData = async (loading?: true) => {
     const answer = await ask('signature_new_init', {}, asItCame, { owner: this, loading });
     if (answer === null || answer === undefined) return;
     this.setState(({ told }) => ({ told: readOver(answer, checkInState, told) }));
@@ -96,15 +98,19 @@ export default class CheckIn extends Component<ScreenProps, State> {
           </View>
           <MorningBanner />
           <View style={[styles.card, styles.cardTop]}>
-            <Touch
-              style={styles.tips}
-              onPress={() => PopText.open({ title: '打卡规则', content: told.rule })}
-            >
-              <Text numberOfLines={2} style={styles.tipsText}>
-                {told.tips2}
-              </Text>
-              {told.tips2 !== '' && <Icon name="icon-wenhao1" size={14} color={tint.faint} />}
-            </Touch>
+            {told === UNTOLD ? (
+              <FirstLoad load={this.getData} style={styles.tips} />
+            ) : (
+              <Touch
+                style={styles.tips}
+                onPress={() => PopText.open({ title: '打卡规则', content: told.rule })}
+              >
+                <Text numberOfLines={2} style={styles.tipsText}>
+                  {told.tips2}
+                </Text>
+                {told.tips2 !== '' && <Icon name="icon-wenhao1" size={14} color={tint.faint} />}
+              </Touch>
+            )}
             <Calendar
               today={this.today}
               marks={dayMarks(told, this.today)}

@@ -7,6 +7,7 @@ import type { ScreenProps } from '@/app/screen';
 import { ask } from '@/app/server/ask';
 import { oneAtATime } from '@/app/session/oneAtATime';
 import { HeaderBar } from '@/components/header/HeaderBar';
+import { FirstLoad } from '@/components/screen/FirstLoad';
 import { MainButton } from '@/components/screen/MainButton';
 import { PullScroll } from '@/components/screen/PullScroll';
 
@@ -27,14 +28,8 @@ export default class Invitation extends Component<ScreenProps, State> {
   private readonly inviteId = GOD.userinfo.username;
   private readonly poster = createRef<PosterHandle>();
 
-  override componentDidMount() {
-    void this.getData(true);
-  }
-
-  private readonly getData = async (isFirst = false) => {
-    const record = { link_url: '' };
-    const options = { owner: this, loading: isFirst };
-    const answer = await ask('view_friends_list', {}, record, options);
+  private readonly getData = async () => {
+    const answer = await ask('view_friends_list', {}, { link_url: '' }, { owner: this });
     if (answer) this.setState(answer);
   };
 
@@ -71,7 +66,9 @@ export default class Invitation extends Component<ScreenProps, State> {
           onScroll={this.onScroll}
           contentContainerStyle={styles.content}
         >
-          <InviteCard inviteId={inviteId} link={link_url} />
+          <InviteCard inviteId={inviteId} link={link_url}>
+            <FirstLoad load={this.getData} />
+          </InviteCard>
           <View style={styles.buttons}>
             <MainButton
               title="复制邀请链接"

@@ -3,7 +3,7 @@ import { Component, createRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
-import type { ScreenProps } from '@/app/screen';
+import type { ScreenHooks, ScreenProps } from '@/app/screen';
 import { Input } from '@/components/form/Input';
 import { HeaderBar } from '@/components/header/HeaderBar';
 import { Icon } from '@/components/icon';
@@ -18,11 +18,13 @@ interface State {
   word: string;
 }
 
-export default class MyTeamFriends extends Component<ScreenProps, State> {
+export default class MyTeamFriends extends Component<ScreenProps, State> implements ScreenHooks {
   override state: State = { word: '' };
 
   private readonly list = createRef<PagedListHandle<TeamMemberRecord>>();
   private typed = '';
+
+  onReturn = () => this.list.current?.reload();
 
   /** Also when the user turns to the list: what it loads next is what the field says. */
   private readonly takeWord = () => this.setState({ word: this.typed });

@@ -8,7 +8,6 @@ import { ask } from '@/app/server/ask';
 import { GradeBadge } from '@/components/GradeBadge';
 import { ImageUri } from '@/components/media/ImageUri';
 import { PaySection } from '@/components/pay/PaySection';
-import { read } from '@/utils/shape';
 
 import { payForPlan } from './plans/buyPlan';
 import { type CaptainOffer, captainOffer, choiceIn, type PlanChoice } from './plans/plan';
@@ -16,8 +15,8 @@ import { PlanBar } from './plans/PlanBar';
 import { Heading, PlanPage } from './plans/PlanPage';
 
 interface State extends PlanChoice {
-  isFailed: boolean;
-  offer: CaptainOffer;
+  /** Null until it has come. */
+  offer: CaptainOffer | null;
 }
 
 export default class VipCaptain extends Component<ScreenProps, State> implements ScreenHooks {
@@ -25,21 +24,12 @@ export default class VipCaptain extends Component<ScreenProps, State> implements
     return GOD.Theme.end;
   }
 
-  override state: State = {
-    isFailed: false,
-    offer: { ...read({}, captainOffer), nickname: GOD.userinfo.username },
-  };
-
-  override componentDidMount() {
-    void this.getData(true);
-  }
+  override state: State = { offer: null };
 
   onReturn = () => this.getData();
 
-  private readonly getData = async (isFirst = false) => {
-    const options = { owner: this, loading: isFirst };
-    const offer = await ask('super_online_init', {}, captainOffer, options);
-    this.setState({ isFailed: !offer });
+  private readonly getData = async () => {
+    const offer = await ask('super_online_init', {}, captainOffer, { owner: this });
     // Only the first plan is for sale here.
     if (offer) this.setState({ offer, ...choiceIn(offer, { payRow: this.state.payRow }) });
   };
@@ -48,13 +38,14 @@ export default class VipCaptain extends Component<ScreenProps, State> implements
 
   override render() {
     const { navigation } = this.props;
-    const { offer, isFailed, plan, payRow } = this.state;
+    const { offer, plan, payRow } = this.state;
     return (
       <PlanPage
         navigation={navigation}
         title="成为队长"
         subject="队长"
         cardEnd={
+          offer &&
           offer.user_grade_name !== '' && (
             <View style={styles.badge}>
               <GradeBadge grade={offer.user_grade} name={offer.user_grade_name} />
@@ -63,12 +54,12 @@ export default class VipCaptain extends Component<ScreenProps, State> implements
         }
         neighbour={{ title: '订阅会员', onPress: () => navigation.navigate('VipOpen') }}
         offer={offer}
-        isFailed={isFailed}
         onRefresh={this.getData}
         onSubmit={this.onSubmit}
         footer={
           <PlanBar
             plan={plan}
+            isKnown={offer !== null}
             name="成为队长"
             price={plan?.money_price ?? ''}
             button="立即成为队长"
@@ -78,7 +69,7 @@ export default class VipCaptain extends Component<ScreenProps, State> implements
       >
         <Heading>队长权益</Heading>
         <View style={styles.perks}>
-          {offer.bounsArray.map(({ ico, title, content }, index) => (
+          {offer?.bounsArray.map(({ ico, title, content }, index) => (
             <View key={index} style={styles.perk}>
               <ImageUri source={{ uri: ico }} style={styles.picture} radius={10} />
               <View style={styles.texts}>
@@ -89,7 +80,7 @@ export default class VipCaptain extends Component<ScreenProps, State> implements
           ))}
         </View>
         <PaySection
-          rows={offer.payTypeArray}
+          rows={offer?.payTypeArray ?? []}
           chosen={payRow}
           onChoose={(row) => this.setState({ payRow: row })}
         />

@@ -22,8 +22,8 @@ import { PlanRows } from './plans/PlanRows';
 const params = { buyIndex: 0 } as const;
 
 interface State extends PlanChoice {
-  isFailed: boolean;
-  offer: PlanOffer;
+  /** Null until it has come. */
+  offer: PlanOffer | null;
   codeValue: string;
 }
 
@@ -32,24 +32,14 @@ export default class VipOpen extends Component<ScreenProps, State> implements Sc
     return GOD.Theme.end;
   }
 
-  override state: State = {
-    isFailed: false,
-    offer: { ...read({}, planOffer), nickname: GOD.userinfo.username },
-    codeValue: '',
-  };
+  override state: State = { offer: null, codeValue: '' };
 
   private readonly codeField = createRef<InputHandle>();
 
-  override componentDidMount() {
-    void this.getData(true);
-  }
-
   onReturn = () => this.getData();
 
-  private readonly getData = async (isFirst = false) => {
-    const options = { owner: this, loading: isFirst };
-    const offer = await ask('input_online_init', {}, planOffer, options);
-    this.setState({ isFailed: !offer });
+  private readonly getData = async () => {
+    const offer = await ask('input_online_init', {}, planOffer, { owner: this });
     if (!offer) return;
     const { buyIndex } = read(this.props.route.params, params);
     this.setState({ offer });
@@ -75,7 +65,7 @@ export default class VipOpen extends Component<ScreenProps, State> implements Sc
 
   override render() {
     const { navigation } = this.props;
-    const { offer, isFailed, plan, payRow } = this.state;
+    const { offer, plan, payRow } = this.state;
     const isCode = needsCode(plan);
     return (
       <PlanPage
@@ -86,12 +76,12 @@ export default class VipOpen extends Component<ScreenProps, State> implements Sc
         neighbour={{ title: '成为队长', onPress: () => navigation.navigate('VipCaptain') }}
         offer={offer}
         noticeThumb={100}
-        isFailed={isFailed}
         onRefresh={this.getData}
         onSubmit={this.onSubmit}
         footer={
           <PlanBar
             plan={plan}
+            isKnown={offer !== null}
             name={plan?.money_name ?? ''}
             price={plan?.money_true ?? ''}
             isNoteLink
@@ -102,7 +92,7 @@ export default class VipOpen extends Component<ScreenProps, State> implements Sc
       >
         <Heading>会员权益</Heading>
         <PlanRows
-          plans={offer.memberTypeArray}
+          plans={offer?.memberTypeArray ?? []}
           chosen={plan}
           onChoose={(chosen) =>
             this.choose({ plan: chosen, payRow }, () => this.codeField.current?.focus())
@@ -116,7 +106,7 @@ export default class VipOpen extends Component<ScreenProps, State> implements Sc
           />
         ) : (
           <PaySection
-            rows={offer.payTypeArray}
+            rows={offer?.payTypeArray ?? []}
             chosen={payRow}
             onChoose={(row) => this.setState({ payRow: row })}
           />

@@ -3,7 +3,7 @@ import { Component } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { tint } from '@/app/look';
-import type { ScreenProps } from '@/app/screen';
+import type { ScreenHooks, ScreenProps } from '@/app/screen';
 import { ask } from '@/app/server/ask';
 import { HeaderBar } from '@/components/header/HeaderBar';
 import { Icon } from '@/components/icon';
@@ -19,29 +19,23 @@ interface State {
   coin_list: DepositCoin[];
   /** Key of the tab that the user has opened. */
   opened: string;
-  isLoading: boolean;
 }
 
-export default class Deposit extends Component<ScreenProps, State> {
+export default class Deposit extends Component<ScreenProps, State> implements ScreenHooks {
   override state: State = {
     coin: read(this.props.route.params, { coin: 'USDT' }).coin,
     coin_list: [],
     opened: '',
-    isLoading: true,
   };
 
-  override componentDidMount() {
-    void this.initTopUpRequest();
-  }
+  /** A card may have been bound. */
+  onReturn = () => this.initTopUpRequest();
 
   private readonly initTopUpRequest = async () => {
     const { coin } = this.state;
-    // The page has a sign of its own.
-    const options = { owner: this, loading: false };
-    this.setState({ isLoading: true });
-    const offer = await ask('user_input', { coin_type: coin }, { ...depositOffer, coin }, options);
+    const shape = { ...depositOffer, coin };
+    const offer = await ask('user_input', { coin_type: coin }, shape, { owner: this });
     if (offer) this.setState({ coin: offer.coin, coin_list: offer.coin_array });
-    this.setState({ isLoading: false });
   };
 
   private get shown() {
@@ -77,7 +71,7 @@ export default class Deposit extends Component<ScreenProps, State> {
             onRefresh={this.initTopUpRequest}
           />
         ) : (
-          <FirstLoad isLoading={this.state.isLoading} onRetry={this.initTopUpRequest} />
+          <FirstLoad load={this.initTopUpRequest} />
         )}
       </View>
     );

@@ -6,13 +6,14 @@ import { space, tint } from '@/app/look';
 import type { ScreenProps } from '@/app/screen';
 import { ask } from '@/app/server/ask';
 import { HeaderBar } from '@/components/header/HeaderBar';
+import { FirstLoad } from '@/components/screen/FirstLoad';
 import { PullScroll } from '@/components/screen/PullScroll';
 
 import { ReceiveCard } from './deposit/ReceiveCard';
 
 interface State {
-  link_url: string;
-  X_number: string;
+  /** Null until an answer has come. */
+  account: { link_url: string; X_number: string } | null;
 }
 
 const GOLD = '#eeb600';
@@ -21,22 +22,21 @@ export default class EcosystemCode extends Component<ScreenProps, State> {
   static readonly SAFE_VIEW = GOLD;
   static readonly STATUS_BAR_THEME = 'light-content';
 
-  override state: State = { link_url: GOD.userinfo.username, X_number: '' };
+  override state: State = { account: null };
 
-  override componentDidMount() {
-    void this.getData(true);
+  private get account() {
+    return this.state.account ?? { link_url: GOD.userinfo.username, X_number: '' };
   }
 
-  private readonly getData = async (isFirst = false) => {
+  private readonly getData = async () => {
+    const options = { owner: this, refusal: 'warning' } as const;
     // What an answer lacks stays as it is.
-    const shape = { ...this.state };
-    const options = { owner: this, loading: isFirst, refusal: 'warning' } as const;
-    const answer = await ask('user_info_show', {}, shape, options);
-    if (answer) this.setState(answer);
+    const account = await ask('user_info_show', {}, this.account, options);
+    if (account) this.setState({ account });
   };
 
   override render() {
-    const { link_url, X_number } = this.state;
+    const { link_url, X_number } = this.account;
     return (
       <View style={styles.page}>
         <HeaderBar
@@ -49,6 +49,7 @@ export default class EcosystemCode extends Component<ScreenProps, State> {
         <PullScroll onRefresh={this.getData} contentContainerStyle={styles.content}>
           <Text style={styles.name}>{GOD.fn.lang('system.app_name')}</Text>
           <ReceiveCard link={link_url} number={X_number} />
+          {!this.state.account && <FirstLoad load={this.getData} />}
         </PullScroll>
       </View>
     );

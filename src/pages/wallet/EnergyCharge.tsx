@@ -3,7 +3,7 @@ import { Component, createRef } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
-import type { ScreenProps } from '@/app/screen';
+import type { ScreenHooks, ScreenProps } from '@/app/screen';
 import type { InputHandle } from '@/components/form/Input';
 import { Icon } from '@/components/icon';
 import { Touch } from '@/components/Touch';
@@ -20,16 +20,20 @@ interface State {
 /** Copied numbers come in groups. */
 const withoutBlanks = (text: string) => text.replace(/\s/g, '').slice(0, 25);
 
-export default class EnergyCharge extends Component<ScreenProps, State> {
+export default class EnergyCharge extends Component<ScreenProps, State> implements ScreenHooks {
   /** Goes on below the buttons. */
   static readonly SAFE_VIEW = tint.white;
 
   override state: State = { region: null };
 
+  private readonly page = createRef<BillPage>();
   private readonly typed = { phone: '', true_name: '', id_card: '' };
   private readonly phone = createRef<InputHandle>();
   private readonly trueName = createRef<InputHandle>();
   private readonly idCard = createRef<InputHandle>();
+
+  /** What there is to pay with may have changed. */
+  onReturn = () => this.page.current?.getData();
 
   private readonly account = (): BillAccount => {
     const { phone, true_name, id_card } = this.typed;
@@ -63,6 +67,7 @@ export default class EnergyCharge extends Component<ScreenProps, State> {
     const { region } = this.state;
     return (
       <BillPage
+        ref={this.page}
         navigation={this.props.navigation}
         title="生活缴费"
         heading="电费充值"

@@ -3,7 +3,7 @@ import { Component, createRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { tint } from '@/app/look';
-import type { ScreenProps } from '@/app/screen';
+import type { ScreenHooks, ScreenProps } from '@/app/screen';
 import type { InputHandle } from '@/components/form/Input';
 import { Icon } from '@/components/icon';
 import { ImageUri } from '@/components/media/ImageUri';
@@ -15,14 +15,18 @@ import { BillPage } from './bills/BillPage';
 
 type State = Pick<BillOffer, 'type_ico' | 'is_auto_fee'>;
 
-export default class PrepaidRefill extends Component<ScreenProps, State> {
+export default class PrepaidRefill extends Component<ScreenProps, State> implements ScreenHooks {
   /** Goes on below the buttons. */
   static readonly SAFE_VIEW = tint.white;
 
   override state: State = { type_ico: '', is_auto_fee: 0 };
 
+  private readonly page = createRef<BillPage>();
   private readonly typed = { phone: '', true_name: '' };
   private readonly phone = createRef<InputHandle>();
+
+  /** What there is to pay with may have changed. */
+  onReturn = () => this.page.current?.getData();
 
   private readonly account = (): BillAccount => {
     const { phone, true_name } = this.typed;
@@ -42,6 +46,7 @@ export default class PrepaidRefill extends Component<ScreenProps, State> {
     const { type_ico, is_auto_fee } = this.state;
     return (
       <BillPage
+        ref={this.page}
         navigation={this.props.navigation}
         title="话费充值"
         heading="话费充值"

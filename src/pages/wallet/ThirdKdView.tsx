@@ -5,6 +5,7 @@ import { space, tint } from '@/app/look';
 import { ask } from '@/app/server/ask';
 import { WebHeader } from '@/components/header/WebHeader';
 import { QRScanner } from '@/components/QRScanner';
+import { FirstLoad } from '@/components/screen/FirstLoad';
 import { WebScreen } from '@/components/screen/WebScreen';
 import { isWebAddress } from '@/platform/web/webPage';
 import { WebView } from '@/platform/web/WebView';
@@ -42,17 +43,23 @@ export default class ThirdKdView extends WebScreen<State> {
 
   override componentDidMount() {
     GOD.fn.msg(HINT, 'info');
-    void this.getData();
+    if (this.hasPage) void this.getData();
   }
 
   override componentWillUnmount() {
     clearTimeout(this.coverTimer);
   }
 
+  private get hasPage() {
+    return isWebAddress(this.state.url);
+  }
+
   private readonly getData = async () => {
+    const wait = GOD.fn.loading.waitForPage();
     const { longitude, latitude } = await GOD.fn.location.get();
     const place = { lng: String(longitude), lat: String(latitude) };
-    const answer = await ask('kd', place, chargingPage, { owner: this });
+    const answer = await ask('kd', place, chargingPage, { owner: this, loading: false });
+    wait.end();
     if (answer) this.setState(({ visit }) => ({ ...answer, visit: visit + 1 }));
   };
 
@@ -86,7 +93,7 @@ export default class ThirdKdView extends WebScreen<State> {
           onPressBeside={this.leave}
         />
         <View style={styles.body}>
-          {isWebAddress(url) && (
+          {this.hasPage ? (
             <WebView
               key={visit}
               ref={this.page}
@@ -96,8 +103,10 @@ export default class ThirdKdView extends WebScreen<State> {
               onMessage={this.onMessage}
               onLoadEnd={this.onLoadEnd}
             />
+          ) : (
+            <FirstLoad load={this.getData} />
           )}
-          {isCovered && (
+          {this.hasPage && isCovered && (
             <View style={styles.cover}>
               <ActivityIndicator size="large" color={tint.hint} />
               <Text style={styles.hint}>{HINT}</Text>

@@ -1,4 +1,5 @@
 // What is shown to whoever is invited: on the page, and on the poster.
+import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
@@ -14,12 +15,14 @@ interface Props {
   link: string;
   /** A picture can't be pressed. */
   isPicture?: boolean;
+  /** In place of the code until then. */
+  children?: ReactNode;
 }
 
 const MARGIN = 20;
 const BANNER_RATIO = 2.81;
 
-export function InviteCard({ inviteId, link, isPicture = false }: Props) {
+export function InviteCard({ inviteId, link, isPicture = false, children }: Props) {
   const width = useWindowSize().width - 2 * MARGIN;
   const codeSize = 0.8 * (width - 2 * 10);
   return (
@@ -43,7 +46,11 @@ export function InviteCard({ inviteId, link, isPicture = false }: Props) {
       </Touch>
       <View style={styles.codeCard}>
         <View style={{ width: codeSize, height: codeSize }}>
-          {link !== '' && <BrandCode text={link} size={codeSize} color="#000" mark={40} edge={5} />}
+          {link === '' ? (
+            children
+          ) : (
+            <BrandCode text={link} size={codeSize} color="#000" mark={40} edge={5} />
+          )}
         </View>
       </View>
     </View>

@@ -6,9 +6,10 @@ import { CardFigure, GreenCard } from '@/components/screen/GreenCard';
 
 import type { TeamSummary } from './team';
 
-type Cell = readonly [label: string, value: string];
+type Cell = readonly [label: string, value?: string];
 
-export function TeamCard(team: TeamSummary) {
+/** Without sums while they are not known. */
+export function TeamCard(team: Partial<TeamSummary>) {
   const rows: Cell[][] = [
     [
       ['全部收益', team.bouns],

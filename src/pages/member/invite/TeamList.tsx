@@ -5,10 +5,9 @@ import { StyleSheet, Text, View } from 'react-native';
 import { space, tint } from '@/app/look';
 import { readRecord } from '@/app/server/ask';
 import { PagedList, type PagedListHandle } from '@/components/RefreshList';
-import { read } from '@/utils/shape';
 
 import { MEMBER_ROW, MemberCard } from './MemberCard';
-import { teamMember, type TeamMemberRecord, teamSummary } from './team';
+import { teamMember, type TeamMemberRecord, type TeamSummary, teamSummary } from './team';
 import { TeamCard } from './TeamCard';
 
 interface Props {
@@ -27,7 +26,7 @@ const NO_DATES = { date: '', date2: '' };
 const memberId = ({ user_id }: TeamMemberRecord) => user_id;
 
 export function TeamList({ ref, action, word, title, search, link }: Props) {
-  const [team, setTeam] = useState(() => read({}, teamSummary));
+  const [team, setTeam] = useState<TeamSummary>();
   return (
     <PagedList
       ref={ref}

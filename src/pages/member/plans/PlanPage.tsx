@@ -13,8 +13,9 @@ import { FirstLoad } from '@/components/screen/FirstLoad';
 import { GreenCard } from '@/components/screen/GreenCard';
 import { ScreenGlow } from '@/components/screen/ScreenGlow';
 import { Touch } from '@/components/Touch';
+import { read } from '@/utils/shape';
 
-import type { Notice, PlanOffer } from './plan';
+import { type Notice, type PlanOffer, planOffer } from './plan';
 
 interface Props {
   navigation: ScreenNavigation;
@@ -25,21 +26,21 @@ interface Props {
   cardEnd?: ReactNode;
   /** Leads to the other page of its kind. */
   neighbour: { title: string; onPress(): void };
-  offer: PlanOffer;
+  /** Null until it has come. */
+  offer: PlanOffer | null;
   /** Width for which the pictures of the notices are asked for; without it they come as they are. */
   noticeThumb?: number;
-  /** The offer could not be loaded the last time. */
-  isFailed: boolean;
   footer: ReactNode;
-  /** True shows the loading layer. */
-  onRefresh(isFirst?: boolean): Promise<unknown>;
+  onRefresh(): Promise<unknown>;
   onSubmit(): void;
+  /** What is on offer. */
   children: ReactNode;
 }
 
 export function PlanPage(props: Props) {
-  const { navigation, title, subject, cardEnd, neighbour, offer, isFailed, children } = props;
+  const { navigation, title, subject, cardEnd, neighbour, offer, children } = props;
   const { footer, noticeThumb, onRefresh, onSubmit } = props;
+  const buyer = offer ?? { ...read({}, planOffer), nickname: GOD.userinfo.username };
   return (
     <View style={styles.page}>
       <ScreenGlow />
@@ -53,7 +54,7 @@ export function PlanPage(props: Props) {
       />
       <FormScroll
         footer={footer}
-        onRefresh={() => onRefresh()}
+        onRefresh={onRefresh}
         onSubmit={onSubmit}
         contentContainerStyle={styles.content}
       >
@@ -64,29 +65,29 @@ export function PlanPage(props: Props) {
             onPress={() => GOD.fn.isLogin() && navigation.navigate('PersonalSet')}
           >
             <ImageUri
-              source={{ uri: GOD.fn.thumb(offer.user_headimg, 100) }}
+              source={{ uri: GOD.fn.thumb(buyer.user_headimg, 100) }}
               style={styles.avatar}
               radius={AVATAR / 2}
             />
           </Touch>
           <View style={styles.texts}>
             <Text numberOfLines={1} style={styles.name}>
-              {offer.nickname}
+              {buyer.nickname}
             </Text>
             <Text numberOfLines={1} style={styles.grade}>
-              {[offer.user_grade_name, offer.is_open].filter(Boolean).join(' · ')}
+              {[buyer.user_grade_name, buyer.is_open].filter(Boolean).join(' · ')}
             </Text>
           </View>
           <PillButton {...neighbour} />
         </View>
         <GreenCard color="#2aad67">
           <View style={styles.card}>
-            {offer.openTypeArray.length > 0 && (
+            {buyer.openTypeArray.length > 0 && (
               <View style={styles.notices}>
                 <Carousel
                   isVertical
                   height={NOTICE}
-                  items={offer.openTypeArray}
+                  items={buyer.openTypeArray}
                   renderItem={(notice) => <NoticeLine {...notice} thumb={noticeThumb} />}
                 />
               </View>
@@ -102,11 +103,7 @@ export function PlanPage(props: Props) {
             </View>
           </View>
         </GreenCard>
-        {isFailed && !offer.memberTypeArray.length ? (
-          <FirstLoad isLoading={false} onRetry={() => onRefresh(true)} />
-        ) : (
-          children
-        )}
+        {offer ? children : <FirstLoad load={onRefresh} />}
       </FormScroll>
     </View>
   );

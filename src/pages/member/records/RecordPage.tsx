@@ -28,7 +28,7 @@ interface Props<RowShape extends Shape> {
 export function RecordPage<const RowShape extends Shape>(props: Props<RowShape>) {
   const { navigation, title, emptyText, source, ...records } = props;
   const list = useRef<PagedListHandle<Told<RowShape>>>(null);
-  const [isEmpty, setEmpty] = useState(true);
+  const [isEmpty, setEmpty] = useState(false);
   // Who comes back may have got more: a purchase ends here, also where the page was open before it.
   useReturn(() => list.current?.reload());
   const openSource = () => navigation.navigate(source.route);
@@ -48,7 +48,9 @@ export function RecordPage<const RowShape extends Shape>(props: Props<RowShape>)
         refusal={null}
         ref={list}
         identify={JSON.stringify}
-        onAnswer={() => setEmpty(!list.current?.model()?.listData.length)}
+        onAnswer={(_answer, { success }) => {
+          if (success) setEmpty(!list.current?.model()?.listData.length);
+        }}
       />
       {isEmpty && <MainButton title={source.title} style={styles.button} onPress={openSource} />}
     </View>

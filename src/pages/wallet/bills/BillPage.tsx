@@ -12,7 +12,7 @@ import { HeaderBar } from '@/components/header/HeaderBar';
 import { withWayToCards } from '@/components/pay/payType';
 import { PayTypePick } from '@/components/pay/PayTypePick';
 import type { PopKeyboardInput } from '@/components/pay/PopKeyboardInput';
-import { Touch } from '@/components/Touch';
+import { FirstLoad } from '@/components/screen/FirstLoad';
 import { keyboard } from '@/platform/keyboard/keyboard';
 
 import { AccountCard } from './AccountCard';
@@ -52,26 +52,21 @@ interface Props {
 
 interface State extends BillChoice {
   offer: BillOffer | null;
-  isFailed: boolean;
 }
 
 export class BillPage extends Component<Props, State> {
-  override state: State = { offer: null, isFailed: false, typed: '', hasCoupon: false };
+  override state: State = { offer: null, typed: '', hasCoupon: false };
 
   private readonly ownAmount = createRef<PopKeyboardInput>();
 
-  override componentDidMount() {
-    void this.getData(true);
-  }
-
-  private readonly getData = async (isFirst = false) => {
+  readonly getData = async () => {
     const fields = { mobile_type_id: this.props.kind };
-    const options = { owner: this, loading: isFirst, refusal: null };
+    const options = { owner: this, refusal: null };
     const offer = await ask('fee_online_init', fields, billOffer, options);
-    this.setState({ isFailed: !offer });
     if (!offer) return;
+    // An account that the user has emptied since then stays so.
+    this.props.onOffer(this.state.offer ? { ...offer, mobile: '' } : offer);
     this.setState({ offer });
-    this.props.onOffer(offer);
   };
 
   private get bill() {
@@ -89,6 +84,7 @@ export class BillPage extends Component<Props, State> {
   };
 
   private readonly onSubmit = () => {
+    if (!this.state.offer) return;
     const account = this.props.account();
     const { bill } = this;
     if (!findFault(paymentChecks(bill, account, this.isOpen))) payBill(bill, account);
@@ -108,7 +104,7 @@ export class BillPage extends Component<Props, State> {
 
   override render() {
     const { title, heading, badge, navigation, hasContracts, children } = this.props;
-    const { offer, isFailed } = this.state;
+    const { offer } = this.state;
     return (
       <View style={styles.page}>
         <HeaderBar
@@ -124,9 +120,10 @@ export class BillPage extends Component<Props, State> {
           onRefresh={this.getData}
           footer={
             <PayBar
-              amount={this.bill.toPay}
+              amount={offer ? this.bill.toPay : '--'}
               title={heading}
               isOpen={this.isOpen}
+              isKnown={offer !== null}
               onPay={this.onSubmit}
               onSign={hasContracts ? this.onSelectDate : undefined}
             />
@@ -135,12 +132,7 @@ export class BillPage extends Component<Props, State> {
           <AccountCard heading={heading} badge={badge}>
             {children}
           </AccountCard>
-          {offer && this.renderOffer(offer)}
-          {!offer && isFailed && (
-            <Touch onPress={() => this.getData(true)}>
-              <Text style={styles.failure}>{GOD.fn.lang('system.list_reload')}</Text>
-            </Touch>
-          )}
+          {offer ? this.renderOffer(offer) : <FirstLoad load={this.getData} />}
         </FormScroll>
       </View>
     );
@@ -195,5 +187,4 @@ const styles = StyleSheet.create({
     lineHeight: 19,
     color: tint.faint,
   },
-  failure: { padding: 24, textAlign: 'center', fontSize: 14, color: tint.link },
 });

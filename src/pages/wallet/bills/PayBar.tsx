@@ -9,12 +9,14 @@ interface Props {
   title: string;
   /** Bills can be paid at the moment. */
   isOpen: boolean;
+  /** What is on offer has come. */
+  isKnown: boolean;
   onPay(): void;
   /** Signs a contract; undefined where none is offered. */
   onSign?: () => void;
 }
 
-export const PayBar = ({ amount, title, isOpen, onPay, onSign }: Props) => (
+export const PayBar = ({ amount, title, isOpen, isKnown, onPay, onSign }: Props) => (
   <View style={styles.bar}>
     <View style={styles.total}>
       <Text style={styles.label}>实际支付</Text>
@@ -22,16 +24,23 @@ export const PayBar = ({ amount, title, isOpen, onPay, onSign }: Props) => (
         ￥{amount}
       </Text>
     </View>
-    <View style={[styles.buttons, !isOpen && styles.closed]}>
+    <View style={[styles.buttons, isKnown && !isOpen && styles.closed]}>
       {onSign && (
         <MainButton
           title="自动充值"
           color={GOD.Theme.yellow}
+          disabled={!isKnown}
           style={styles.button}
           onPress={onSign}
         />
       )}
-      <MainButton title={title} color={GOD.Theme.end} style={styles.button} onPress={onPay} />
+      <MainButton
+        title={title}
+        color={GOD.Theme.end}
+        disabled={!isKnown}
+        style={styles.button}
+        onPress={onPay}
+      />
     </View>
   </View>
 );

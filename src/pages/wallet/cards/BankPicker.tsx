@@ -21,7 +21,7 @@ interface State {
 
 interface Shown extends State {
   /** False when it has failed, and the user knows why. */
-  load(isFirst?: boolean): Promise<boolean>;
+  load(): Promise<boolean>;
 }
 
 const CatalogContext = createContext<Shown | null>(null);
@@ -37,9 +37,8 @@ interface PickerProps {
 export class BankPicker extends Component<PickerProps, State> {
   override state: State = { catalog: null, search: '' };
 
-  private readonly load = async (isFirst = false) => {
-    const options = { owner: this, loading: isFirst };
-    const catalog = await ask('huifu_get_quick_bank_list', {}, bankCatalog, options);
+  private readonly load = async () => {
+    const catalog = await ask('huifu_get_quick_bank_list', {}, bankCatalog, { owner: this });
     if (catalog) this.setState({ catalog });
     return catalog !== null;
   };
@@ -76,12 +75,12 @@ export function BankPane({ banks: kind, rowHeight, ...drawing }: PaneProps) {
   const list = useRef<RefreshListModel<BankCatalogEntry>>(null);
   const banks = catalog?.[kind];
 
-  const reload = async (isFirst = false) => {
-    if (!(await load(isFirst))) list.current?.refresh(false);
+  const reload = async () => {
+    if (!(await load())) list.current?.refresh(false);
   };
   useEffect(() => {
     if (banks) list.current?.refresh(banks);
-    else void reload(true);
+    else void reload();
     // eslint-disable-next-line react-hooks/exhaustive-deps
   }, [banks]);
 
