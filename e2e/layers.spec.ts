@@ -110,6 +110,16 @@ test('the loading layer takes touches, keys and the back key', async ({ page, ap
   await page.keyboard.press('Enter');
   await expect(field).toHaveValue('你好!');
   await expect(app.log).toHaveText('发送');
+
+  // The tile of a call above it changes nothing for the rest.
+  await app.tap('通话');
+  await app.tap('筛选');
+  await expect(app.text('详情')).toBeVisible();
+  await page.evaluate(() => GOD.fn.loading.show());
+  await app.back();
+  await page.evaluate(() => GOD.fn.loading.hide());
+  await app.tap('详情');
+  await expect(app.text('展开')).toBeVisible();
 });
 
 test.describe('in a wide window', () => {

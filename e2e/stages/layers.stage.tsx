@@ -22,6 +22,7 @@ export default function Layers() {
     PullPicker.show(null, ['快递', '自提'], 0, (item) => note(item), { itemType: 2 });
   const actions: Record<string, () => unknown> = {
     等待: () => GOD.fn.loading.show('请稍候'),
+    通话: () => overlay.show({ kind: 'view', level: 'message', isAboveWaits: true, content: null }),
     筛选: () => overlay.show({ kind: 'pull', side: 'right', content: <Filter /> }),
   };
   return (

@@ -126,7 +126,10 @@ function listenToBackKey() {
 
 /** How many of the views lie below the loading layer, from the first one on. */
 export function countBelowWaits(entries: readonly OverlayEntry[]) {
-  const place = entries.findIndex(({ settings }) => settings.isAboveWaits);
+  // What leaves the screens to the user takes nothing opened over them along.
+  const place = entries.findIndex(
+    ({ settings }) => settings.isAboveWaits && takesTouches(settings),
+  );
   return place < 0 ? entries.length : place;
 }
 

@@ -9,6 +9,7 @@ import { HeaderBar, type HeaderBarProps } from '@/components/header/HeaderBar';
 import { Icon } from '@/components/icon';
 import { PopText } from '@/components/popup/PopText';
 import { WidgetPalette } from '@/components/WidgetPalette';
+import { overlay } from '@/platform/overlay/layers';
 import { backKey } from '@/platform/system/backKey';
 
 import { NoticeBar } from './NoticeBar';
@@ -41,6 +42,8 @@ export function RNChatRoom({ navigation, data, header, sessionRoom = 'Chat', ...
   useEffect(() => {
     if (!isFocused) return undefined;
     const key = backKey.add(() => {
+      // A popup may be older than the focus of the room below it.
+      if (overlay.takesBackKey()) return false;
       navigation.navigate(sessionRoom);
       return true;
     });
