@@ -36,8 +36,6 @@ export interface PagedListHandle<Row> {
    * user keeps the place. Or page 1 alone, with the sign of a pull.
    */
   reload(isPulled?: boolean): Promise<unknown>;
-  /** Asks for the page after the last one, as the end of the list does. */
-  loadNext(): Promise<unknown>;
   /** Takes away what the server has deleted. The other rows stay as they are. */
   remove(isGone: (row: Row) => boolean): void;
   /** The rows on show, and the ways to change them without the server. */
@@ -62,8 +60,6 @@ export interface PagedListProps<RowShape extends Shape> extends Drawing<Told<Row
   rows: string;
   row: RowShape;
   pageSize?: number;
-  /** Page 1 from an earlier visit: it is shown instead of asking for it. */
-  known?: readonly Told<RowShape>[];
   /** Look of the message that tells a refusal. Null: the list tells in the app's own words that it has not loaded. */
   refusal?: MessageType | null;
   /** Gets each answer, for what it tells beside the rows. */
@@ -88,7 +84,7 @@ function tellFailure(answer: Answer, refusal: MessageType | null, hasRows: boole
 }
 
 export function PagedList<const RowShape extends Shape>(props: PagedListProps<RowShape>) {
-  const { ref, action, fields, word, rows, row, pageSize = PAGE, known, ...others } = props;
+  const { ref, action, fields, word, rows, row, pageSize = PAGE, ...others } = props;
   const { refusal = 'error', onAnswer, fieldsOfReload, ...drawing } = others;
   const list = useRef<RefreshListModel<Told<RowShape>>>(null);
   /** First pages that are on their way. */
@@ -146,7 +142,6 @@ export function PagedList<const RowShape extends Shape>(props: PagedListProps<Ro
   };
   useImperativeHandle(ref, () => ({
     reload,
-    loadNext: () => load(false),
     remove(isGone) {
       const model = list.current;
       model?.update(model.getList().filter((each) => !isGone(each)));
@@ -160,11 +155,6 @@ export function PagedList<const RowShape extends Shape>(props: PagedListProps<Ro
   const { placeholderItem, ListLoadDataText } = drawing;
   const isFirst = useRef(true);
   useEffect(() => {
-    if (isFirst.current && known?.length) {
-      isFirst.current = false;
-      list.current?.refresh(known, pageSize);
-      return;
-    }
     if (!isFirst.current) {
       list.current?.reset();
       list.current?.onRedraw();

@@ -16,7 +16,7 @@ const PAGE = 20;
 export default class MyChatGroupList extends Component<ScreenProps> implements ScreenHooks {
   private readonly list = createRef<PagedListHandle<GroupListRecord>>();
 
-  onReturn = () => this.list.current?.loadNext();
+  onReturn = () => this.list.current?.reload();
 
   private readonly open = ({ group_number_im, group_name }: GroupListRecord) =>
     this.props.navigation.navigate('ChatRoom', {

@@ -22,7 +22,7 @@ export default class ChatMsgRecord
   private readonly list = createRef<PagedListHandle<HistoryMessageRecord>>();
   private readonly room = { message_room: groupNumberOf(this.props.route) };
 
-  onReturn = () => this.list.current?.loadNext();
+  onReturn = () => this.list.current?.reload();
 
   private readonly search = searchRows(this, this.list);
 

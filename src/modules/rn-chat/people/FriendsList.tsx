@@ -24,8 +24,7 @@ export default class FriendsList extends Component<ScreenProps, State> implement
 
   private readonly list = createRef<PagedListHandle<FriendRecord>>();
 
-  /** Brings the counts up to date, and the rows that may have come at the end. */
-  onReturn = () => this.list.current?.loadNext();
+  onReturn = () => this.list.current?.reload();
 
   private readonly search = searchRows(this, this.list);
 

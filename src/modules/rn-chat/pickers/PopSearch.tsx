@@ -4,23 +4,18 @@ import { StyleSheet, Text, View } from 'react-native';
 
 import { tint } from '@/app/look';
 import { readRecord } from '@/app/server/ask';
-import { ownedByUser } from '@/app/session/ownership';
-import { HookMap } from '@/app/storage/HookMap';
 import { PillButton } from '@/components/header/PillButton';
 import { Icon } from '@/components/icon';
 import { Popup } from '@/components/popup/Popup';
 import { SheetHead } from '@/components/popup/SheetHead';
 import { PagedList } from '@/components/RefreshList';
 import { Touch } from '@/components/Touch';
-import type { Told } from '@/utils/shape';
 
 import { memberPage, titleOfMembers } from '../groups/group';
 import { friend, friendId, type FriendRecord } from '../people/friend';
 import { PersonRow } from '../people/PersonRow';
 import { Tick } from '../people/Tick';
 import { SearchField } from './SearchField';
-
-type MemberPage = Told<typeof memberPage>;
 
 interface Options {
   group: string;
@@ -29,9 +24,6 @@ interface Options {
 }
 
 const EVERYBODY = '所有人';
-
-/** The first page of each group. */
-const members = ownedByUser(new HookMap<MemberPage>());
 
 export class PopSearch extends Popup {
   static open(options: Options) {
@@ -48,11 +40,8 @@ export function PopSearchView({
   callback,
   close,
 }: Options & { close(): void }) {
-  const known = members.get(group);
   const [word, setWord] = useState('');
-  const [{ is_manager, group_person }, setGroup] = useState<
-    Pick<MemberPage, 'is_manager' | 'group_person'>
-  >(known ?? { is_manager: 0, group_person: 0 });
+  const [{ is_manager, group_person }, setGroup] = useState({ is_manager: 0, group_person: 0 });
   /** In the order in which they were picked; null while a tap answers at once. */
   const [picked, setPicked] = useState<readonly FriendRecord[] | null>(null);
 
@@ -98,14 +87,9 @@ export function PopSearchView({
         rows="friendsListArray"
         row={friend}
         pageSize={50}
-        known={known?.friendsListArray}
         identify={friendId}
-        onAnswer={(answer, { success, isFirstPage }) => {
-          if (!success) return;
-          const told = readRecord(answer, memberPage);
-          setGroup(told);
-          if (isFirstPage && !word) members.set(group, told);
-        }}
+        ListLoadDataText={GOD.fn.lang('system.list_loading')}
+        onAnswer={(answer, { success }) => success && setGroup(readRecord(answer, memberPage))}
         ListHeaderComponent={
           is_manager === 1 && !word && !picked ? (
             <PersonRow

@@ -3,14 +3,12 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { tint } from '@/app/look';
-import { readRecord } from '@/app/server/ask';
-import { ownedByUser } from '@/app/session/ownership';
 import { HeaderBar } from '@/components/header/HeaderBar';
 import { Popup } from '@/components/popup/Popup';
 import { PagedList } from '@/components/RefreshList';
 
 import { PersonRow } from '../people/PersonRow';
-import { session, sessionPage, type SessionRecord } from '../sessions/session';
+import { session, type SessionRecord } from '../sessions/session';
 import { SearchField } from './SearchField';
 
 interface Options {
@@ -19,14 +17,6 @@ interface Options {
   group?: string;
   callback(ids: string[], sessions: SessionRecord[]): void;
 }
-
-/** The rows of the last first page: the next opening has them at once. */
-const sessionPageCache = ownedByUser({
-  rows: [] as readonly SessionRecord[],
-  reset() {
-    sessionPageCache.rows = [];
-  },
-});
 
 export class PopSessionSearch extends Popup {
   static open(options: Options) {
@@ -56,12 +46,8 @@ export function PopSearchView({
         rows="imListArray"
         row={session}
         pageSize={50}
-        known={sessionPageCache.rows}
         identify={({ room_id }: SessionRecord) => room_id}
-        onAnswer={(answer, { success, isFirstPage }) => {
-          if (!success || !isFirstPage || word) return;
-          sessionPageCache.rows = readRecord(answer, sessionPage).imListArray;
-        }}
+        ListLoadDataText={GOD.fn.lang('system.list_loading')}
         renderItem={({ item }) =>
           item.room_id === group || item.room_id === GOD.userinfo.username ? null : (
             <PersonRow
