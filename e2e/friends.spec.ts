@@ -7,6 +7,7 @@ import { expect, test } from './fixtures';
 const CHEN = { id: '100357', phone: '13902357788' };
 const WANG = '100419';
 const ZHOU = '100201';
+const RETRY = '加载失败，点击重新加载';
 
 const openProfile = (app: App, user_id: string) => app.go('FriendInformation', { user_id });
 
@@ -77,17 +78,16 @@ test('notes and permissions are kept, and sent whole', async ({ app, page, sandb
   await app.tap('完成');
   await expect(app.text('137 6442 0816')).toBeVisible();
 
-  // Before the notes have come there is nothing to save, and they leave alone what the user has typed meanwhile.
-  await sandbox.answer('user_seach', { code: 5001, msg: '请稍后再试' });
-  await sandbox.answer('user_seach', { hold: true });
+  // Before the notes have come there is nothing to change.
+  await sandbox.answer('user_seach', { cut: 'before' });
   await app.tap('朋友权限');
-  await app.field('备注').fill('雅婷');
-  await app.tap('完成');
-  await sandbox.release('user_seach');
+  await expect(app.text(RETRY)).toBeVisible();
+  await expect(app.text('完成')).toBeHidden();
+  await app.tap(RETRY);
   await expect(app.field('电话')).toHaveValue('137 6442 0816');
-  await expect(app.field('备注')).toHaveValue('雅婷');
   expect(await sandbox.calls(save)).toHaveLength(0);
 
+  await app.field('备注').fill('雅婷');
   await app.field('标签').fill('');
   await app.tap('不看TA');
   await app.tap('仅聊天');
@@ -111,7 +111,9 @@ test('notes and permissions are kept, and sent whole', async ({ app, page, sandb
   await app.text('删除').last().tap();
   await sandbox.answer('po_friends_im', { cut: 'after' });
   await app.passCheck();
-  await expect(app.text('添加到通讯录')).toBeVisible();
+  await app.page.waitForFunction(() => GOD.routeName === 'Chat');
+  await expect(app.text('安全验证')).toBeHidden();
+  expect(await sandbox.calls('po_friends_im')).toHaveLength(1);
 });
 
 test('a search that finds nobody shows nobody', async ({ app, page, sandbox }) => {

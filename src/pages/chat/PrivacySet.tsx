@@ -17,18 +17,17 @@ export default class PrivacySet extends Component<ScreenProps, State> {
   override state: State = { isOn: {} };
 
   override componentDidMount() {
-    void this.getData(true);
+    void this.getData();
   }
 
-  private readonly getData = (loading = false) =>
-    ask('user_info_show', {}, {}, { owner: this, loading });
+  private readonly getData = () => ask('user_info_show', {}, {}, { owner: this });
 
   override render() {
     const { isOn } = this.state;
     return (
       <>
         <HeaderBar centerTitle="隐私设置" navigation={this.props.navigation} />
-        <PullScroll onRefresh={() => this.getData()}>
+        <PullScroll onRefresh={this.getData}>
           {LABELS.map((label) => (
             <ToggleRow
               key={label}

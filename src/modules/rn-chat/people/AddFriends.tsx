@@ -104,7 +104,8 @@ export default class AddFriends extends Component<ScreenProps, State> {
     if (!GOD.fn.isLogin()) return;
     // Others can scan it, also while the server has nothing to tell.
     const plainCard: UserCard = { ...userCard, link_url: `?ID=${GOD.userinfo.username}` };
-    this.qrCodeData ??= (await ask('user_info_show', {}, plainCard)) ?? null;
+    this.qrCodeData ??= (await ask('user_info_show', {}, plainCard, { owner: this })) ?? null;
+    if (!this.props.navigation.isFocused()) return;
     overlay.show({
       kind: 'popup',
       backdropOpacity: 0.3,

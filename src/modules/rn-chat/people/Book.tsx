@@ -4,7 +4,7 @@ import { StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
 import type { ScreenHooks, ScreenProps } from '@/app/screen';
-import { ask } from '@/app/server/ask';
+import { isGone, isListed, sendOnce } from '@/app/server/sendOnce';
 import { oneAtATime } from '@/app/session/oneAtATime';
 import { HeaderBar } from '@/components/header/HeaderBar';
 import { Icon } from '@/components/icon';
@@ -18,6 +18,9 @@ import { PERSON_ROW, PersonRow } from './PersonRow';
 
 type Request = Told<typeof friendRequest>;
 
+const LIST = 'po_friends_list';
+const ROWS = 'friendsListArray';
+
 const AGREE = 1;
 const REJECT = 2;
 const IGNORE = 3;
@@ -25,8 +28,7 @@ const IGNORE = 3;
 export default class Book extends Component<ScreenProps> implements ScreenHooks {
   private readonly list = createRef<PagedListHandle<Request>>();
 
-  private readonly reload = () => void this.list.current?.reload();
-  onReturn = this.reload;
+  onReturn = () => this.list.current?.reload();
 
   private readonly onHandle = (request: Request) => {
     const answer = (type: number) => () => this.handle(request, type);
@@ -42,8 +44,12 @@ export default class Book extends Component<ScreenProps> implements ScreenHooks 
 
   private readonly handle = oneAtATime(async ({ po_user_id }: Request, type: number) => {
     const fields = { shop_id: po_user_id, type };
-    const options = { tellsSuccess: true, unanswered: this.reload };
-    if (await ask('po_friends_are_you_ok', fields, {}, options)) this.reload();
+    const isOpen = (row: Request) => row.po_user_id === po_user_id && row.is_button === 1;
+    const hasArrived = () => isGone(isListed(LIST, {}, ROWS, friendRequest, isOpen));
+    const options = { tellsSuccess: true, hasArrived };
+    if (await sendOnce('po_friends_are_you_ok', fields, {}, options)) {
+      await this.list.current?.reload();
+    }
   });
 
   override render() {
@@ -66,8 +72,8 @@ export default class Book extends Component<ScreenProps> implements ScreenHooks 
         </View>
         <PagedList
           ref={this.list}
-          action="po_friends_list"
-          rows="friendsListArray"
+          action={LIST}
+          rows={ROWS}
           row={friendRequest}
           ItemLayout={PERSON_ROW}
           refusal={null}

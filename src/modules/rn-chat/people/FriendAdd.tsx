@@ -9,49 +9,39 @@ import { read } from '@/utils/shape';
 
 import { foundUser, type UserSearchRecord } from './foundUser';
 import {
+  FriendField,
   FriendForm,
-  KnownField,
   PermissionBoxes,
   permissionFields,
   type Permissions,
 } from './friendForm';
 
-interface State {
+interface State extends Permissions {
   receiver: UserSearchRecord | null;
-  /** What the user has set by hand. */
-  chosen: Partial<Permissions>;
 }
 
 export default class FriendAdd extends Component<ScreenProps, State> {
-  override state: State = { receiver: null, chosen: {} };
+  override state: State = { receiver: null, auth_index: 0, no_see_me: false, no_see_you: false };
 
-  private readonly obj_id = read(this.props.route.params, { user_id: '' }).user_id;
   private verify = '';
   private remark = '';
 
-  override componentDidMount() {
-    void this.getData();
-  }
-
-  private async getData() {
-    const options = { owner: this, loading: false, refusal: null };
-    const receiver = await ask('user_seach', { obj_id: this.obj_id }, foundUser, options);
-    if (receiver) this.setState({ receiver });
-  }
-
-  private get permissions(): Permissions {
-    const { receiver, chosen } = this.state;
-    const no_see_you = receiver?.no_see_you ?? false;
-    return { auth_index: 0, no_see_me: false, no_see_you, ...chosen };
-  }
+  private readonly getData = async () => {
+    const { user_id: obj_id } = read(this.props.route.params, { user_id: '' });
+    const receiver = await ask('user_seach', { obj_id }, foundUser, { owner: this });
+    if (!receiver) return;
+    this.verify = receiver.tips;
+    this.remark = receiver.nickname;
+    this.setState({ receiver, no_see_you: receiver.no_see_you });
+  };
 
   private readonly onSubmit = () => {
     const fields = {
       type: 1,
-      obj_id: this.state.receiver?.user_id || this.obj_id,
+      obj_id: this.state.receiver?.user_id,
       msg: this.verify,
       remark: this.remark,
-      ...permissionFields(this.permissions),
+      ...permissionFields(this.state),
     };
     postChecked('po_friends_im', fields, {}, (_answer, msg) => {
       GOD.fn.msg(msg, 'success');
@@ -66,29 +56,32 @@ export default class FriendAdd extends Component<ScreenProps, State> {
         title="申请添加朋友"
         button="发送"
         navigation={this.props.navigation}
+        load={this.getData}
         onSubmit={this.onSubmit}
       >
-        <KnownField
-          title="发送添加朋友申请"
-          placeholder="请输入验证信息"
-          known={receiver?.tips}
-          maxLength={100}
-          inputProps={{ multiline: true }}
-          input={{ style: { paddingVertical: space.apart } }}
-          getValue={(text) => (this.verify = text)}
-        />
-        <KnownField
-          title="设置备注"
-          known={receiver?.nickname}
-          input={{ height: 55 }}
-          getValue={(text) => (this.remark = text)}
-        />
-        <PermissionBoxes
-          {...this.permissions}
-          onChange={(change) =>
-            this.setState(({ chosen }) => ({ chosen: { ...chosen, ...change } }))
-          }
-        />
+        {receiver && (
+          <>
+            <FriendField
+              title="发送添加朋友申请"
+              placeholder="请输入验证信息"
+              defaultValue={receiver.tips}
+              maxLength={100}
+              inputProps={{ multiline: true }}
+              input={{ style: { paddingVertical: space.apart } }}
+              getValue={(text) => (this.verify = text)}
+            />
+            <FriendField
+              title="设置备注"
+              defaultValue={receiver.nickname}
+              input={{ height: 55 }}
+              getValue={(text) => (this.remark = text)}
+            />
+            <PermissionBoxes
+              {...this.state}
+              onChange={(change) => this.setState(change as Permissions)}
+            />
+          </>
+        )}
       </FriendForm>
     );
   }

@@ -7,10 +7,12 @@ import type { ScreenHooks, ScreenProps } from '@/app/screen';
 import { ask } from '@/app/server/ask';
 import { HeaderBar } from '@/components/header/HeaderBar';
 import { Icon } from '@/components/icon';
+import { Machine } from '@/components/machine/Machine';
 import { postChecked } from '@/components/machine/postChecked';
 import { ImageUri } from '@/components/media/ImageUri';
 import { ActionSheet } from '@/components/popup/ActionSheet';
 import { Confirm } from '@/components/popup/Confirm';
+import { FirstLoad } from '@/components/screen/FirstLoad';
 import { MenuRow } from '@/components/screen/MenuRow';
 import { PullScroll } from '@/components/screen/PullScroll';
 import { Touch } from '@/components/Touch';
@@ -25,7 +27,6 @@ interface State {
   user: UserSearchRecord | null;
 }
 
-const NOBODY = read({}, foundUser);
 const POSTS = 4;
 
 const idOf = ({ route }: ScreenProps) => read(route.params, { user_id: '' }).user_id;
@@ -36,28 +37,21 @@ export default class FriendInformation
 {
   override state: State = { user: null };
 
-  override componentDidMount() {
-    void this.getData(true);
-  }
-
   /** Who opens the profile of another user from further on comes back to this screen. */
   override componentDidUpdate(before: ScreenProps) {
-    if (idOf(before) === this.obj_id) return;
-    this.setState({ user: null });
-    void this.getData(true);
+    if (idOf(before) !== this.obj_id) this.setState({ user: null });
   }
-
-  onReturn = () => this.getData();
 
   private get obj_id() {
     return idOf(this.props);
   }
 
-  private readonly getData = async (isFirst = false) => {
-    const options = { owner: this, loading: isFirst, refusal: null };
-    const user = await ask('user_seach', { obj_id: this.obj_id }, foundUser, options);
+  private readonly getData = async () => {
+    const user = await ask('user_seach', { obj_id: this.obj_id }, foundUser, { owner: this });
     if (user) this.setState({ user });
+    return user;
   };
+  onReturn = this.getData;
 
   private readonly openNotes = () =>
     this.props.navigation.navigate('FriendSetInfo', { user_id: this.obj_id, auth: false });
@@ -72,7 +66,13 @@ export default class FriendInformation
           GOD.fn.msg(msg, 'success');
           this.props.navigation.navigate('Chat');
         };
-        postChecked('po_friends_im', fields, {}, leave, { unanswered: () => this.getData() });
+        const unanswered = async () => {
+          const user = await this.getData();
+          if (user?.is_friends !== 0) return;
+          Machine.close();
+          leave(null, 'lang.system.done');
+        };
+        postChecked('po_friends_im', fields, {}, leave, { unanswered });
       },
     });
 
@@ -90,10 +90,14 @@ export default class FriendInformation
             </Text>
           }
         />
-        <PullScroll onRefresh={this.getData} contentContainerStyle={styles.sections}>
-          <ProfileCard {...(user ?? NOBODY)} />
-          {user && this.renderActions(user)}
-        </PullScroll>
+        {user ? (
+          <PullScroll onRefresh={this.getData} contentContainerStyle={styles.sections}>
+            <ProfileCard {...user} />
+            {this.renderActions(user)}
+          </PullScroll>
+        ) : (
+          <FirstLoad key={this.obj_id} load={this.getData} />
+        )}
       </View>
     );
   }

@@ -1,5 +1,5 @@
 // What the two forms about a friend share: the page, its fields, and what the friend is allowed to see.
-import { type ReactNode, useLayoutEffect, useRef } from 'react';
+import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
@@ -7,9 +7,10 @@ import type { WayBack } from '@/app/screen';
 import { FixedTitle } from '@/components/form/FieldTitle';
 import { FormField } from '@/components/form/FormField';
 import { FormScroll } from '@/components/form/FormScroll';
-import type { InputHandle, InputProps } from '@/components/form/Input';
+import type { InputProps } from '@/components/form/Input';
 import { HeaderBar } from '@/components/header/HeaderBar';
 import { Icon } from '@/components/icon';
+import { FirstLoad } from '@/components/screen/FirstLoad';
 import { MainButton } from '@/components/screen/MainButton';
 import { ToggleRow } from '@/components/screen/ToggleRow';
 import { Touch } from '@/components/Touch';
@@ -19,48 +20,37 @@ interface PageProps {
   button: string;
   navigation: WayBack;
   onSubmit(): void;
+  /** Brings what the server knows of the other, without which there are no fields yet. */
+  load(): Promise<unknown>;
   children: ReactNode;
 }
 
-export const FriendForm = ({ title, button, navigation, onSubmit, children }: PageProps) => (
+export const FriendForm = ({ title, button, navigation, onSubmit, ...props }: PageProps) => (
   <View style={styles.page}>
     <HeaderBar theme="transparent" centerTitle={title} navigation={navigation} />
-    <FormScroll
-      contentContainerStyle={styles.boxes}
-      onSubmit={onSubmit}
-      footer={<MainButton title={button} style={styles.button} onPress={onSubmit} />}
-    >
-      {children}
-    </FormScroll>
+    {props.children ? (
+      <FormScroll
+        contentContainerStyle={styles.boxes}
+        onSubmit={onSubmit}
+        footer={<MainButton title={button} style={styles.button} onPress={onSubmit} />}
+      >
+        {props.children}
+      </FormScroll>
+    ) : (
+      <FirstLoad load={props.load} />
+    )}
   </View>
 );
 
-interface FieldProps extends Omit<InputProps, 'ref' | 'title'> {
-  title: string;
-  /** What the server knows: it stands in the field once it has come, unless the user was faster. */
-  known: string | undefined;
-}
-
-export function KnownField({ title, known, input, ...props }: FieldProps) {
-  const field = useRef<InputHandle>(null);
-  const isTyped = useRef(false);
-  useLayoutEffect(() => {
-    if (known !== undefined && !isTyped.current) field.current!.setValue(known);
-  }, [known]);
-  return (
-    <FormField
-      ref={field}
-      label={title}
-      title={title}
-      underline={false}
-      onChangeText={() => {
-        isTyped.current = true;
-      }}
-      input={{ container: styles.field, ...input }}
-      {...props}
-    />
-  );
-}
+export const FriendField = ({ title, input, ...props }: InputProps & { title: string }) => (
+  <FormField
+    label={title}
+    title={title}
+    underline={false}
+    input={{ container: styles.field, ...input }}
+    {...props}
+  />
+);
 
 export interface Permissions {
   /** 0: chat and posts; 1: chat only. */
