@@ -7,18 +7,19 @@ import type { ScreenHooks, ScreenProps } from '@/app/screen';
 import type { ActionName } from '@/app/server/actionTable';
 import { ask } from '@/app/server/ask';
 import type { Fields } from '@/app/server/Http';
+import { isGone, isListed, sendOnce } from '@/app/server/sendOnce';
 import { oneAtATime } from '@/app/session/oneAtATime';
 import { HeaderBar } from '@/components/header/HeaderBar';
 import { Icon } from '@/components/icon';
 import { Confirm } from '@/components/popup/Confirm';
 import { Prompt } from '@/components/popup/Prompt';
+import { FirstLoad } from '@/components/screen/FirstLoad';
 import { MenuRow } from '@/components/screen/MenuRow';
 import { PullScroll } from '@/components/screen/PullScroll';
 import { ToggleRow } from '@/components/screen/ToggleRow';
 import { Touch } from '@/components/Touch';
-import { read } from '@/utils/shape';
 
-import { group, groupAnswer, type GroupRecord, groupNumberOf } from './group';
+import { groupAnswer, groupNumberOf, type GroupRecord, listedGroup } from './group';
 import { MemberGrid } from './MemberGrid';
 
 /** What the switches show. */
@@ -31,36 +32,50 @@ const flagsOf = (record: GroupRecord) => ({
 
 type Flag = keyof ReturnType<typeof flagsOf>;
 
-interface State extends GroupRecord, Record<Flag, boolean> {}
+type Shown = GroupRecord & Record<Flag, boolean>;
+
+interface State {
+  /** Null until the server has told it. */
+  group: Shown | null;
+}
 
 /** What is asked for when a switch goes on, and when it goes off. */
 type Types = readonly [on: string, off: string];
 
-const UNKNOWN = read({}, group);
+/** Whether the user is in the group no more; null when that can't be told. */
+const hasLeft = (group: string) =>
+  isGone(
+    isListed(
+      'group_list',
+      {},
+      'groupListArray',
+      listedGroup,
+      ({ group_number_im }) => group_number_im === group,
+    ),
+  );
 
 export default class ChatGroupInfo extends Component<ScreenProps, State> implements ScreenHooks {
-  override state: State = { ...UNKNOWN, ...flagsOf(UNKNOWN) };
+  override state: State = { group: null };
 
   private get group_number() {
     return groupNumberOf(this.props.route);
   }
 
   private get isOwner() {
-    return this.state.is_manager === 1;
+    return this.state.group?.is_manager === 1;
   }
 
-  override componentDidMount() {
-    void this.getData(true);
-  }
-
-  onReturn = () => this.getData();
-
-  private readonly getData = async (isFirst = false) => {
+  private readonly getData = async () => {
     const fields = { group_number: this.group_number };
-    const answer = await ask('group_show', fields, groupAnswer, { owner: this, loading: isFirst });
+    const answer = await ask('group_show', fields, groupAnswer, { owner: this });
     const record = answer?.groupShowArray[0];
-    if (record) this.setState({ ...record, ...flagsOf(record) });
+    if (record) this.setState({ group: { ...record, ...flagsOf(record) } });
   };
+  onReturn = this.getData;
+
+  private show(part: Partial<Shown>) {
+    this.setState(({ group }) => ({ group: group && { ...group, ...part } }));
+  }
 
   /** Sends a change of the group or of the user's own settings, and tells how it went. */
   private send(action: ActionName, fields: Fields, tellsSuccess = true) {
@@ -79,13 +94,13 @@ export default class ChatGroupInfo extends Component<ScreenProps, State> impleme
     }
     const rename = async (group_name: string) => {
       if (!(await this.send('group_update_manager', { type: 'name', msg: group_name }))) return;
-      this.setState({ group_name });
+      this.show({ group_name });
       void this.getData();
     };
     Prompt.open((name: string) => void rename(name), {
       title: '修改群聊名称',
       placeholder: '请输入新的群聊名称',
-      value: this.state.group_name,
+      value: this.state.group?.group_name,
       minLength: 1,
       maxLength: 25,
     });
@@ -94,13 +109,13 @@ export default class ChatGroupInfo extends Component<ScreenProps, State> impleme
   private readonly updateNickname = () => {
     const rename = async (group_my_name: string) => {
       if (!(await this.send('group_set_name', { new_name: group_my_name }))) return;
-      this.setState({ group_my_name });
+      this.show({ group_my_name });
       void this.getData();
     };
     Prompt.open((name: string) => void rename(name), {
       title: '修改群内昵称',
       placeholder: '请输入新的群内昵称',
-      value: this.state.group_my_name,
+      value: this.state.group?.group_my_name,
       minLength: 1,
       maxLength: 15,
     });
@@ -117,11 +132,10 @@ export default class ChatGroupInfo extends Component<ScreenProps, State> impleme
   /** The switch turns at once, and back unless the server has agreed. */
   private readonly turn = oneAtATime(
     async (action: ActionName, value: boolean, flag: Flag, [on, off]: Types) => {
-      const show = (isOn: boolean) => this.setState({ [flag]: isOn } as Pick<State, Flag>);
-      show(value);
+      this.show({ [flag]: value });
       const type = value ? on : off;
       if (await this.send(action, { type, msg: type }, false)) void this.getData();
-      else show(!value);
+      else this.show({ [flag]: !value });
     },
   );
 
@@ -134,84 +148,95 @@ export default class ChatGroupInfo extends Component<ScreenProps, State> impleme
     Confirm.open('确认退出群聊吗？', () => this.leave('group_user_out', {}));
 
   private readonly leave = oneAtATime(async (action: ActionName, fields: Fields) => {
-    if (await this.send(action, fields)) this.props.navigation.navigate('Chat');
+    const { group_number } = this;
+    const hasArrived = () => hasLeft(group_number);
+    const options = { refusal: 'warning', tellsSuccess: true, hasArrived } as const;
+    const isDone = await sendOnce(action, { group_number, ...fields }, {}, options);
+    // What was refused may have been too late: the group is gone, or the user was removed.
+    if (isDone || (await hasLeft(group_number))) this.props.navigation.navigate('Chat');
   });
 
   override render() {
-    const { navigation } = this.props;
-    const { group_number, isOwner } = this;
-    const { group_name, group_bbs, group_my_name, persion_array } = this.state;
-    const { isGroupAddUser, isBanned, isNoTips, isTop } = this.state;
+    const { group } = this.state;
     return (
       <View style={styles.page}>
-        <HeaderBar centerTitle="聊天信息" navigation={navigation} />
-        <PullScroll onRefresh={this.getData} contentContainerStyle={styles.blocks}>
-          <View>
-            <MemberGrid
-              members={persion_array}
-              canAdd={isOwner || isGroupAddUser}
-              canRemove={isOwner}
-              onMember={(user_id) => navigation.navigate('FriendInformation', { user_id })}
-              onManage={(add) => navigation.navigate('ChatGroupUserManger', { group_number, add })}
-              onMore={() => navigation.navigate('ChatGroupInfoUser', { group_number })}
-            />
-          </View>
-          <View>
-            <MenuRow label="群聊名称" value={group_name} onPress={this.updateName} />
-            <MenuRow
-              label="群二维码"
-              value={<Icon name="icon-qrcode" size={18} color={tint.faint} />}
-              onPress={() => navigation.navigate('ChatGroupInfoCode', { group_number })}
-            />
-            <MenuRow
-              label="群公告"
-              value={group_bbs ? '' : '未发布群公告'}
-              text={group_bbs}
-              onPress={() => navigation.navigate('ChatGroupInfoNoticeList', { group_number })}
-            />
-            {isOwner && (
-              <ToggleRow
-                label="允许群友邀请好友"
-                value={isGroupAddUser}
-                onChange={(value) =>
-                  this.onGroupUpdateManager(value, 'isGroupAddUser', [
-                    'friends_add_yes',
-                    'friends_add_no',
-                  ])
-                }
-              />
-            )}
-            <ToggleRow
-              label="全部禁言"
-              value={isBanned}
-              disabled={!isOwner}
-              onChange={(value) => this.onGroupUpdateManager(value, 'isBanned', ['stop', 'start'])}
-            />
-          </View>
-          <MenuRow
-            label="查找聊天记录"
-            onPress={() => navigation.navigate('ChatMsgRecord', { group_number })}
-          />
-          <View>
-            <ToggleRow
-              label="消息免打扰"
-              value={isNoTips}
-              onChange={(value) => this.onImSessionSet(value, 'isNoTips', ['notips', 'yestips'])}
-            />
-            <ToggleRow
-              label="置顶聊天"
-              value={isTop}
-              onChange={(value) => this.onImSessionSet(value, 'isTop', ['uptop', 'downtop'])}
-            />
-            <MenuRow label="设置群内昵称" value={group_my_name} onPress={this.updateNickname} />
-          </View>
-          {isOwner ? (
-            <LeaveButton onPress={this.quitChat}>解散群聊</LeaveButton>
-          ) : (
-            <LeaveButton onPress={this.outChat}>退出群聊</LeaveButton>
-          )}
-        </PullScroll>
+        <HeaderBar centerTitle="聊天信息" navigation={this.props.navigation} />
+        {group ? this.renderGroup(group) : <FirstLoad load={this.getData} />}
       </View>
+    );
+  }
+
+  private renderGroup({ group_name, group_bbs, group_my_name, persion_array, ...group }: Shown) {
+    const { isGroupAddUser, isBanned, isNoTips, isTop } = group;
+    const { navigation } = this.props;
+    const { group_number, isOwner } = this;
+    return (
+      <PullScroll onRefresh={this.getData} contentContainerStyle={styles.blocks}>
+        <View>
+          <MemberGrid
+            members={persion_array}
+            canAdd={isOwner || isGroupAddUser}
+            canRemove={isOwner}
+            onMember={(user_id) => navigation.navigate('FriendInformation', { user_id })}
+            onManage={(add) => navigation.navigate('ChatGroupUserManger', { group_number, add })}
+            onMore={() => navigation.navigate('ChatGroupInfoUser', { group_number })}
+          />
+        </View>
+        <View>
+          <MenuRow label="群聊名称" value={group_name} onPress={this.updateName} />
+          <MenuRow
+            label="群二维码"
+            value={<Icon name="icon-qrcode" size={18} color={tint.faint} />}
+            onPress={() => navigation.navigate('ChatGroupInfoCode', { group_number })}
+          />
+          <MenuRow
+            label="群公告"
+            value={group_bbs ? '' : '未发布群公告'}
+            text={group_bbs}
+            onPress={() => navigation.navigate('ChatGroupInfoNoticeList', { group_number })}
+          />
+          {isOwner && (
+            <ToggleRow
+              label="允许群友邀请好友"
+              value={isGroupAddUser}
+              onChange={(value) =>
+                this.onGroupUpdateManager(value, 'isGroupAddUser', [
+                  'friends_add_yes',
+                  'friends_add_no',
+                ])
+              }
+            />
+          )}
+          <ToggleRow
+            label="全部禁言"
+            value={isBanned}
+            disabled={!isOwner}
+            onChange={(value) => this.onGroupUpdateManager(value, 'isBanned', ['stop', 'start'])}
+          />
+        </View>
+        <MenuRow
+          label="查找聊天记录"
+          onPress={() => navigation.navigate('ChatMsgRecord', { group_number })}
+        />
+        <View>
+          <ToggleRow
+            label="消息免打扰"
+            value={isNoTips}
+            onChange={(value) => this.onImSessionSet(value, 'isNoTips', ['notips', 'yestips'])}
+          />
+          <ToggleRow
+            label="置顶聊天"
+            value={isTop}
+            onChange={(value) => this.onImSessionSet(value, 'isTop', ['uptop', 'downtop'])}
+          />
+          <MenuRow label="设置群内昵称" value={group_my_name} onPress={this.updateNickname} />
+        </View>
+        {isOwner ? (
+          <LeaveButton onPress={this.quitChat}>解散群聊</LeaveButton>
+        ) : (
+          <LeaveButton onPress={this.outChat}>退出群聊</LeaveButton>
+        )}
+      </PullScroll>
     );
   }
 }

@@ -19,8 +19,9 @@ export default class ChatGroupInfoCode extends Component<ScreenProps> {
 
   override render() {
     const { navigation, route } = this.props;
+    const group_number = groupNumberOf(route);
     return (
-      <GroupCardPage navigation={navigation} group_number={groupNumberOf(route)}>
+      <GroupCardPage key={group_number} navigation={navigation} group_number={group_number}>
         {({ group_name, group_img }, linkUrl) => (
           <>
             <GroupCard

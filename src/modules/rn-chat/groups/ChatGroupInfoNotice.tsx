@@ -9,7 +9,8 @@ import {
   type ScreenHooks,
   type ScreenProps,
 } from '@/app/screen';
-import { ask } from '@/app/server/ask';
+import { ask, type AskOptions } from '@/app/server/ask';
+import { sendOnce } from '@/app/server/sendOnce';
 import { oneAtATime } from '@/app/session/oneAtATime';
 import { FormScroll } from '@/components/form/FormScroll';
 import { Input, type InputHandle } from '@/components/form/Input';
@@ -17,6 +18,7 @@ import { HeaderBar } from '@/components/header/HeaderBar';
 import { PillButton } from '@/components/header/PillButton';
 import { Confirm } from '@/components/popup/Confirm';
 import { confirmLeaving } from '@/components/screen/confirmLeaving';
+import { FirstLoad } from '@/components/screen/FirstLoad';
 import { Touch } from '@/components/Touch';
 import { read } from '@/utils/shape';
 
@@ -43,23 +45,17 @@ export default class ChatGroupInfoNotice
   /** What the field holds, and what of it the server knows. */
   private text = '';
   private savedText = '';
-  /** No answer came to a new notice: it may have been published. */
-  private isUnsure = false;
 
-  override componentDidMount() {
-    void this.getData();
-  }
-
-  private async getData() {
-    const group = await this.askGroup(false);
+  private readonly getData = async () => {
+    const group = await this.askGroup({ owner: this });
     if (!group) return;
     this.text = this.savedText = this.isNew ? '' : group.group_bbs;
     this.setState({ group });
-  }
+  };
 
-  private async askGroup(loading: boolean) {
+  private async askGroup(options: AskOptions) {
     const { group_number } = this;
-    const answer = await ask('group_show', { group_number }, groupAnswer, { owner: this, loading });
+    const answer = await ask('group_show', { group_number }, groupAnswer, options);
     return answer?.groupShowArray[0];
   }
 
@@ -75,27 +71,16 @@ export default class ChatGroupInfoNotice
     // The second of two quick presses may meet a page that is on its way out.
     if (!this.props.navigation.isFocused()) return;
     const { text, group_number, isNew } = this;
-    if (this.isUnsure) {
-      const group = await this.askGroup(true);
-      if (!group) return;
-      this.isUnsure = false;
-      if (group.group_bbs === text) {
-        this.leave(text);
-        return;
-      }
-    }
     const fields = { type: 'bbs', group_number, msg: text, is_new: isNew ? 1 : 0 };
-    const unanswered = () => {
-      this.isUnsure = isNew;
+    const hasArrived = async () => {
+      const group = await this.askGroup({ loading: false, refusal: null });
+      return group ? group.group_bbs === text : null;
     };
-    if (await ask('group_update_manager', fields, {}, { tellsSuccess: true, unanswered }))
-      this.leave(text);
-  });
-
-  private leave(text: string) {
+    const options = { tellsSuccess: true, hasArrived };
+    if (!(await sendOnce('group_update_manager', fields, {}, options))) return;
     this.savedText = text;
     leavePage(this.props.navigation);
-  }
+  });
 
   onListenerBeforeRemove(event: BeforeRemoveEvent) {
     if (this.text === this.savedText) return;
@@ -115,12 +100,16 @@ export default class ChatGroupInfoNotice
           navigation={this.props.navigation}
           rightBar={this.isOwner && <PillButton title="完成" onPress={this.onSubmit} />}
         />
-        <FormScroll contentContainerStyle={styles.form} onSubmit={this.onSubmit}>
-          <Text style={styles.label}>
-            公告内容 <Text style={styles.aside}>(只有群主可以编辑)</Text>
-          </Text>
-          {group && (this.isOwner ? this.renderField() : <Words text={group.group_bbs} />)}
-        </FormScroll>
+        {group ? (
+          <FormScroll contentContainerStyle={styles.form} onSubmit={this.onSubmit}>
+            <Text style={styles.label}>
+              公告内容 <Text style={styles.aside}>(只有群主可以编辑)</Text>
+            </Text>
+            {this.isOwner ? this.renderField() : <Words text={group.group_bbs} />}
+          </FormScroll>
+        ) : (
+          <FirstLoad load={this.getData} />
+        )}
       </View>
     );
   }

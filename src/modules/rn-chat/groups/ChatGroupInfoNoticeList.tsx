@@ -4,7 +4,8 @@ import { StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
 import type { ScreenHooks, ScreenProps } from '@/app/screen';
-import { ask, readRecord } from '@/app/server/ask';
+import { readRecord } from '@/app/server/ask';
+import { isGone, isListed, sendOnce } from '@/app/server/sendOnce';
 import { oneAtATime } from '@/app/session/oneAtATime';
 import { HeaderBar } from '@/components/header/HeaderBar';
 import { PillButton } from '@/components/header/PillButton';
@@ -16,6 +17,8 @@ import { Touch } from '@/components/Touch';
 
 import { type GroupNoticeRow, groupNumberOf, notice, noticePage } from './group';
 
+const LIST = 'group_bbs_list';
+const ROWS = 'bbsListArray';
 const PAGE = 10;
 const ROW = 96;
 
@@ -39,9 +42,13 @@ export default class ChatGroupInfoNoticeList
     Confirm.open('删除公告？', () => this.remove(number));
 
   private readonly remove = oneAtATime(async (number: string) => {
-    const fields = { group_number: this.group_number, number };
-    if (await ask('group_bbs_delete', fields, {}, { tellsSuccess: true }))
-      void this.list.current?.reload();
+    const { group_number } = this;
+    const isIt = (row: GroupNoticeRow) => row.number === number;
+    const hasArrived = () => isGone(isListed(LIST, { group_number }, ROWS, notice, isIt));
+    const options = { tellsSuccess: true, hasArrived };
+    if (await sendOnce('group_bbs_delete', { group_number, number }, {}, options)) {
+      await this.list.current?.reload();
+    }
   });
 
   override render() {
@@ -57,9 +64,9 @@ export default class ChatGroupInfoNoticeList
         />
         <PagedList
           ref={this.list}
-          action="group_bbs_list"
+          action={LIST}
           fields={{ group_number: this.group_number }}
-          rows="bbsListArray"
+          rows={ROWS}
           row={notice}
           pageSize={PAGE}
           refusal={null}
@@ -104,7 +111,7 @@ interface RowProps {
 
 const NoticeRow = ({ notice: { content, time }, canEdit, onPress, onDelete }: RowProps) => (
   <View style={styles.row}>
-    <Touch onPress={onPress} isRow style={styles.card}>
+    <Touch onPress={onPress} style={styles.card}>
       <View style={styles.words}>
         <Text numberOfLines={2} style={[styles.content, !content && styles.none]}>
           {content || '未发布群公告'}

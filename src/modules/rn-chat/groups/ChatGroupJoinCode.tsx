@@ -3,11 +3,12 @@ import { Component } from 'react';
 
 import type { ScreenProps } from '@/app/screen';
 import { ask } from '@/app/server/ask';
+import { sendOnce } from '@/app/server/sendOnce';
 import { oneAtATime } from '@/app/session/oneAtATime';
 import { MainButton } from '@/components/screen/MainButton';
 
 import { ChatRoomMode } from '../constants';
-import { type GroupCardRecord, groupNumberOf } from './group';
+import { groupCardAnswer, type GroupCardRecord, groupNumberOf } from './group';
 import { GroupCard, GroupCardPage } from './GroupCardPage';
 
 const isMember = ({ is_jolin }: GroupCardRecord) => is_jolin === 0;
@@ -18,8 +19,14 @@ export default class ChatGroupJoinCode extends Component<ScreenProps> {
     const group_number = groupNumberOf(route);
     if (!isMember(card)) {
       const fields = { group_number, msg: GOD.userinfo.username, type: 'add' };
-      const options = { loading: '正在加入群聊', refusal: 'warning' } as const;
-      if (!(await ask('group_update_manager', fields, {}, options))) return;
+      const hasArrived = async () => {
+        const quiet = { loading: false, refusal: null };
+        const answer = await ask('group_infomation_show', { group_number }, groupCardAnswer, quiet);
+        const [now] = answer?.groupInfomationShowArray ?? [];
+        return now ? isMember(now) : null;
+      };
+      const options = { loading: '正在加入群聊', refusal: 'warning', hasArrived } as const;
+      if (!(await sendOnce('group_update_manager', fields, {}, options))) return;
     }
     if (!navigation.isFocused()) return;
     navigation.replace('ChatRoom', {
@@ -31,8 +38,9 @@ export default class ChatGroupJoinCode extends Component<ScreenProps> {
 
   override render() {
     const { navigation, route } = this.props;
+    const group_number = groupNumberOf(route);
     return (
-      <GroupCardPage navigation={navigation} group_number={groupNumberOf(route)}>
+      <GroupCardPage key={group_number} navigation={navigation} group_number={group_number}>
         {(card) => (
           <>
             <GroupCard

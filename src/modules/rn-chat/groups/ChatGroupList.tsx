@@ -3,41 +3,52 @@ import { Component, createRef } from 'react';
 
 import type { ScreenHooks, ScreenProps } from '@/app/screen';
 import { ask } from '@/app/server/ask';
+import { sendOnce } from '@/app/server/sendOnce';
 import { oneAtATime } from '@/app/session/oneAtATime';
+import { ownedByUser } from '@/app/session/ownership';
+import { HookMap } from '@/app/storage/HookMap';
 
-import { madeGroup } from './group';
+import { type GroupListRecord, groupPage, madeGroup } from './group';
 import { PeoplePicker, type PickerList } from './PeoplePicker';
 
 const FEWEST = 2;
+const ALL = { nowpage: 1, pagesize: 300 };
+
+/** The groups that there were before one was asked for to which no answer came, by the ids of its people. */
+const groupsBefore = ownedByUser(new HookMap<readonly GroupListRecord[]>());
 
 export default class ChatGroupList extends Component<ScreenProps> implements ScreenHooks {
   private readonly list = createRef<PickerList>();
 
-  onReturn = () => this.list.current?.reload(true);
+  onReturn = () => this.list.current?.reload();
 
   private readonly chatGroupCreate = oneAtATime(async (group_user: string) => {
     const { navigation } = this.props;
+    const loading = '正在发起群聊';
+    const known = groupsBefore.get(group_user);
+    const before = known ?? (await ask('group_list', ALL, groupPage, { loading }))?.groupListArray;
+    if (!before) return;
+
+    let found: GroupListRecord | undefined;
+    const hasArrived = async () => {
+      groupsBefore.set(group_user, before);
+      const now = await ask('group_list', ALL, groupPage, { loading: false, refusal: null });
+      const numbers = before.map(({ group_number_im }) => group_number_im);
+      found = now?.groupListArray.find(({ group_number_im }) => !numbers.includes(group_number_im));
+      return now ? found !== undefined : null;
+    };
     const fields = { group_name: '', group_user, group_number: '' };
-    const made = await ask('group_create', fields, madeGroup, {
-      loading: '正在发起群聊',
-      refusal: 'warning',
-      tellsSuccess: true,
-      unanswered: this.showGroups,
-    });
-    if (!made || !navigation.isFocused()) return;
+    const options = { loading, refusal: 'warning', tellsSuccess: true, hasArrived } as const;
+    const made = await sendOnce('group_create', fields, madeGroup, options);
+    if (!made) return;
+    groupsBefore.remove(group_user);
+    if (!navigation.isFocused()) return;
     navigation.navigate('ChatRoom', {
-      room_id: made.group_number_im,
+      room_id: found?.group_number_im ?? made.group_number_im,
       room_mode: 'group',
-      room_name: made.room_name || '未命名群聊',
+      room_name: (found?.group_name ?? made.room_name) || '未命名群聊',
     });
   });
-
-  /** The group may have been made all the same. The ticks stay for the way back. */
-  private readonly showGroups = () => {
-    const { navigation } = this.props;
-    GOD.fn.msg('未收到创建结果，请先查看群聊是否已创建', 'warning', 'center', { duration: 3000 });
-    if (navigation.isFocused()) navigation.push('MyChatGroupList');
-  };
 
   override render() {
     return (

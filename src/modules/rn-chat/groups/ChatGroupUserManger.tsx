@@ -4,10 +4,11 @@ import { Component, createRef } from 'react';
 import type { ScreenHooks, ScreenProps } from '@/app/screen';
 import { ask, readRecord } from '@/app/server/ask';
 import type { Answer } from '@/app/server/Http';
+import { sendOnce } from '@/app/server/sendOnce';
 import { oneAtATime } from '@/app/session/oneAtATime';
 import { read } from '@/utils/shape';
 
-import { candidatePage, type CandidateRecord, titleOfMembers } from './group';
+import { candidatePage, type CandidateRecord, groupAnswer, titleOfMembers } from './group';
 import { PeoplePicker, type PickerList } from './PeoplePicker';
 
 const params = { group_number: '', add: true } as const;
@@ -54,11 +55,17 @@ export default class ChatGroupUserManger
     this.setState({ group_person: readRecord(answer, candidatePage).group_person });
 
   private readonly managerGroup = oneAtATime(async (msg: string) => {
-    const { group_number, job } = this;
+    const { group_number, isAdd, job } = this;
     const fields = { group_number, msg, type: job.change };
-    const options = { loading: job.loading, refusal: 'warning' } as const;
+    const hasArrived = async () => {
+      const quiet = { loading: false, refusal: null };
+      const answer = await ask('group_show', { group_number }, groupAnswer, quiet);
+      const members = answer?.groupShowArray[0]?.persion_array.map(({ s_uid }) => s_uid);
+      return members ? msg.split(',').every((id) => members.includes(id) === isAdd) : null;
+    };
+    const options = { loading: job.loading, refusal: 'warning', hasArrived } as const;
     const { navigation } = this.props;
-    const isDone = await ask('group_update_manager', fields, {}, options);
+    const isDone = await sendOnce('group_update_manager', fields, {}, options);
     if (isDone && navigation.isFocused()) navigation.navigate('ChatGroupInfo', { group_number });
   });
 

@@ -1,8 +1,9 @@
 // A page about a group as those see it who have its code. It is empty until the group is known.
-import { type ReactNode, type Ref, useCallback, useEffect, useState } from 'react';
+import { type ReactNode, type Ref, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
+import { useReturn } from '@/app/returning';
 import type { WayBack } from '@/app/screen';
 import { ask } from '@/app/server/ask';
 import { HeaderBar } from '@/components/header/HeaderBar';
@@ -21,20 +22,13 @@ interface PageProps {
 }
 
 export function GroupCardPage({ navigation, group_number, children }: PageProps) {
-  /** Undefined while it is under way. */
-  const [answer, setAnswer] = useState<Answer | null>();
-  const load = useCallback(() => {
-    let isCurrent = true;
-    setAnswer(undefined);
-    const asked = ask('group_infomation_show', { group_number }, groupCardAnswer, {
-      loading: false,
-    });
-    void asked.then((next) => isCurrent && setAnswer(next));
-    return () => {
-      isCurrent = false;
-    };
-  }, [group_number]);
-  useEffect(load, [load]);
+  const [answer, setAnswer] = useState<Answer | null>(null);
+  const owner = useRef({}).current;
+  const load = async () => {
+    const told = await ask('group_infomation_show', { group_number }, groupCardAnswer, { owner });
+    if (told) setAnswer(told);
+  };
+  useReturn(load);
   const card = answer?.groupInfomationShowArray[0];
   return (
     <View style={styles.page}>
@@ -44,7 +38,7 @@ export function GroupCardPage({ navigation, group_number, children }: PageProps)
           {children(card, answer.linkUrl)}
         </ScrollView>
       ) : (
-        <FirstLoad isLoading={answer === undefined} onRetry={load} />
+        <FirstLoad load={load} />
       )}
     </View>
   );
