@@ -35,7 +35,11 @@ export function RNChatSessionList({ navigation, header, style, ...props }: Props
 
   const reload = useCallback(async () => {
     const record = { list: [roomSession] } as const;
-    const answer = await ask('chat_get_session_list', {}, record, { loading: false });
+    const answer = await ask('chat_get_session_list', {}, record, {
+      owner: list,
+      // Its blanks tell that it is on its way.
+      loading: false,
+    });
     if (answer) ChatService.setSessionList(answer.list);
     list.current?.refresh(answer ? ChatService.getSessionList() : false);
   }, []);

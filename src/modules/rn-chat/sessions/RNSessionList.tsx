@@ -1,16 +1,18 @@
 // The conversations with friends and groups, as the server lists them.
-import { type Ref, useImperativeHandle, useLayoutEffect, useRef, useState } from 'react';
+import { type Ref, useEffect, useImperativeHandle, useLayoutEffect, useRef, useState } from 'react';
 import { type GestureResponderEvent, StyleSheet, View } from 'react-native';
 
 import { tint } from '@/app/look';
 import type { ScreenNavigation } from '@/app/screen';
-import { ask } from '@/app/server/ask';
 import type { Answer } from '@/app/server/Http';
+import { isGone, isListed, sendOnce } from '@/app/server/sendOnce';
 import { CacheHookStore } from '@/app/session/userStores';
 import { PagedList, type PagedListHandle } from '@/components/RefreshList';
 import { read } from '@/utils/shape';
 
+import { SendStatus } from '../constants';
 import { openRowMenu } from '../rowMenu';
+import { IMService } from '../service/IMService';
 import { PopSearch } from './PopSearch';
 import { RNSessionItem } from './RNSessionItem';
 import { SearchBar } from './SearchBar';
@@ -29,6 +31,8 @@ interface Props {
   success?(answer: Answer, load: { success: boolean }): void;
 }
 
+const LIST = 'im_list';
+const ROWS = 'imListArray';
 const TAG = 'im-list';
 /** As many as fill a screen: the next start shows them until the server has answered. */
 const KEPT = 15;
@@ -47,6 +51,15 @@ export function RNSessionList({ ref, navigation, success }: Props) {
     // The first page is still to come, and no other before it.
     model.isLoading = true;
   }, []);
+  // Who leaves a room at once is here before his last message has reached the server.
+  useEffect(
+    () =>
+      IMService.emitter.on('onSendMessage', ({ status, item }) => {
+        const isSaid = status === SendStatus.SUCCESS && item.type !== 'cmd';
+        if (isSaid && navigation.isFocused()) void list.current?.reload();
+      }),
+    [navigation],
+  );
 
   const search = (next: string) => {
     if (next === word) void list.current?.reload();
@@ -58,8 +71,9 @@ export function RNSessionList({ ref, navigation, success }: Props) {
   };
   const remove = async ({ room_id }: SessionRecord) => {
     const fields = { you_id: room_id, group_number: room_id, type: 'delete' };
-    if (!(await ask('im_session_set', fields))) return;
-    list.current?.remove((row) => row.room_id === room_id);
+    const isIt = (row: SessionRecord) => row.room_id === room_id;
+    const hasArrived = () => isGone(isListed(LIST, {}, ROWS, session, isIt));
+    if (await sendOnce('im_session_set', fields, {}, { hasArrived })) list.current?.remove(isIt);
   };
   const offerRemoval = (item: SessionRecord, event: GestureResponderEvent) => {
     if (!GOD.fn.isLogin()) return;
@@ -70,9 +84,9 @@ export function RNSessionList({ ref, navigation, success }: Props) {
   return (
     <PagedList
       ref={list}
-      action="im_list"
+      action={LIST}
       word={word}
-      rows="imListArray"
+      rows={ROWS}
       row={session}
       identify={idOf}
       refusal={null}
