@@ -56,7 +56,7 @@ export function MapPickerView({ close, ...props }: MapShowOptions & { close(): v
   const [isSaving, setSaving] = useState(false);
   const map = useRef<MapView>(null);
   const isSent = useRef(false);
-  const { list, places, chosen, choose, search } = usePlaces();
+  const { list, places, chosen, choose, search, searchAgain } = usePlaces();
 
   const locate = async (isFirst = false) => {
     const found = await GOD.fn.location.get();
@@ -149,6 +149,8 @@ export function MapPickerView({ close, ...props }: MapShowOptions & { close(): v
             extraData={chosen}
             ListEmptyComponent
             EmptyMarginTop={40}
+            onRefresh={searchAgain}
+            refreshFailureText={places.length ? null : ''}
             renderItem={({ item, index }) => (
               <PlaceRow place={item} isChosen={index === chosen} onPress={() => pick(index)} />
             )}
@@ -164,16 +166,26 @@ function usePlaces() {
   const list = useRef<RefreshListModel<Place>>(null);
   const [{ places, chosen }, setState] = useState({ places: [] as readonly Place[], chosen: 0 });
   const searches = useRef(0);
-  const search = async ({ latitude, longitude }: MapPoint) => {
+  const latest = useRef<MapPoint>(undefined);
+  const search = async (point: MapPoint) => {
     const own = ++searches.current;
-    const found = await findPlaces(latitude, longitude);
+    latest.current = point;
+    const found = await findPlaces(point.latitude, point.longitude);
     // The answer for an earlier middle must not replace that for a later one.
-    if (!found || own !== searches.current) return;
-    setState({ places: found, chosen: 0 });
-    list.current?.refresh(found);
+    if (own !== searches.current) return;
+    if (found) setState({ places: found, chosen: 0 });
+    list.current?.refresh(found ?? false);
   };
   const choose = (index: number) => setState((before) => ({ ...before, chosen: index }));
-  return { list, places, chosen, choose, search: (point: MapPoint) => void search(point) };
+  const searchAgain = () => latest.current && search(latest.current);
+  return {
+    list,
+    places,
+    chosen,
+    choose,
+    search: (point: MapPoint) => void search(point),
+    searchAgain,
+  };
 }
 
 /** Without a picture the place is sent all the same. */

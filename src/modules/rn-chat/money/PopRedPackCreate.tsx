@@ -10,6 +10,7 @@ import { HeaderBar } from '@/components/header/HeaderBar';
 import { Icon } from '@/components/icon';
 import { ActionSheet } from '@/components/popup/ActionSheet';
 import { Popup } from '@/components/popup/Popup';
+import { FirstLoad } from '@/components/screen/FirstLoad';
 import { MainButton } from '@/components/screen/MainButton';
 import { Touch } from '@/components/Touch';
 import { BC, fmt2Money } from '@/utils/number';
@@ -54,7 +55,7 @@ export function PopRedPackCreateView({
   const content = useRef('');
   const countField = useRef<InputHandle>(null);
   const amountField = useRef<InputHandle>(null);
-  const purse = usePurse(room_id, () => (isGroup ? countField : amountField).current?.focus());
+  const [purse, loadPurse] = usePurse(room_id);
 
   const isShared = isGroup && kind === RANDOM;
   const total = fmt2Money(isGroup && !isShared ? BC.mul(amount, count) : amount);
@@ -105,6 +106,7 @@ export function PopRedPackCreateView({
                 <Text style={styles.label}>红包个数</Text>
                 <Input
                   ref={countField}
+                  autoFocus
                   placeholder="填写个数"
                   replace="money-0"
                   type="number-pad"
@@ -120,12 +122,12 @@ export function PopRedPackCreateView({
           <View style={styles.field}>
             {isShared && <Text style={styles.badge}>拼</Text>}
             <Text style={styles.label}>{isShared ? '总金额' : '单个金额'}</Text>
-            <AmountField ref={amountField} getValue={setAmount} {...entry} />
+            <AmountField ref={amountField} autoFocus={!isGroup} getValue={setAmount} {...entry} />
             <Text style={styles.label}>￥</Text>
           </View>
           <View style={styles.notes}>
-            <Text style={styles.note}>可用余额：{purse?.money_cash ?? '0.00'}</Text>
-            <Text style={styles.note}>{purse?.tips}</Text>
+            <Text style={styles.note}>可用余额：{purse?.money_cash ?? '--'}</Text>
+            {purse ? <Text style={styles.note}>{purse.tips}</Text> : <FirstLoad load={loadPurse} />}
           </View>
           <WordsField
             placeholder="恭喜发财，大吉大利"
@@ -182,7 +184,13 @@ const styles = StyleSheet.create({
   },
   entry: { flex: 1, width: 'auto' },
   entryText: { fontSize: 16 },
-  notes: { flexDirection: 'row', justifyContent: 'space-between', gap: space.apart },
+  notes: {
+    minHeight: 36,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    gap: space.apart,
+  },
   note: { minHeight: 34, paddingVertical: space.near, fontSize: 13, color: tint.faint },
   greeting: { backgroundColor: tint.white },
   total: {

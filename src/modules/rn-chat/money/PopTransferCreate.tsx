@@ -9,6 +9,7 @@ import type { InputHandle } from '@/components/form/Input';
 import { HeaderBar } from '@/components/header/HeaderBar';
 import { ImageUri } from '@/components/media/ImageUri';
 import { Popup } from '@/components/popup/Popup';
+import { FirstLoad } from '@/components/screen/FirstLoad';
 import { MainButton } from '@/components/screen/MainButton';
 import { fmt2Money } from '@/utils/number';
 
@@ -47,7 +48,7 @@ export function PopTransferCreateView({
   const [isSent, setSent] = useState(false);
   const typed = useRef({ amount: '', content: '' }).current;
   const amountField = useRef<InputHandle>(null);
-  const purse = usePurse('', () => amountField.current?.focus());
+  const [purse, loadPurse] = usePurse('');
 
   const send = () => {
     const { amount, content } = typed;
@@ -116,13 +117,17 @@ export function PopTransferCreateView({
             <Text style={styles.caption}>转账金额</Text>
             <AmountField
               ref={amountField}
+              autoFocus
               addonPrefix={<Text style={styles.currency}>￥</Text>}
               input={{ height: 64, style: styles.amount }}
               getValue={(amount) => {
                 typed.amount = amount;
               }}
             />
-            <Text style={styles.balance}>可用余额：￥{purse?.money_cash ?? '0.00'}</Text>
+            <View style={styles.balance}>
+              <Text style={styles.balanceText}>可用余额：￥{purse?.money_cash ?? '--'}</Text>
+              {!purse && <FirstLoad load={loadPurse} />}
+            </View>
             <Text style={styles.caption}>转账说明</Text>
             <WordsField
               placeholder="备注"
@@ -159,7 +164,8 @@ const styles = StyleSheet.create({
   caption: { fontSize: 14, color: tint.soft },
   currency: { fontSize: 30, fontWeight: '700', color: '#191919' },
   amount: { fontSize: 40, fontWeight: '600' },
-  balance: { marginBottom: space.apart, fontSize: 13, color: tint.faint },
+  balance: { minHeight: 36, flexDirection: 'row', alignItems: 'center' },
+  balanceText: { fontSize: 13, color: tint.faint },
   remark: { backgroundColor: tint.panel },
   button: { alignSelf: 'center', width: 190, marginTop: 20 },
   done: { alignItems: 'center', gap: space.edge, paddingTop: 80, paddingBottom: 120 },

@@ -1,11 +1,12 @@
 // What became of a transfer. Whom it is for takes the money here.
-import { useEffect, useRef, useState } from 'react';
+import { useRef, useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
 import { HeaderBar } from '@/components/header/HeaderBar';
 import { Icon } from '@/components/icon';
 import { Popup } from '@/components/popup/Popup';
+import { FirstLoad } from '@/components/screen/FirstLoad';
 import { MainButton } from '@/components/screen/MainButton';
 import { fmt2Money } from '@/utils/number';
 import { formatDate } from '@/utils/time';
@@ -45,19 +46,19 @@ export function PopTransferDetailsView({ item, callback, close }: Options & { cl
   const { number, content } = item.body;
   const [record, setRecord] = useState<RedPackRecord | null>(null);
   const isTaking = useRef(false);
+  const owner = useRef({}).current;
   const load = async () => {
-    const told = await askRedPack(number, { refusal: null });
+    const told = await askRedPack(number, { owner });
     if (!told) return;
     setRecord(told);
     callback();
   };
-  useEffect(() => void load(), []); // eslint-disable-line react-hooks/exhaustive-deps
 
   const take = async () => {
     if (isTaking.current) return;
     isTaking.current = true;
-    const { isTaken } = await takeMoney(number);
-    if (isTaken) await load();
+    await takeMoney(number);
+    await load();
     // The second tap of a double tap must not press what the button has become.
     setTimeout(() => {
       isTaking.current = false;
@@ -67,21 +68,29 @@ export function PopTransferDetailsView({ item, callback, close }: Options & { cl
     if (!isTaking.current) close();
   };
 
-  const state = record?.get_state ?? 0;
+  if (!record) {
+    return (
+      <View style={styles.page}>
+        <HeaderBar theme="transparent" leftOnPress={close} />
+        <FirstLoad load={load} />
+      </View>
+    );
+  }
+  const state = record.get_state;
   const sign = SIGNS[state];
-  const sentAt = record?.create_time || formatDate(new Date(item.time), 'YYYY-MM-DD HH:mm:ss');
+  const sentAt = record.create_time || formatDate(new Date(item.time), 'YYYY-MM-DD HH:mm:ss');
   return (
     <View style={styles.page}>
       <HeaderBar theme="transparent" leftOnPress={close} />
       <ScrollView contentContainerStyle={styles.content}>
         <View style={styles.sign}>{sign && <Icon {...sign} size={60} />}</View>
-        <Text style={styles.state}>{record?.get_redluck_infomation}</Text>
-        <Text style={styles.amount}>￥{fmt2Money(record?.get_money)}</Text>
+        <Text style={styles.state}>{record.get_redluck_infomation}</Text>
+        <Text style={styles.amount}>￥{fmt2Money(record.get_money)}</Text>
         <View style={styles.rows}>
           <Row label="转账说明" value={content} />
           <Row label="转账时间" value={sentAt} />
-          {state === SUCCESS && <Row label="收款时间" value={record?.get_time} />}
-          {state === BACK && <Row label="退款时间" value={record?.trade_back_time} />}
+          {state === SUCCESS && <Row label="收款时间" value={record.get_time} />}
+          {state === BACK && <Row label="退款时间" value={record.trade_back_time} />}
         </View>
       </ScrollView>
       <View style={[styles.foot, { paddingBottom: GOD.SAFE_INSETS.bottom + 30 }]}>
@@ -96,7 +105,7 @@ export function PopTransferDetailsView({ item, callback, close }: Options & { cl
   );
 }
 
-const Row = ({ label, value }: { label: string; value?: string }) => (
+const Row = ({ label, value }: { label: string; value: string }) => (
   <View style={styles.row}>
     <Text style={styles.label}>{label}</Text>
     <Text style={styles.value}>{value}</Text>

@@ -1,5 +1,5 @@
 // What sending a red packet and sending a transfer have in common: the balance, and the payment.
-import { useEffect, useRef, useState } from 'react';
+import { useRef, useState } from 'react';
 
 import { ask, readRecord } from '@/app/server/ask';
 import type { Fields } from '@/app/server/Http';
@@ -9,19 +9,14 @@ import type { Told } from '@/utils/shape';
 
 export const purse = { group_person: '0', money_cash: '0.00', tips: '' } as const;
 
-/** `onLoaded` is called once: the form can be filled in. */
-export function usePurse(obj_id: string, onLoaded: () => void) {
+export function usePurse(obj_id: string) {
   const [told, setTold] = useState<Told<typeof purse> | null>(null);
-  const latest = useRef(onLoaded);
-  latest.current = onLoaded;
-  useEffect(() => {
-    void ask('red_send_init', { obj_id }, purse).then((answer) => {
-      if (!answer) return;
-      setTold(answer);
-      latest.current();
-    });
-  }, [obj_id]);
-  return told;
+  const owner = useRef({}).current;
+  const load = async () => {
+    const answer = await ask('red_send_init', { obj_id }, purse, { owner });
+    if (answer) setTold(answer);
+  };
+  return [told, load] as const;
 }
 
 const sent = { transfer_id: '', title: '' } as const;

@@ -8,8 +8,9 @@ import { askRedPack } from './redPackRecord';
 /** The refusal is empty when no answer came and nothing was taken either: then the user may try again. */
 export async function takeMoney(number: string): Promise<{ isTaken: boolean; refusal: string }> {
   const wait = GOD.fn.loading.wait();
+  const fields = { transfer_id: number };
   try {
-    const { success, data } = await Http.post('@red_get', { transfer_id: number });
+    const { success, data } = await Http.post('@red_get', fields, null, { tellsFailure: false });
     if (success) return { isTaken: true, refusal: '' };
     if (data.code !== null) {
       const refusal = refusalOf(data);
@@ -18,7 +19,9 @@ export async function takeMoney(number: string): Promise<{ isTaken: boolean; ref
     }
     // The server may have booked it all the same.
     const record = await askRedPack(number, { loading: false, refusal: null });
-    return { isTaken: record?.get_state === ChatRedPackGetStatus.SUCCESS, refusal: '' };
+    const isTaken = record?.get_state === ChatRedPackGetStatus.SUCCESS;
+    if (!isTaken) GOD.fn.msg('lang.system.netinfo_error', 'warning');
+    return { isTaken, refusal: '' };
   } finally {
     wait.end();
   }
