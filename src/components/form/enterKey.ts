@@ -2,6 +2,7 @@
 import { createContext, useContext, useEffect, useRef } from 'react';
 import type { TextInput, TextInputProps } from 'react-native';
 
+import { withinLogin } from '@/app/session/ownership';
 import { placeOf } from '@/platform/layout/placeOf';
 
 export class EnterKey {
@@ -15,7 +16,8 @@ export class EnterKey {
 
   async goOn(from: TextInput) {
     const fields = [...this.fields];
-    const tops = (await Promise.all(fields.map(placeOf))).map(({ top }) => top);
+    const places = await withinLogin(Promise.all(fields.map(placeOf)));
+    const tops = places.map(({ top }) => top);
     const own = tops[fields.indexOf(from)]!;
     const next = tops.indexOf(Math.min(...tops.filter((top) => top > own)));
     if (next < 0) this.onSubmit?.();
