@@ -41,6 +41,7 @@ export function SelectView<Entry extends Industry>(props: Props<Entry>) {
           return (
             <Touch
               key={entry.code}
+              isRow
               style={[styles.row, isSelected && styles.selected]}
               onPress={() => onPress?.(entry, position)}
             >

@@ -89,6 +89,7 @@ function Row({
   const isText = typeof title === 'string' || typeof title === 'number';
   return (
     <Touch
+      isRow
       disabled={disabled}
       onPress={() => onPress(item)}
       style={[styles.row, hasLine && styles.line]}

@@ -81,6 +81,7 @@ export const PermissionBoxes = ({ auth_index, no_see_me, no_see_you, onChange }:
           accessibilityRole="radio"
           aria-checked={index === auth_index}
           onPress={() => onChange({ auth_index: index })}
+          isRow
           style={styles.choice}
         >
           <Text style={styles.label}>{label}</Text>
