@@ -59,7 +59,8 @@ export default class AddFriends extends Component<ScreenProps, State> {
   };
 
   private async search(obj_id: string, check?: MachineCallbackOptions) {
-    const wait = GOD.fn.loading.wait();
+    // Whose card was scanned is what the page is opened for: it can be left meanwhile.
+    const wait = check ? GOD.fn.loading.wait() : GOD.fn.loading.waitForPage();
     const { success, data } = await Http.post('@user_seach', { obj_id, ...check });
     Http.release('user_seach');
     wait.end();
