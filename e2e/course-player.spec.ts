@@ -68,6 +68,10 @@ test('a course tells what it teaches, and shows at once that it was bought', asy
   await expect.poll(() => app.place()).toEqual(['VideoBuy', { number: COFFEE }]);
   await expect(app.text('应付金额')).toBeVisible();
   buyCoffee();
+  // Nobody has told the page yet.
+  await app.text('立即购买').last().tap();
+  await expect(app.text('立即观看')).toBeVisible();
+  await expect(app.text('购买确认')).toHaveCount(0);
   await app.back();
   await expect(app.text('立即购买')).toHaveCount(0);
   await expect(app.text('免费试看')).toHaveCount(0);
@@ -139,6 +143,8 @@ test('a like reaches the server once the user has settled, and can be taken back
   await expect(app.text('操作太频繁')).toBeVisible();
   await like.tap();
   await expect(like).toHaveText('9');
+  // The answer is lost, not the like.
+  await sandbox.answer('video_like', { cut: 'after' });
   await like.tap();
   await sandbox.call('video_like', 2);
   await like.tap();

@@ -14,19 +14,18 @@ import { PaySection } from '@/components/pay/PaySection';
 import type { PayTypeItem } from '@/components/pay/payType';
 import { RedeemCard } from '@/components/pay/RedeemCard';
 import { FirstLoad } from '@/components/screen/FirstLoad';
+import { MainButton } from '@/components/screen/MainButton';
 import { asItCame, read } from '@/utils/shape';
 
-import { payForCourse, redeemCourse } from './purchase/buyCourse';
+import { type CourseOrder, payForCourse, redeemCourse } from './purchase/buyCourse';
 import { type CourseSale, needsCode, payRowOf, readSale } from './purchase/sale';
 import { VideoCourseCard } from './VideoCourseCard';
 
 interface State {
-  isFailed: boolean;
   sale: CourseSale | null;
-  payRow: PayTypeItem | undefined;
+  /** Chosen by the user. */
+  payRow?: PayTypeItem;
 }
-
-const NOTHING: State = { isFailed: false, sale: null, payRow: undefined };
 
 const openedWith = ({ route }: ScreenProps) => read(route.params, { number: '', buyIndex: 0 });
 
@@ -35,7 +34,7 @@ export default class VideoBuy extends Component<ScreenProps, State> implements S
     return GOD.Theme.end;
   }
 
-  override state = NOTHING;
+  override state: State = { sale: null };
 
   private readonly codeField = createRef<InputHandle>();
   private codeValue = '';
@@ -44,56 +43,49 @@ export default class VideoBuy extends Component<ScreenProps, State> implements S
     return openedWith(this.props);
   }
 
-  override componentDidMount() {
-    void this.getData();
-  }
-
   /** The open page may be asked to sell another course. */
   override componentDidUpdate(before: ScreenProps) {
     if (openedWith(before).number === this.opened.number) return;
     this.codeValue = '';
-    this.setState(NOTHING, this.getData);
+    this.setState({ sale: null, payRow: undefined });
   }
 
   onReturn = () => this.getData();
 
-  private loads = 0;
-
   private readonly getData = async () => {
-    const load = ++this.loads;
-    const loading = !this.state.sale;
-    this.setState({ isFailed: false });
     const { number } = this.opened;
-    const told = await ask('video_show', { number }, asItCame, { loading });
-    // What was asked since tells more, and may be about another course.
-    if (load !== this.loads) return;
-    if (!told) {
-      this.setState({ isFailed: true });
-      return;
-    }
+    const options = { owner: this, loading: !this.state.sale };
+    const told = await ask('video_show', { number }, asItCame, options);
+    if (!told) return null;
     const sale = readSale(told);
-    this.setState(({ payRow }) => ({ sale, payRow: payRowOf(sale.payTypeArray, payRow) }));
+    this.setState({ sale });
+    return sale;
   };
 
-  private get order() {
-    return { number: this.opened.number, payRow: this.state.payRow, code: this.codeValue };
+  private payRowIn({ payTypeArray }: CourseSale) {
+    return payRowOf(payTypeArray, this.state.payRow);
+  }
+
+  /** A course may have been paid in another app a moment ago: the server is asked before it is sold. */
+  private async sell(open: (order: CourseOrder, sale: CourseSale) => void) {
+    const wait = GOD.fn.loading.wait();
+    const sale = await this.getData();
+    wait.end();
+    if (!sale || sale.is_buy === 1) return;
+    const { number } = this.opened;
+    open({ number, payRow: this.payRowIn(sale), code: this.codeValue }, sale);
   }
 
   private readonly onBindCode = () => {
     if (findFault([[this.codeValue !== '', '请输入兑换码', this.codeField]])) return;
-    redeemCourse(this.order);
+    void this.sell(redeemCourse);
   };
 
-  private readonly onSubmit = () => {
-    const { sale } = this.state;
-    if (!sale) return;
-    if (needsCode(sale, this.opened.buyIndex)) this.onBindCode();
-    else payForCourse(this.order, sale.price);
-  };
+  private readonly onSubmit = () => this.sell(payForCourse);
 
   override render() {
     const { navigation } = this.props;
-    const { sale, isFailed } = this.state;
+    const { sale } = this.state;
     return (
       <View style={styles.page}>
         <HeaderBar
@@ -103,55 +95,63 @@ export default class VideoBuy extends Component<ScreenProps, State> implements S
           rightTitle="购买记录"
           rightOnPress={() => navigation.navigate('VideoBuyRecord')}
         />
-        {sale
-          ? this.renderSale(sale)
-          : isFailed && <FirstLoad isLoading={false} onRetry={this.getData} />}
+        {sale ? this.renderSale(sale) : <FirstLoad key={this.opened.number} load={this.getData} />}
       </View>
     );
   }
 
   private renderSale(sale: CourseSale) {
     const { number, price, txt1, txt2, txt3, txt4, payTypeArray } = sale;
+    const isBought = sale.is_buy === 1;
     const isCode = needsCode(sale, this.opened.buyIndex);
+    const openCourse = () => this.props.navigation.navigate('VideoDetail', { number, data: sale });
     return (
       <FormScroll
         onRefresh={this.getData}
         onSubmit={this.onBindCode}
         contentContainerStyle={styles.content}
         footer={
-          <PayBar
-            name={txt1}
-            price={`￥${price}`}
-            note={txt2}
-            link={txt3}
-            agreement={{ title: txt3 || '课程购买服务协议', type: txt4 || 'video' }}
-            isNoteLink
-            button={isCode ? '使用兑换码' : '立即购买'}
-            onPress={this.onSubmit}
-          />
+          !isBought && (
+            <PayBar
+              name={txt1}
+              price={`￥${price}`}
+              note={txt2}
+              link={txt3}
+              agreement={{ title: txt3 || '课程购买服务协议', type: txt4 || 'video' }}
+              isNoteLink
+              button={isCode ? '使用兑换码' : '立即购买'}
+              onPress={isCode ? this.onBindCode : this.onSubmit}
+            />
+          )
         }
       >
         <VideoCourseCard
           course={sale}
           bought="观看"
           boughtColor={GOD.Theme.theme}
-          onPress={() => this.props.navigation.navigate('VideoDetail', { number, data: sale })}
+          onPress={openCourse}
         />
-        <RedeemCard
-          ref={this.codeField}
-          getValue={(code) => {
-            this.codeValue = code;
-          }}
-          onPress={this.onBindCode}
-        >
-          <Text style={styles.heading}>使用兑换码</Text>
-        </RedeemCard>
-        {!isCode && (
-          <PaySection
-            rows={payTypeArray}
-            chosen={this.state.payRow}
-            onChoose={(payRow) => this.setState({ payRow })}
-          />
+        {isBought ? (
+          <MainButton title="立即观看" onPress={openCourse} />
+        ) : (
+          <>
+            <RedeemCard
+              ref={this.codeField}
+              getValue={(code) => {
+                this.codeValue = code;
+              }}
+              onPress={this.onBindCode}
+            >
+              <Text style={styles.heading}>使用兑换码</Text>
+            </RedeemCard>
+            {!isCode && (
+              <PaySection
+                rows={payTypeArray}
+                chosen={this.payRowIn(sale)}
+                onChoose={(payRow) => this.setState({ payRow })}
+              />
+            )}
+          </>
         )}
       </FormScroll>
     );

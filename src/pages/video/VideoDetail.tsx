@@ -22,11 +22,10 @@ import { VideoCourseCard } from './VideoCourseCard';
 
 interface State {
   detail: Told<typeof courseDetail> | null;
-  isFailed: boolean;
   tabIndex: number;
 }
 
-const NOTHING: State = { detail: null, isFailed: false, tabIndex: 0 };
+const NOTHING: State = { detail: null, tabIndex: 0 };
 const TABS = [1];
 
 export default class VideoDetail extends Component<ScreenProps, State> implements ScreenHooks {
@@ -44,31 +43,18 @@ export default class VideoDetail extends Component<ScreenProps, State> implement
     return numberIn(this.props);
   }
 
-  override componentDidMount() {
-    void this.getData();
-  }
-
   /** The open page may be asked for another course. */
   override componentDidUpdate(before: ScreenProps) {
-    if (numberIn(before) === this.number) return;
-    this.setState(NOTHING, this.getData);
+    if (numberIn(before) !== this.number) this.setState(NOTHING);
   }
 
   /** What was bought or liked meanwhile shows. */
   onReturn = () => likesTold().then(this.getData);
 
-  private loads = 0;
-
   private readonly getData = async () => {
-    const load = ++this.loads;
-    const loading = !this.state.detail;
-    this.setState({ isFailed: false });
-    const { number } = this;
-    const detail = await ask('video_list', { number }, courseDetail, { loading });
-    // What was asked since tells more, and may be about another course.
-    if (load !== this.loads) return;
+    const options = { owner: this, loading: !this.state.detail };
+    const detail = await ask('video_list', { number: this.number }, courseDetail, options);
     if (detail?.videoResultData.length) this.setState({ detail });
-    else this.setState({ isFailed: true });
   };
 
   private readonly onScroll = (offset: number) => {
@@ -90,7 +76,7 @@ export default class VideoDetail extends Component<ScreenProps, State> implement
 
   override render() {
     const { navigation } = this.props;
-    const { detail, isFailed } = this.state;
+    const { detail } = this.state;
     return (
       <View style={styles.page}>
         <HeaderBar
@@ -100,9 +86,7 @@ export default class VideoDetail extends Component<ScreenProps, State> implement
           rightOnPress={this.showRecords}
           barFlex={[1, 2, 1]}
         />
-        {detail
-          ? this.renderDetail(detail)
-          : isFailed && <FirstLoad isLoading={false} onRetry={this.getData} />}
+        {detail ? this.renderDetail(detail) : <FirstLoad key={this.number} load={this.getData} />}
       </View>
     );
   }

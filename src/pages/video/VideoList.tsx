@@ -3,7 +3,7 @@ import { Component, createRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
-import type { ScreenProps } from '@/app/screen';
+import type { ScreenHooks, ScreenProps } from '@/app/screen';
 import { readRecord } from '@/app/server/ask';
 import type { Answer } from '@/app/server/Http';
 import { PagedList, type PagedListHandle } from '@/components/RefreshList';
@@ -29,7 +29,7 @@ const TABS = [
   { key: '1', title: '最新视频', type: 2 },
 ] as const;
 
-export default class VideoList extends Component<ScreenProps, State> {
+export default class VideoList extends Component<ScreenProps, State> implements ScreenHooks {
   override state: State = {
     bannerArray: [{ banner_img: '', number: '' }],
     tabIndex: 0,
@@ -41,6 +41,9 @@ export default class VideoList extends Component<ScreenProps, State> {
 
   /** It counts once the user has asked for it, or has turned to the list. */
   private typed = '';
+
+  /** What was bought meanwhile is not offered again. */
+  onReturn = () => this.list.current?.reload();
 
   private readonly takeAnswer = (answer: Answer, { success }: { success: boolean }) => {
     if (!success) return;

@@ -12,7 +12,7 @@ export default class VideoPlay extends Component<ScreenProps> implements ScreenH
 
   private readonly player = createRef<CoursePlayer>();
 
-  onReturn = () => this.player.current?.takePurchase();
+  onReturn = () => this.player.current?.onReturn();
 
   override render() {
     const { number } = read(this.props.route.params, { number: '' });

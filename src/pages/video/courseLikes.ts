@@ -1,9 +1,9 @@
 // Likes of courses on their way to the server. A course that is asked for meanwhile would come without them.
-import { ask } from '@/app/server/ask';
+import { isListed, sendOnce } from '@/app/server/sendOnce';
 import { ownedByUser } from '@/app/session/ownership';
 import { Toggle } from '@/utils/Toggle';
 
-import type { VideoCourse } from './course';
+import { type VideoCourse, videoCourse } from './course';
 
 const NONE = Promise.resolve();
 let onTheWay: Promise<void> = NONE;
@@ -15,10 +15,13 @@ ownedByUser({
 });
 
 export const createLike = ({ number, is_like }: VideoCourse) =>
-  new Toggle(
-    is_like === 1,
-    async () => (await ask('video_like', { number }, {}, { loading: false })) !== null,
-  );
+  new Toggle(is_like === 1, async (isWanted) => {
+    const isIt = (course: VideoCourse) => (course.is_like === 1) === isWanted;
+    const hasArrived = () =>
+      isListed('video_show', { number }, 'videoResultData', videoCourse, isIt);
+    const answer = await sendOnce('video_like', { number }, {}, { loading: false, hasArrived });
+    return answer !== null;
+  });
 
 /** For whoever leaves before a second thought. */
 export function tellNow(like: Toggle) {

@@ -25,39 +25,26 @@ interface Props extends Pick<ScreenProps, 'navigation'> {
 
 interface State {
   course: VideoCourse | null;
-  isFailed: boolean;
 }
 
 export class CoursePlayer extends Component<Props, State> {
-  override state: State = { course: null, isFailed: false };
+  override state: State = { course: null };
 
   private readonly film = createRef<Pick<VideoHandle, 'seek'>>();
   private readonly bar = createRef<VideoSeekBarHandle>();
   /** The texts make room for the finger that seeks, without a drawing of the player. */
   private readonly infoOpacity = new Animated.Value(1);
 
-  override componentDidMount() {
-    void this.getData();
-  }
-
   private readonly getData = async () => {
-    this.setState({ isFailed: false });
     const { number } = this.props;
     const answer = await ask('video_show', { number }, shownCourse, { owner: this });
-    const course = answer?.videoResultData[0];
-    if (course) this.setState({ course });
-    else this.setState({ isFailed: true });
+    const told = answer?.videoResultData[0];
+    // The film on show goes on, unless there is more of it by now.
+    if (told && (!this.state.course || told.is_buy === 1)) this.setState({ course: told });
   };
 
   /** Whoever comes back from buying the course sees all of it. */
-  readonly takePurchase = async () => {
-    const { course } = this.state;
-    if (!course || course.is_buy === 1) return;
-    const { number } = this.props;
-    const answer = await ask('video_show', { number }, shownCourse, { loading: false });
-    const { is_buy, public_url } = answer?.videoResultData[0] ?? course;
-    if (is_buy === 1) this.setState({ course: { ...course, is_buy, public_url } });
-  };
+  readonly onReturn = () => (this.state.course?.is_buy === 1 ? undefined : this.getData());
 
   private readonly onSeek = (isReleased: boolean, time: number) => {
     this.infoOpacity.setValue(isReleased ? 1 : 0);
@@ -65,7 +52,7 @@ export class CoursePlayer extends Component<Props, State> {
   };
 
   override render() {
-    const { course, isFailed } = this.state;
+    const { course } = this.state;
     return (
       <View style={styles.screen}>
         {course ? (
@@ -82,7 +69,7 @@ export class CoursePlayer extends Component<Props, State> {
             </VideoSeekBar>
           </>
         ) : (
-          isFailed && <FirstLoad isLoading={false} onRetry={this.getData} />
+          <FirstLoad load={this.getData} />
         )}
         <HeaderBar
           navigation={this.props.navigation}

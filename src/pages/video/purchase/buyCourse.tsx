@@ -5,7 +5,9 @@ import type { PopPayStepItem } from '@/components/pay/PopPay';
 import { canPay, type PayTypeItem } from '@/components/pay/payType';
 import { PayWay } from '@/components/pay/PayWay';
 
-interface Order {
+import type { CourseSale } from './sale';
+
+export interface CourseOrder {
   number: string;
   payRow?: PayTypeItem;
   /** What is typed in the field of the codes; it goes along also where money pays. */
@@ -19,7 +21,7 @@ interface Payment {
   shown: PopPayStepItem['value'];
 }
 
-const order = ({ number, payRow, code }: Order, { amount, payType, shown }: Payment) =>
+const order = ({ number, payRow, code }: CourseOrder, { amount, payType, shown }: Payment) =>
   openCheckout({
     type: ['button', '购买确认', '', amount, '￥', '', '立即支付'],
     items: [{ label: '支付方式', value: shown }],
@@ -30,11 +32,11 @@ const order = ({ number, payRow, code }: Order, { amount, payType, shown }: Paym
     showResult: () => GOD.navigationRef?.navigate('VideoBuyRecord'),
   });
 
-export function payForCourse(wanted: Order, price: string) {
+export function payForCourse(wanted: CourseOrder, { price }: CourseSale) {
   const { payRow = {} } = wanted;
   if (findFault([[canPay(payRow), '当前交易无法使用该支付方式']])) return;
   order(wanted, { amount: price, payType: payRow.number ?? '', shown: <PayWay {...payRow} /> });
 }
 
-export const redeemCourse = (wanted: Order) =>
+export const redeemCourse = (wanted: CourseOrder) =>
   order(wanted, { amount: '0.00', payType: 'card', shown: ['兑换码', wanted.code] });
