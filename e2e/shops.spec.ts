@@ -34,7 +34,12 @@ test('a shop is visited: looked at, called, and found by a map', async ({ app, p
   await app.tap('手冲咖啡券');
   await expect(app.text('购买赠送3Qiv豆')).toBeVisible();
   await app.back();
+  await sandbox.answer('shop_show', { cut: 'before' });
   await app.tap('详情');
+  // Of a shop that has not come, nothing is told.
+  await expect(app.text('加载失败，点击重新加载')).toBeVisible();
+  await expect(app.text(/^(营业时间|联系方式)：/)).toHaveCount(0);
+  await app.tap('加载失败，点击重新加载');
   await expect(app.text('每天现烘，坐下来慢慢喝一杯。')).toBeVisible();
   expect((await sandbox.call('shop_show', 2)).fields).not.toHaveProperty('nowpage');
 });
@@ -126,9 +131,7 @@ test('an online shop shows its goods by kind, and anew on each return', async ({
     return types.filter((type, place) => type !== types[place - 1]);
   };
   await app.open({ user: '林晓雨' });
-  await app.go('MerchantDetailOnline', { number: BAGS });
-  await expect(app.text('樱花长柄伞')).toBeVisible();
-  await app.tap('全部商品');
+  await app.go('MerchantDetailOnline', { number: BAGS, index: 1 });
   await expect(app.text('晴雨两用伞')).toBeVisible();
   await app.tap('新品预售');
   await expect(app.text('全自动商务伞')).toBeVisible();
@@ -137,9 +140,10 @@ test('an online shop shows its goods by kind, and anew on each return', async ({
   await app.tap('商铺优选');
   await app.tap('樱花长柄伞');
   await expect(app.text('购买赠送4Qiv豆')).toBeVisible();
-  expect(await kinds()).toEqual(['0', '', '2']);
   await app.back();
-  await expect.poll(kinds).toEqual(['0', '', '2', '0']);
+  // The tab stays that the user has turned to.
+  await sandbox.call('shop_show', 4);
+  expect(await kinds()).toEqual(['', '2', '0']);
 });
 
 test('a shop that has closed is left, but only once', async ({ app, sandbox }) => {

@@ -32,13 +32,10 @@ const TABS = [
 ] as const;
 
 const NOBODY = read({}, shopHead);
-const NONE = -1;
 
-/** The tab that the page was opened with, if any. */
-function openedIndex({ route }: ScreenProps) {
-  const { index } = read(route.params, { index: NONE });
-  return index === NONE ? null : between(index, 0, TABS.length - 1);
-}
+/** The tab that the page was opened with. */
+const openedIndex = ({ params }: ScreenProps['route']) =>
+  between(read(params, { index: 0 }).index, 0, TABS.length - 1);
 
 export default class MerchantDetailOnline
   extends Component<ScreenProps, State>
@@ -47,21 +44,19 @@ export default class MerchantDetailOnline
   static readonly STATUS_BAR_THEME = 'light-content';
   static readonly SAFE_VIEW = tint.white;
 
-  override state: State = { index: openedIndex(this.props) ?? 0, head: NOBODY };
+  override state: State = { index: openedIndex(this.props.route), head: NOBODY };
 
   private readonly lists: (MerchatDetailList | null)[] = [];
 
-  /** An open screen may be handed another shop. */
-  override componentDidUpdate(before: ScreenProps) {
-    if (shopNumberOf(before.route) === this.number) return;
-    this.setState({ index: openedIndex(this.props) ?? 0, head: NOBODY });
+  /** An open screen may be handed another shop, or another tab. */
+  override componentDidUpdate({ route: before }: ScreenProps) {
+    const index = openedIndex(this.props.route);
+    const isSameShop = shopNumberOf(before) === this.number;
+    if (isSameShop && openedIndex(before) === index) return;
+    this.setState(({ head }) => ({ index, head: isSameShop ? head : NOBODY }));
   }
 
-  onReturn() {
-    const index = openedIndex(this.props) ?? this.state.index;
-    this.setState({ index });
-    this.lists[index]?.onReturn();
-  }
+  onReturn = () => this.lists[this.state.index]?.onReturn();
 
   private get number() {
     return shopNumberOf(this.props.route);

@@ -16,8 +16,8 @@ interface Props {
 
 export function EntryCards({ navigation, shopState }: Props) {
   const openShop = () => {
-    if (shopState < 0 || !GOD.fn.isReal()) return;
-    navigation.navigate(shopState === 0 ? 'MerchantApplication' : 'MerchantCenter');
+    if (GOD.fn.isReal())
+      navigation.navigate(shopState === 0 ? 'MerchantApplication' : 'MerchantCenter');
   };
   const entries = [
     { title: '扫一扫', icon: 'icon-scan2', color: '#07c160', open: () => ScanQRCode.open() },
@@ -32,12 +32,18 @@ export function EntryCards({ navigation, shopState }: Props) {
       icon: 'icon-homes5',
       color: '#3d8bff',
       open: openShop,
+      isKnown: shopState >= 0,
     },
   ];
   return (
     <View style={styles.card}>
-      {entries.map(({ title, icon, color, open }) => (
-        <Touch key={icon} style={styles.cell} onPress={() => GOD.fn.isLogin() && open()}>
+      {entries.map(({ title, icon, color, open, isKnown = true }) => (
+        <Touch
+          key={icon}
+          disabled={!isKnown}
+          style={[styles.cell, !isKnown && styles.disabled]}
+          onPress={() => GOD.fn.isLogin() && open()}
+        >
           <View style={[styles.circle, { backgroundColor: color }]}>
             <Icon name={icon} size={22} color={tint.white} />
           </View>
@@ -68,6 +74,7 @@ const styles = StyleSheet.create({
     paddingVertical: 6,
     paddingHorizontal: space.tight,
   },
+  disabled: { opacity: 0.5 },
   circle: {
     width: CIRCLE,
     height: CIRCLE,

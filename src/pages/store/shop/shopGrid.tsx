@@ -8,6 +8,5 @@ export const shopGrid = {
   rows: 'goodsArray',
   placeholder: 4,
   placeholderItem: ({ index }: { index: number }) => <GoodsCellBlank index={index} />,
-  isLoadingComponent: false,
   EmptyMarginTop: 40,
 } as const;
