@@ -142,21 +142,22 @@ export class App {
 
   /** Scrolls what lies in the middle of the screen; upwards when negative. */
   async scroll(distance: number) {
-    await this.page.mouse.move(...this.middle);
+    await this.page.mouse.move(...(await this.findScroller()));
     await this.page.mouse.wheel(0, distance);
   }
 
   /** Pulls a list down to load it anew. */
   async pull() {
-    const [x, y] = this.middle;
-    // A page that has just slid in takes no touches yet.
-    await expect.poll(() => this.page.evaluate(canScroll, [x, y] as const)).toBe(true);
+    const [x, y] = await this.findScroller();
     await this.drag({ x, y }, { y: 200 });
   }
 
-  private get middle(): [x: number, y: number] {
+  /** The middle of the screen, once it takes touches: that of a page that has just slid in doesn't yet. */
+  private async findScroller() {
     const { width, height } = this.page.viewportSize()!;
-    return [width / 2, height / 2];
+    const middle = [width / 2, height / 2] as const;
+    await expect.poll(() => this.page.evaluate(canScroll, middle)).toBe(true);
+    return middle;
   }
 
   /** Types on the app's own keypad. */

@@ -63,7 +63,8 @@ test('the map follows fingers and the wheel, and asks for what is in sight', asy
   // Those that are only passed are not fetched.
   expect(tiles.filter((tile) => !/^1[13]\//.test(tile))).toEqual([]);
 
-  await app.scroll(-600);
+  await page.mouse.move(200, 400);
+  await page.mouse.wheel(0, -600);
   await expect(app.log).not.toHaveText(/ 13\.0$/);
   await app.tap('北京');
   await expect(app.log).toHaveText(/^116\.4040 39\.9150/);

@@ -141,8 +141,7 @@ test('the way to a shop of one’s own depends on who asks', async ({ app, sandb
   await app.go('Discover');
   await expect(app.text('服务繁忙')).toBeVisible();
   // Nobody knows yet whether there is one.
-  await app.tap('商家入驻');
-  expect(await app.place()).toEqual(['Discover', undefined]);
+  await expect(button(app, '商家入驻')).toBeDisabled();
   await app.tap('加载失败，点击重新加载');
   await expect(app.text('商家中心')).toBeVisible();
 
