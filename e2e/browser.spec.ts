@@ -46,7 +46,7 @@ for (const origin of ['https://shop.example', ''] as const) {
     const isAt = (number: number) => expect(inside.getByText(`第${number}页`)).toBeVisible();
     const isLeft = () => expect(page.locator('iframe')).toHaveCount(0);
     const goOn = async (number: number) => {
-      await inside.getByText('下一页').tap();
+      await app.tapInside('下一页');
       await isAt(number);
     };
 
@@ -54,7 +54,7 @@ for (const origin of ['https://shop.example', ''] as const) {
     await app.tap('我的');
     await app.go('WalletBalance');
     await openPage(app, `${site}1`);
-    await inside.getByText('领取红包').tap();
+    await app.tapInside('领取红包');
     await expect(inside.getByText('得到：空')).toBeVisible();
 
     await goOn(2);

@@ -69,7 +69,7 @@ export function createGroup(tabs: readonly Tab[], routes: Partial<Record<RouteNa
       <Stack.Navigator
         initialRouteName={HOME_ROUTE}
         UNSTABLE_router={router}
-        screenListeners={{ transitionStart: overlay.holdSecondTap }}
+        screenListeners={{ focus: overlay.holdSecondTap }}
         screenOptions={{
           headerShown: false,
           animation: 'slide_from_right',
