@@ -14,13 +14,21 @@ import {
   ChatRTCMode,
   RTCWindowType,
 } from '../constants';
-import { type CallSignal, newMessageId } from '../records';
+import type { CallSignal } from '../records';
 import { IMService } from '../service/IMService';
 import { type CallOpenRequest, RTCService } from '../service/RTCService';
-import { CallConnection, type CallState, isVideoCall, noCall, partnerOf } from './callState';
+import {
+  CallPhase,
+  type CallState,
+  isConnected,
+  isUnderWay,
+  isVideoCall,
+  noCall,
+  partnerOf,
+} from './callState';
 
-const { Hide, Full } = RTCWindowType;
-const { Wait, Online, Off } = CallConnection;
+const { Hide, Full, Top } = RTCWindowType;
+const { Ringing, Accepting, Connected, Over } = CallPhase;
 const { Initiator, Recipient } = ChatRTCMode;
 
 /** An offer is repeated, since the partner's phone may come back on line meanwhile. */
@@ -41,8 +49,6 @@ class Control {
   private offersLeft = 0;
   private offerTimer?: ReturnType<typeof setInterval>;
   private clock?: ReturnType<typeof setInterval>;
-  /** The offer that is being accepted. */
-  private accepted?: CallSignal;
 
   private get audio() {
     return RTCService.audioRTC;
@@ -63,20 +69,48 @@ class Control {
     this.changes.emit();
   }
 
+  get isOpen() {
+    return isUnderWay(this.state);
+  }
+
   private open({ window, openMode, ...request }: CallOpenRequest) {
     const { state } = this;
-    if (request.message.from === state.message?.from && request.channelId === state.channelId)
-      this.offersLeft = MOST_MISSED;
+    if (this.isOpen) {
+      if (openMode === Recipient) this.takeOffer(request);
+      return;
+    }
     // The banner of a declined call gives way to the user's own.
-    const isTaken = openMode === Recipient && state.window !== Hide;
-    if (RTCService.RTCIsOpen || isTaken) return;
-    RTCService.RTCIsOpen = true;
+    if (openMode === Recipient && state.window !== Hide) return;
     quiet.emit();
     RTCService.playTelSound();
     keyboard.dismiss();
     this.time = 0;
-    this.change({ ...noCall, ...request, window, openMode });
+    this.change({ ...noCall, ...request, window, openMode, phase: Ringing });
     this.offer();
+  }
+
+  /** An offer that comes during a call: the same one again, or one of whom this phone is calling itself. */
+  private takeOffer({ message, channelId }: Pick<CallOpenRequest, 'message' | 'channelId'>) {
+    const { state } = this;
+    if (message.from !== partnerOf(state)) return;
+    if (state.openMode === Recipient) {
+      if (channelId === state.channelId) this.offersLeft = MOST_MISSED;
+    } else if (GOD.userinfo.username > message.from) this.giveWay(message, channelId);
+  }
+
+  /** Two who call each other have one call, and one of them is its caller. */
+  private giveWay(message: CallSignal, channelId: string) {
+    const isHere = channelId === this.state.channelId;
+    this.change({ openMode: Recipient, message, callback: undefined });
+    if (isConnected(this.state)) return;
+    this.offer();
+    if (isHere) {
+      this.change({ phase: Accepting });
+      return;
+    }
+    this.audio.leaveChannel();
+    this.change({ channelId, remoteUsers: [] });
+    void this.accept();
   }
 
   /** The called phone rings as long as offers come: another phone may have answered, or the caller's is off. */
@@ -88,7 +122,7 @@ class Control {
     this.offerTimer = setInterval(() => {
       if (isCaller) this.send(AudioRemoteStatus.Wait);
       if (this.offersLeft-- > 0) return;
-      if (isCaller || this.state.connection === Online) say('对方忙或不在线');
+      if (isCaller || this.state.phase === Accepting) say('对方忙或不在线');
       if (isCaller) this.end(AudioRemoteStatus.Busy);
       else this.end(AudioRemoteStatus.Cancel, true);
     }, OFFER_PAUSE);
@@ -103,42 +137,29 @@ class Control {
       status,
       chatType,
     };
-    const room_id = partnerOf(this.state);
-    void IMService.sendMessage({
-      msgId: newMessageId(room_id),
-      type: 'cmd',
-      body: { action: JSON.stringify(signal) },
-      role: 'c',
-      isSelf: true,
-      time: Date.now(),
-      room_id,
-      roomType: chatType,
-      loading: true,
-    });
+    void IMService.sendSignal(partnerOf(this.state), chatType, signal);
   }
 
   /** Only the partner ends this call, and only by its channel: the end of an earlier one may come late. */
   private close({ from, channelId, status }: CallSignal) {
     const { state } = this;
-    if (state.window === Hide || state.connection === Off) return;
-    if (from !== partnerOf(state) || channelId !== state.channelId) return;
-    const isOnline = state.connection === Online;
+    if (!this.isOpen || from !== partnerOf(state) || channelId !== state.channelId) return;
     // Another phone of the called party has rung until now, or was told to stop.
-    if (isOnline && state.openMode === Initiator && status !== AudioRemoteStatus.Broken) return;
-    this.end(isOnline ? AudioRemoteStatus.Broken : status, true);
+    const isOfAnother = isConnected(state) && state.openMode === Initiator;
+    if (isOfAnother && status !== AudioRemoteStatus.Broken) return;
+    this.end(status, true);
   }
 
   async accept() {
-    const { message, channelId } = this.state;
-    if (this.accepted === message) return;
-    this.accepted = message;
+    const { message, channelId, phase } = this.state;
+    if (phase !== Ringing) return;
+    RTCService.playTelSound(true);
+    this.change({ phase: Accepting, window: Full });
     /** The call may end while the user or the server is asked. */
-    const isOver = () => this.state.message !== message || this.state.connection !== Wait;
+    const isOver = () => this.state.message !== message || this.state.phase !== Accepting;
     const isHeard = await RNPermissions.hasAudio();
     if (isOver()) return;
     if (!isHeard) GOD.fn.msg('请授权使用麦克风');
-    RTCService.playTelSound(true);
-    this.change({ window: Full });
     RTCService.localAudioInit();
     const { code } = await this.audio.joinChannel({ userId: GOD.userinfo.username, channelId });
     if (isOver()) {
@@ -147,7 +168,7 @@ class Control {
     }
     this.openRoom();
     if (code >= 0) return;
-    this.accepted = undefined;
+    this.change({ phase: Ringing });
     this.audio.leaveChannel();
     say('语音通话加载失败', 'error');
   }
@@ -165,13 +186,12 @@ class Control {
 
   private takeOwnJoin() {
     if (this.leaveUnseen()) return;
-    if (this.state.openMode === Recipient) this.connect();
     if (isVideoCall(this.state)) this.showOwnPicture();
   }
 
   /** A channel that nobody sees must not hear anybody. */
   private leaveUnseen() {
-    if (this.state.window !== Hide) return false;
+    if (this.isOpen) return false;
     this.audio.leaveChannel();
     return true;
   }
@@ -181,7 +201,7 @@ class Control {
     clearInterval(this.offerTimer);
     const others = this.state.remoteUsers.filter((known) => known !== uid);
     this.change({ remoteUsers: [...others, uid] });
-    if (this.state.openMode === Initiator) this.connect();
+    if (!isConnected(this.state)) this.connect();
     this.audio.enableLocalAudio();
     if (isVideoCall(this.state)) {
       this.showOwnPicture();
@@ -202,14 +222,16 @@ class Control {
   }
 
   private takeFault() {
-    if (this.state.window === Hide) return;
+    if (!this.isOpen) return;
     this.end(AudioRemoteStatus.Reject);
     say('语音通话加载失败', 'error');
   }
 
   private connect() {
     RTCService.playTelSound(true);
-    this.change({ connection: Online });
+    // Who was about to call the caller is in the channel before he has seen the offer.
+    const isOnBanner = this.state.window === Top;
+    this.change({ phase: Connected, ...(isOnBanner && { window: Full }) });
     clearInterval(this.clock);
     this.clock = setInterval(() => {
       this.time += 1;
@@ -217,10 +239,12 @@ class Control {
     }, SECOND);
   }
 
-  end(status: CallStatus, isByPartner = false) {
+  /** `reason` tells why there was no call; one that was connected has broken off, whatever has ended it. */
+  end(reason: CallStatus, isByPartner = false) {
     const { state, time } = this;
-    if (state.connection === Off) return;
+    if (!this.isOpen) return;
     const { message, callback } = state;
+    const status = isConnected(state) ? AudioRemoteStatus.Broken : reason;
     if (status === AudioRemoteStatus.Busy) RTCService.playBusySound();
     else RTCService.playStopSound();
     this.leave();
@@ -229,24 +253,23 @@ class Control {
     // The caller's chat alone keeps a record.
     callback?.({
       type: isVideoCall(state) ? 'call_video' : 'call_audio',
-      duration: state.connection === Online ? Math.max(1, time) : 0,
+      duration: isConnected(state) ? Math.max(1, time) : 0,
       from: message?.from ?? '',
       status,
     });
-    this.change({ ...noCall, connection: Off });
+    this.change(noCall);
   }
 
   /** On the banner: it stays for a moment and says so. */
   decline() {
-    if (this.state.connection === Off) return;
+    if (!this.isOpen) return;
     this.leave();
     this.send(AudioRemoteStatus.Reject);
-    this.change({ connection: Off });
+    this.change({ phase: Over });
   }
 
   private leave() {
     const { audio } = this;
-    RTCService.RTCIsOpen = false;
     RTCService.playTelSound(true);
     clearInterval(this.offerTimer);
     clearInterval(this.clock);
@@ -286,7 +309,7 @@ class Control {
 
   /** The login ends: the chat service takes no signal any more, and the partner sees the channel empty. */
   reset() {
-    if (this.state.window !== Hide) this.leave();
+    if (this.isOpen) this.leave();
     this.change(noCall);
   }
 }

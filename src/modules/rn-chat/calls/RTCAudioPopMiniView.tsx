@@ -9,7 +9,7 @@ import { between } from '@/utils/between';
 import { RTCWindowType } from '../constants';
 import { callColors, Receiver } from './CallButton';
 import { callControl } from './CallControl';
-import { CallConnection } from './callState';
+import { isConnected } from './callState';
 import { TimerClock } from './TimerClock';
 import { useTile } from './useTile';
 
@@ -37,9 +37,7 @@ export function RTCAudioPopMiniView() {
     >
       <View style={styles.box}>
         <Receiver size={22} color={callColors.accept} />
-        {callControl.state.connection === CallConnection.Online && (
-          <TimerClock style={styles.clock} />
-        )}
+        {isConnected(callControl.state) && <TimerClock style={styles.clock} />}
       </View>
     </Animated.View>
   );

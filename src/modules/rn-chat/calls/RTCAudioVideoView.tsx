@@ -12,7 +12,7 @@ import { RTCService } from '../service/RTCService';
 import { CallBackdrop } from './CallBackdrop';
 import { CallButton, callColors, CallSwitch } from './CallButton';
 import { callControl } from './CallControl';
-import { CallConnection, type CallState, isOffered, isVideoCall } from './callState';
+import { CallPhase, type CallState, isConnected, isOffered, isVideoCall } from './callState';
 import { invitation } from './RTCAudioVideoPopView';
 import { RTCVideoPopMiniView } from './RTCVideoPopMiniView';
 import { TimerClock } from './TimerClock';
@@ -21,14 +21,19 @@ interface Props {
   call: CallState;
 }
 
-const isOnline = ({ connection }: CallState) => connection === CallConnection.Online;
+const STATES: Partial<Record<CallState['phase'], string>> = {
+  [CallPhase.Ringing]: '等待对方接受邀请...',
+  [CallPhase.Accepting]: '正在连接...',
+  [CallPhase.Connected]: '正在通话中...',
+};
 
 export function RTCAudioVideoView({ call }: Props) {
   const isVideo = isVideoCall(call);
   const { cameraEnable, localVideoIsMini, remoteUsers } = call;
   const partner = remoteUsers[0] ?? 0;
   const hasLarge = isVideo && (cameraEnable || localVideoIsMini);
-  const hasSmall = isVideo && isOnline(call) && partner > 0 && (cameraEnable || !localVideoIsMini);
+  const hasSmall =
+    isVideo && isConnected(call) && partner > 0 && (cameraEnable || !localVideoIsMini);
   return (
     <View style={styles.screen}>
       <CallBackdrop imgsrc={call.imgsrc} thumb={200} blur={18} darkness={0.3} />
@@ -47,11 +52,11 @@ export function RTCAudioVideoView({ call }: Props) {
             </Touch>
           )}
         </View>
-        {isOnline(call) && <TimerClock style={styles.clock} />}
+        {isConnected(call) && <TimerClock style={styles.clock} />}
         <View style={styles.side} />
       </View>
       <View style={styles.partner}>
-        {(!isVideo || !isOnline(call)) && (
+        {(!isVideo || !isConnected(call)) && (
           <>
             <ImageUri
               source={{ uri: GOD.fn.thumb(call.imgsrc, 200) }}
@@ -95,8 +100,8 @@ const Answer = ({ call }: Props) => (
 
 function Controls({ call }: Props) {
   const isVideo = isVideoCall(call);
-  const state = isOnline(call) ? (isVideo ? '' : '正在通话中...') : '等待对方接受邀请...';
-  const words = isOnline(call) ? '挂断' : '取消';
+  const state = isVideo && isConnected(call) ? '' : STATES[call.phase];
+  const words = isConnected(call) ? '挂断' : '取消';
   const hangUp = (
     <CallButton
       icon="icon-chat-diy-tel"
@@ -105,7 +110,7 @@ function Controls({ call }: Props) {
       name={words}
       color={callColors.hangUp}
       onPress={() =>
-        callControl.end(isOnline(call) ? AudioRemoteStatus.Broken : AudioRemoteStatus.Cancel)
+        callControl.end(isConnected(call) ? AudioRemoteStatus.Broken : AudioRemoteStatus.Cancel)
       }
     />
   );

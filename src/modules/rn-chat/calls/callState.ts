@@ -10,12 +10,12 @@ import {
 } from '../constants';
 import type { CallOpenRequest } from '../service/RTCService';
 
-export const CallConnection = { Wait: 0, Online: 1, Off: 2 } as const;
+/** How far the call has got. Whether there is one, and what can be done with it, is told by this alone. */
+export const CallPhase = { None: 0, Ringing: 1, Accepting: 2, Connected: 3, Over: 4 } as const;
 
 export interface CallState extends Partial<Pick<CallOpenRequest, 'message' | 'callback'>> {
   window: CallWindow;
-  /** Offered, connected or ended. */
-  connection: (typeof CallConnection)[keyof typeof CallConnection];
+  phase: (typeof CallPhase)[keyof typeof CallPhase];
   openMode: CallMode;
   portType: CallPort;
   chatType: CallOpenRequest['chatType'];
@@ -34,7 +34,7 @@ export interface CallState extends Partial<Pick<CallOpenRequest, 'message' | 'ca
 
 export const noCall: CallState = {
   window: RTCWindowType.Hide,
-  connection: CallConnection.Wait,
+  phase: CallPhase.None,
   openMode: ChatRTCMode.Hide,
   portType: RTCPortType.Hide,
   chatType: ChatMessageChatType.PeerChat,
@@ -50,9 +50,14 @@ export const noCall: CallState = {
 
 export const isVideoCall = ({ portType }: CallState) => portType === RTCPortType.Video;
 
+export const isUnderWay = ({ phase }: CallState) =>
+  phase !== CallPhase.None && phase !== CallPhase.Over;
+
+export const isConnected = ({ phase }: CallState) => phase === CallPhase.Connected;
+
 /** Offered to this phone, and not yet answered. */
-export const isOffered = ({ openMode, connection }: CallState) =>
-  openMode === ChatRTCMode.Recipient && connection === CallConnection.Wait;
+export const isOffered = ({ openMode, phase }: CallState) =>
+  openMode === ChatRTCMode.Recipient && phase === CallPhase.Ringing;
 
 /** Whom this phone talks to: signals go there, and only its own may end the call. */
 export const partnerOf = ({ openMode, message }: CallState) =>

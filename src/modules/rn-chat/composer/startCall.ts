@@ -2,6 +2,7 @@
 import { oneAtATime } from '@/app/session/oneAtATime';
 import { RNPermissions } from '@/components/media/RNPermissions';
 
+import { callControl } from '../calls/CallControl';
 import {
   AudioRemoteStatus,
   type CallPort,
@@ -31,7 +32,7 @@ export const startCall = oneAtATime(async (portType: CallPort, room: Room) => {
   // A refusal has been told; the call goes on without sound or picture.
   await RNPermissions.hasAudio();
   if (isVideo) await RNPermissions.hasCamera();
-  if (RTCService.RTCIsOpen) return;
+  if (callControl.isOpen) return;
   if (!roomId) {
     GOD.fn.msg('会话不存在', 'warning');
     return;
@@ -43,9 +44,10 @@ export const startCall = oneAtATime(async (portType: CallPort, room: Room) => {
     RTCService.localAudioInit();
     const userId = GOD.userinfo.username;
     const { code, result } = await audioRTC.joinChannel({ userId, channelId: roomId });
-    // Somebody else has called meanwhile.
-    if (RTCService.RTCIsOpen) {
-      if (code >= 0) audioRTC.leaveChannel();
+    // Somebody has called meanwhile; if it was the partner, both are in one channel now.
+    if (callControl.isOpen) {
+      const isHere = callControl.state.channelId === result.channelId;
+      if (code >= 0 && !isHere) audioRTC.leaveChannel();
       return;
     }
     if (code < 0) {

@@ -40,8 +40,6 @@ class Service {
     closeView: [signal: CallSignal];
   }>();
   readonly audioRTC = new RTCAudioChannelManger();
-  /** From the opening of a call until it has ended. */
-  RTCIsOpen = false;
   /** The app id for which the run's engine stands. */
   private engineId = '';
   private budget = BUDGET;
