@@ -35,6 +35,7 @@ import {
   arrangementOf,
   chatToken,
   enterRoom,
+  expireChatLogin,
   historyOf,
   leaveRoom,
   memberOf,
@@ -256,6 +257,8 @@ export const events: Events = {
   chat_cut({ user, when }: { user: string; when?: 'now' | 'before the answer' }) {
     relay().cut(user, when);
   },
+  /** The chat service takes a user's token no longer. */
+  chat_expire: ({ user }: { user: string }) => expireChatLogin(user),
   /** A day has passed. */
   red_back({ transfer_id }: { transfer_id: string }) {
     returnPacket(transfer_id);

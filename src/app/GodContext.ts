@@ -24,6 +24,8 @@ export interface RootOperations {
 /** What the frame asks of the chat service. The chat module puts itself in. */
 export interface ChatService {
   registerService(start?: boolean): Promise<boolean>;
+  /** The user is here: makes up for a start that has failed, and for a login that the service has ended. */
+  revive(): Promise<void>;
   unService(): Promise<boolean>;
 }
 
@@ -51,6 +53,7 @@ export class GodContext {
 
   static ChatRef: ChatService = {
     registerService: async () => false,
+    revive: async () => {},
     unService: async () => false,
   };
 

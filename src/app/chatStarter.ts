@@ -9,9 +9,14 @@ let service: Promise<ChatService> | null = null;
 const load = () =>
   (service ??= whenIdle()
     .then(() => import('@/modules/rn-chat/starter'))
-    .then(({ IMService }) => IMService));
+    .then(({ IMService }) => IMService)
+    .catch((fault) => {
+      service = null;
+      throw fault;
+    }));
 
 export const chatStarter: ChatService = {
   registerService: async (start) => (await withinLogin(load())).registerService(start),
+  revive: async () => (await service)?.revive(),
   unService: async () => (service ? (await service).unService() : false),
 };

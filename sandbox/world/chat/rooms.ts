@@ -30,7 +30,15 @@ const PAST: [from: string, to: string, minutesAgo: number, words: string][] = [
 /** What is older has been read. */
 const READ_UNTIL = 60 * MINUTE;
 
-export const chatToken = (user: string) => `im-${user}`;
+/** How many of a user's chat logins have expired. */
+const expired = worldPart(() => new Map<string, number>());
+
+export const chatToken = (user: string) => `im-${user}-${expired().get(user) ?? 0}`;
+
+export function expireChatLogin(user: string) {
+  expired().set(user, (expired().get(user) ?? 0) + 1);
+  relay().cut(user);
+}
 
 export const relay = worldPart(() => {
   const service = createRelay({

@@ -1,4 +1,7 @@
 // Asks the server whether chat messages wait, and puts the red dot on the tab bar.
+import { forgive } from '@/platform/system/faults';
+
+import { GodContext } from '../GodContext';
 import { ask } from '../server/ask';
 import { refresh } from '../store';
 
@@ -7,6 +10,7 @@ export const ChatGetMsgRoute: { route: readonly string[] } = { route: [] };
 
 export function chatGetMsg() {
   if (!ChatGetMsgRoute.route.includes(GOD.routeName)) return;
+  GodContext.ChatRef.revive().catch(forgive('chat service'));
   const options = { loading: false, refusal: null };
   void ask('get_message_new', {}, { is_have_message: 1 }, options).then((answer) => {
     if (answer) GOD.store.dispatch(refresh(answer.is_have_message));

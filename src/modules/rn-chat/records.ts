@@ -86,9 +86,10 @@ export interface ChatItemBodies {
 export type ChatItemBody = ChatItemBodies[MessageType];
 
 interface ItemBase {
+  /** The chat service's id; of a message that was made in this run, its own. */
   msgId: string;
-  /** The chat service's id of a message that was sent in this run; "" until it is known. */
-  sendMsgId?: string;
+  /** The id under which it was made, where the service still knows it. */
+  localId?: string;
   /** "a": the user's own; "b": another member's; "c": a notice. */
   role: 'a' | 'b' | 'c';
   isSelf: boolean;
@@ -99,8 +100,6 @@ interface ItemBase {
   roomType?: ChatType;
   /** Who has written it; missing on what is sent in this run. */
   from?: string;
-  /** Still to be sent when it was made. */
-  loading?: boolean;
   imageSize?: { box: Size; style: Size };
   /** Deleted or recalled: it keeps its place and draws nothing. */
   remove?: boolean;

@@ -181,7 +181,8 @@ class RelayClient implements ChatClient {
     clearTimeout(this.reopening);
     old?.close();
     for (const id of [...this.questions.keys()]) this.settle(id, reason);
-    this.endLogin?.(reason);
+    if (this.endLogin) this.endLogin(reason);
+    else if (reason !== LOGGED_OUT) this.emit('onDisconnected', reason.code);
     this.endLogin = null;
   }
 }

@@ -19,6 +19,16 @@ export interface DownloadAnswer {
   announcedSize: number | null;
 }
 
+/** Files that outlive the app, by names of the app's own. */
+export interface KeptFiles {
+  /** Keeps a copy of what lies at an address. */
+  keep(name: string, address: string): Promise<void>;
+  /** Its address in this run; null when it isn't there. */
+  find(name: string): Promise<string | null>;
+  remove(name: string): Promise<void>;
+  clear(): Promise<void>;
+}
+
 /** The device's files by their paths. Reading and copying also take addresses (file:, blob:, content:…). */
 export interface FileStore {
   /** A folder that the system may empty while the app is closed. */

@@ -21,8 +21,8 @@ interface Props extends BubbleProps<Kind> {
   children?: ReactNode;
 }
 
-export const isUploading = ({ item, process, loadStatus }: BubbleProps) =>
-  item.isSelf && process < 100 && loadStatus !== SendStatus.FAIL;
+/** Until it has arrived, not only its files. */
+export const isOnTheWay = ({ loadStatus }: BubbleProps) => loadStatus === SendStatus.PROCESS;
 
 export function MediaFrame({ label, isWhole = false, children, ...bubble }: Props) {
   const { item, loadStatus, process, onReset, onPress, onOpenMenu } = bubble;
@@ -45,10 +45,10 @@ export function MediaFrame({ label, isWhole = false, children, ...bubble }: Prop
           style={[styles.picture, item.imageSize?.style]}
         />
         {children}
-        {isUploading(bubble) && (
+        {isOnTheWay(bubble) && (
           <View style={styles.veil}>
             <ActivityIndicator size="small" color={tint.white} />
-            <Text style={styles.percent}>{process}%</Text>
+            {process < 100 && <Text style={styles.percent}>{process}%</Text>}
           </View>
         )}
       </Touch>

@@ -2,12 +2,12 @@
 import { FilmSign } from '@/components/video/FilmSign';
 
 import type { BubbleProps } from './bubbleProps';
-import { isUploading, MediaFrame } from './MediaFrame';
+import { isOnTheWay, MediaFrame } from './MediaFrame';
 
 export default function MsgVideo(props: BubbleProps<'video' | 'video2'>) {
   return (
     <MediaFrame {...props} label="视频">
-      <FilmSign duration={Number(props.item.body.duration)} canPlay={!isUploading(props)} />
+      <FilmSign duration={Number(props.item.body.duration)} canPlay={!isOnTheWay(props)} />
     </MediaFrame>
   );
 }

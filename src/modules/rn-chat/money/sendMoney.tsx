@@ -7,6 +7,8 @@ import { PopPay } from '@/components/pay/PopPay';
 import { postPayment } from '@/components/pay/postPayment';
 import type { Told } from '@/utils/shape';
 
+import { notingPayment } from './lostPayment';
+
 export const purse = { group_person: '0', money_cash: '0.00', tips: '' } as const;
 
 export function usePurse(obj_id: string) {
@@ -36,19 +38,21 @@ export function payIntoChat({ name, money, fields, onSent, close }: Payment) {
     {
       type: ['password', '请输入支付密码', name, money, '￥'],
       onPress: (event) =>
-        postPayment(
-          event,
-          'red_send',
-          { ...fields, trade_password: event.value },
-          {
-            onSuccess(answer) {
-              PopPay.close();
-              onSent(readRecord(answer, sent));
-              close();
+        notingPayment(
+          postPayment(
+            event,
+            'red_send',
+            { ...fields, trade_password: event.value },
+            {
+              onSuccess(answer) {
+                PopPay.close();
+                onSent(readRecord(answer, sent));
+                close();
+              },
+              showRecord: close,
+              unanswered: '未收到支付结果，请查看余额；如已扣款，将在24小时后退回',
             },
-            showRecord: close,
-            unanswered: '未收到支付结果，请查看余额；如已扣款，将在24小时后退回',
-          },
+          ),
         ),
     },
   ]);

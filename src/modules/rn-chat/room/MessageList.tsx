@@ -9,9 +9,11 @@ import {
   useState,
   useSyncExternalStore,
 } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 
+import { space, tint } from '@/app/look';
 import { Icon } from '@/components/icon';
+import { Touch } from '@/components/Touch';
 import type { ListView } from '@/platform/lists/listTypes';
 import { RecyclingList } from '@/platform/lists/RecyclingList';
 import { RefreshControl } from '@/platform/lists/RefreshControl';
@@ -51,6 +53,7 @@ const follow = {
 export function MessageList({ ref, messages, roomType, actions, onDrag }: Props) {
   const items = useSyncExternalStore(messages.subscribe, () => messages.items);
   const revision = useSyncExternalStore(messages.subscribe, () => messages.revision);
+  const isUnread = useSyncExternalStore(messages.subscribe, () => messages.isUnread);
   const [isPulled, setPulled] = useState(false);
   const list = useRef<ListView>(null);
   const isAtEnd = useRef(true);
@@ -103,6 +106,7 @@ export function MessageList({ ref, messages, roomType, actions, onDrag }: Props)
           refreshControl={<RefreshControl refreshing={isPulled} onRefresh={() => void pull()} />}
           keyboardShouldPersistTaps="handled"
           showsVerticalScrollIndicator={false}
+          ListHeaderComponent={isUnread ? <Unread onRetry={messages.catchUp} /> : undefined}
           ListFooterComponent={<View style={styles.end} />}
           scrollEventThrottle={32}
           onScroll={({ nativeEvent: { contentOffset, contentSize, layoutMeasurement } }) => {
@@ -113,14 +117,26 @@ export function MessageList({ ref, messages, roomType, actions, onDrag }: Props)
           }}
         />
       ) : (
-        <Icon name="icon-diy-logo" width={70} style={styles.logo} />
+        <View style={styles.empty}>
+          <Icon name="icon-diy-logo" width={70} style={styles.logo} />
+          {isUnread && <Unread onRetry={messages.catchUp} />}
+        </View>
       )}
     </View>
   );
 }
 
+const Unread = ({ onRetry }: { onRetry(): Promise<void> }) => (
+  <Touch style={styles.unread} onPress={() => void onRetry()}>
+    <Text style={styles.unreadText}>{GOD.fn.lang('system.list_reload')}</Text>
+  </Touch>
+);
+
 const styles = StyleSheet.create({
   box: { flex: 1 },
-  logo: { position: 'absolute', top: '35%', alignSelf: 'center', opacity: 0.1 },
+  empty: { flex: 1, alignItems: 'center', paddingTop: '45%' },
+  logo: { opacity: 0.1 },
+  unread: { alignSelf: 'center', padding: space.edge },
+  unreadText: { fontSize: 13, color: tint.link },
   end: { height: 20 },
 });

@@ -10,6 +10,7 @@ import { type FooterHandle, RNFooterView } from '../composer/RNFooterView';
 import type { SendMessage } from '../composer/sendMessage';
 import { chatTypeOf } from '../constants';
 import { roomUserInfo, UserInfoMap } from '../service/caches';
+import { IMService } from '../service/IMService';
 import { MessageList, type MessageListHandle } from './MessageList';
 import { RoomMessages } from './RoomMessages';
 import { sendItem } from './sendItem';
@@ -65,13 +66,18 @@ export function RNChatList({ navigation, data, success }: Props) {
   useEffect(() => {
     if (!room_id || !isFocused) return undefined;
     let isHere = true;
-    void askRoom(room_id).then((info) => {
+    const load = async () => {
+      const info = await askRoom(room_id);
       if (!info || !isHere) return;
       messages.redraw();
       latest.current(info);
-    });
+    };
+    void load();
+    // It may have been opened without a line, or the group may have changed while there was none.
+    const unwatch = IMService.emitter.on('onConnected', load);
     return () => {
       isHere = false;
+      unwatch();
       closeToolBar();
       void AudioPlayer.stop();
     };

@@ -6,16 +6,20 @@ import type { ChatMessage } from '@/platform/chat/chatTypes';
 import type { ChatType } from '../constants';
 import type { ChatMessageItem } from '../records';
 import { IMService } from '../service/IMService';
-import { unsent } from '../service/unsent';
+import { outbox } from '../service/outbox';
 import { readMessage } from './readMessage';
 
 const FIRST_PAGE = 30;
 const PAGE = 20;
 
-const idsOf = ({ msgId, sendMsgId }: ChatMessageItem) => (sendMsgId ? [msgId, sendMsgId] : [msgId]);
+/** All that the message is known by: an own one has an id before the service gives it another. */
+const idsOf = ({ msgId, localId }: ChatMessageItem) =>
+  [msgId, localId, outbox.get(msgId)?.sentId].filter(Boolean) as string[];
 
 export class RoomMessages {
   items: readonly ChatMessageItem[] = [];
+  /** What was written before could not be read. */
+  isUnread = false;
   /** Another one when all rows in sight are to be drawn anew. */
   revision = 0;
   private readonly changes = createListeners<[]>();
@@ -43,7 +47,7 @@ export class RoomMessages {
     this.subscriptions = [
       emitter.on('onMessagesReceived', (messages) => this.take(this.own(messages))),
       emitter.on('onMessagesRecalled', (messages) => this.hide(messages.map(({ msgId }) => msgId))),
-      emitter.on('onSendMessage', ({ item }) => this.dropCopy(item)),
+      emitter.on('onSendMessage', ({ item }) => this.moveToEnd(item)),
       emitter.on('onDisconnected', () => {
         this.isWhole = false;
       }),
@@ -58,13 +62,13 @@ export class RoomMessages {
   }
 
   /** Reads back from the newest message to where none is missing. What fails is made up for at the next connection. */
-  private async catchUp() {
+  readonly catchUp = async () => {
     const own = ++this.catchUps;
     const { wholeUntil } = this;
     const isFirst = this.cursor === '';
     this.isWhole = false;
     // One that arrives while the page is on its way may stand in neither.
-    const waiting = unsent.of(this.roomId);
+    const waiting = outbox.waiting(this.roomId);
     let newest = 0;
     let before = '';
     for (let size = FIRST_PAGE; ; size = PAGE) {
@@ -72,14 +76,22 @@ export class RoomMessages {
       // Whoever sees the first rows may want older ones at once.
       this.cursor ||= page?.cursor ?? '';
       if (page) this.put(page.items);
-      this.put([...new Set([...waiting, ...unsent.of(this.roomId)])]);
-      if (!page || own !== this.catchUps) return;
+      this.put([...new Set([...waiting, ...outbox.waiting(this.roomId)])]);
+      if (own !== this.catchUps) return;
+      if (isFirst) this.noteUnread(page === null);
+      if (!page) return;
       newest ||= page.items.at(-1)?.time ?? 0;
       before = page.cursor;
       if (isFirst || !page.items.length || page.items[0]!.time <= wholeUntil) break;
     }
     this.wholeUntil = Math.max(this.wholeUntil, newest);
     this.isWhole = true;
+  };
+
+  private noteUnread(isUnread: boolean) {
+    if (isUnread === this.isUnread) return;
+    this.isUnread = isUnread;
+    this.changes.emit();
   }
 
   /** One page at a time. */
@@ -96,7 +108,7 @@ export class RoomMessages {
 
   /** Draws them no more; they keep their places. */
   hide(ids: readonly string[]) {
-    const isMeant = (item: ChatMessageItem) => idsOf(item).some((id) => id && ids.includes(id));
+    const isMeant = (item: ChatMessageItem) => idsOf(item).some((id) => ids.includes(id));
     if (!this.items.some(isMeant)) return;
     this.change(this.items.map((item) => (isMeant(item) ? { ...item, remove: true } : item)));
   }
@@ -107,15 +119,15 @@ export class RoomMessages {
     this.changes.emit();
   }
 
-  /** A page may have brought an own message before its sender heard how it is called. */
-  private dropCopy({ msgId, sendMsgId }: ChatMessageItem) {
-    const isCopy = (item: ChatMessageItem) => item.msgId === sendMsgId && item.msgId !== msgId;
-    if (sendMsgId && this.items.some(isCopy)) {
-      this.change(this.items.filter((item) => !isCopy(item)));
-    }
+  /** What goes out again will stand behind all others on the other side as well. */
+  private moveToEnd(item: ChatMessageItem) {
+    const isFormer = (other: ChatMessageItem) => other.msgId === item.msgId && other !== item;
+    if (!this.items.some(isFormer)) return;
+    this.change([...this.items.filter((other) => !isFormer(other)), item]);
   }
 
   private own(messages: readonly ChatMessage[]) {
+    messages.forEach(IMService.confirm);
     return messages
       .filter(({ conversationId, body }) => conversationId === this.roomId && body.type !== 'cmd')
       .map(readMessage);
@@ -126,13 +138,14 @@ export class RoomMessages {
     const page = await this.read(this.cursor, PAGE);
     if (!page) return;
     this.cursor = page.cursor;
-    this.put(page.items);
+    // Of two of the same moment, the one of the older page comes first.
+    this.change(mergeByTime(this.unknown(page.items), this.items));
   }
 
   /** Pages that hold nothing but call signals are passed over. Null when the service does not answer. */
-  private async read(before: string, size: number) {
+  private async read(before: string, firstSize: number) {
     let cursor = before;
-    for (;;) {
+    for (let size = firstSize; ; size = PAGE) {
       const client = await IMService.reach();
       const page = await client
         ?.history(this.roomId, this.roomType, size, cursor)
@@ -161,8 +174,7 @@ export class RoomMessages {
   private put(found: readonly ChatMessageItem[]) {
     const fresh = this.unknown(found);
     if (!fresh.length) return;
-    const isOlder = fresh.at(-1)!.time < (this.items[0]?.time ?? 0);
-    this.change(isOlder ? [...fresh, ...this.items] : mergeByTime(this.items, fresh));
+    this.change(mergeByTime(this.items, fresh));
   }
 
   private unknown(found: readonly ChatMessageItem[]) {

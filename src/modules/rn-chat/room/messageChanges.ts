@@ -5,6 +5,7 @@ import { ChatMessageChatType, ChatRoomMode, SendStatus } from '../constants';
 import type { ChatMessageItem } from '../records';
 import { PopSessionSearch } from '../pickers/PopSessionSearch';
 import { IMService } from '../service/IMService';
+import { outbox } from '../service/outbox';
 import type { RoomMessages } from './RoomMessages';
 import { sendItem } from './sendItem';
 
@@ -33,16 +34,20 @@ export function forward({ type, body, room_id }: ChatMessageItem) {
   });
 }
 
-/** Here it is gone at once, whatever the service says. */
+/** Here it is gone at once, whatever the service says. What has failed has no `id` there, and is forgotten. */
 export function remove(
-  { room_id, roomType = ChatMessageChatType.PeerChat }: ChatMessageItem,
+  { msgId, room_id, roomType = ChatMessageChatType.PeerChat }: ChatMessageItem,
   id: string,
   messages: RoomMessages,
 ) {
+  messages.hide([msgId]);
+  if (id === '') {
+    outbox.forget(msgId);
+    return;
+  }
   IMService.client
     ?.remove(room_id, roomType, [id])
     .catch(() => GOD.fn.msg('删除失败，请稍后重试', 'info'));
-  messages.hide([id]);
 }
 
 export async function recall(

@@ -33,7 +33,6 @@ export function newMessage<Kind extends MessageType>(
     time: Date.now(),
     room_id,
     roomType,
-    loading: true,
     imageSize: HAS_PICTURE.includes(type)
       ? parseImageSize(itemMaxWidth(), width || SIDE, height || SIDE, SIDE, most)
       : undefined,

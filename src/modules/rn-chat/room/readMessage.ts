@@ -124,11 +124,12 @@ function readBody(body: MessageBody): Reading {
 }
 
 export function readMessage(message: ChatMessage): ChatMessageItem {
-  const { msgId, from, conversationId, chatType, serverTime } = message;
+  const { msgId, localId, from, conversationId, chatType, serverTime } = message;
   const { size, ...reading } = readBody(message.body);
   const isSelf = from === GOD.userinfo.username;
   return {
     msgId,
+    localId,
     from,
     room_id: conversationId,
     roomType: chatType,

@@ -7,7 +7,7 @@ import { ImageZoomViewer } from '@/components/media/ImageZoomViewer';
 import { VideoPopPlay } from '@/components/video/VideoPopPlay';
 
 import type { FooterHandle } from '../composer/RNFooterView';
-import { ChatRedPackGetStatus, type MessageType, RTCPortType } from '../constants';
+import { ChatRedPackGetStatus, type MessageType, RTCPortType, SendStatus } from '../constants';
 import { MapShowPicker } from '../location/MapShowPicker';
 import { PopRedPack } from '../money/PopRedPack';
 import { PopRedPackDetails } from '../money/PopRedPackDetails';
@@ -16,6 +16,7 @@ import { askRedPack } from '../money/redPackRecord';
 import type { ChatMessageItem, ItemOf, MediaBody } from '../records';
 import type { RowActions } from '../rows/rowActions';
 import { UserInfoMap } from '../service/caches';
+import { outbox } from '../service/outbox';
 import { forward, recall, RECALL_WINDOW, remove } from './messageChanges';
 import type { RoomMessages } from './RoomMessages';
 
@@ -31,12 +32,12 @@ const MOVABLE: readonly MessageType[] = [
 ];
 
 /** The chat service's id; "" while the message is on its way or has failed. */
-export const serviceIdOf = ({ sendMsgId, msgId, loading }: ChatMessageItem) =>
-  loading ? (sendMsgId ?? '') : msgId;
+export const serviceIdOf = ({ msgId }: ChatMessageItem) => outbox.get(msgId)?.sentId ?? msgId;
 
 function menuOf(item: ChatMessageItem, messages: RoomMessages): MenuItem[] {
   const id = serviceIdOf(item);
   const isMovable = id !== '' && MOVABLE.includes(item.type);
+  const hasFailed = outbox.get(item.msgId)?.status === SendStatus.FAIL;
   const isFresh = Date.now() - item.time < RECALL_WINDOW;
   const entries: (MenuItem | false)[] = [
     item.type === 'txt' && {
@@ -44,7 +45,7 @@ function menuOf(item: ChatMessageItem, messages: RoomMessages): MenuItem[] {
       onPress: () => void GOD.fn.copy(item.body.content),
     },
     isMovable && { title: '转发', onPress: () => forward(item) },
-    id !== '' && { title: '删除', onPress: () => remove(item, id, messages) },
+    (id !== '' || hasFailed) && { title: '删除', onPress: () => remove(item, id, messages) },
     isMovable &&
       item.isSelf &&
       isFresh && { title: '撤回', onPress: () => void recall(item, id, messages) },

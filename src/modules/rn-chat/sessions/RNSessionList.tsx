@@ -54,9 +54,8 @@ export function RNSessionList({ ref, navigation, success }: Props) {
   // Who leaves a room at once is here before his last message has reached the server.
   useEffect(
     () =>
-      IMService.emitter.on('onSendMessage', ({ status, item }) => {
-        const isSaid = status === SendStatus.SUCCESS && item.type !== 'cmd';
-        if (isSaid && navigation.isFocused()) void list.current?.reload();
+      IMService.emitter.on('onSendMessage', ({ status }) => {
+        if (status === SendStatus.SUCCESS && navigation.isFocused()) void list.current?.reload();
       }),
     [navigation],
   );

@@ -1,0 +1,148 @@
+// Own messages on their way out, one record each, from the moment it is made. Whatever tells how far a message has got
+// reads that record. Until the chat service has the message, it is kept on the device as well, with its files: a later run
+// shows it as not sent.
+import { ownedByUser, withinLogin } from '@/app/session/ownership';
+import { Db } from '@/app/storage/Db';
+import { keptFiles } from '@/platform/files/keptFiles';
+import { forgive } from '@/platform/system/faults';
+import { createQueue } from '@/utils/serial';
+
+import { SendStatus, type Status } from '../constants';
+import type { ChatMessageItem, VideoBody } from '../records';
+
+export interface Outgoing {
+  readonly item: ChatMessageItem;
+  readonly status: Status;
+  /** How much of its files has been stored, in percent. */
+  readonly progress: number;
+  /** The chat service's id, once the message is there. */
+  readonly sentId: string;
+}
+
+const KEY = 'chat_unsent';
+const { PROCESS, SUCCESS, FAIL } = SendStatus;
+
+/** Members of a body that lead to a file of this phone. */
+const FILES = ['file', 'thumb'] as const;
+
+const nameOf = ({ msgId }: ChatMessageItem, member: string) => `${KEY}/${msgId}/${member}`;
+
+class Outbox {
+  private readonly records = new Map<string, Outgoing>();
+  private readonly queues = new Map<string, ReturnType<typeof createQueue>>();
+  private loading: Promise<void> | null = null;
+
+  get = (id: string): Outgoing | undefined => this.records.get(id);
+
+  /** What a room has to show beside what the service tells, in the order in which it was made. */
+  waiting(room: string) {
+    return [...this.records.values()]
+      .filter(({ item, status }) => item.room_id === room && status !== SUCCESS)
+      .map(({ item }) => item);
+  }
+
+  /** Does it once all is done that was to be done in the room before. */
+  inTurn<Result>(room: string, work: () => Promise<Result>) {
+    const queue = this.queues.get(room) ?? createQueue();
+    this.queues.set(room, queue);
+    return queue(work);
+  }
+
+  /** Notes a new message, or one that goes out again. */
+  begin(item: ChatMessageItem) {
+    const isNew = !this.records.has(item.msgId);
+    // What goes out again does so behind all others.
+    this.records.delete(item.msgId);
+    const record = this.put({ item, status: PROCESS, progress: 100, sentId: '' });
+    this.store();
+    if (isNew) void this.keepFiles(item).catch(forgive(KEY));
+    return record;
+  }
+
+  change(id: string, part: Partial<Omit<Outgoing, 'item'>>) {
+    const known = this.records.get(id);
+    if (!known) return undefined;
+    const record = this.put({ ...known, ...part });
+    if (part.status === SUCCESS) this.release(record.item);
+    return record;
+  }
+
+  /** The user doesn't want it sent any more. */
+  forget(id: string) {
+    const known = this.records.get(id);
+    this.records.delete(id);
+    if (known) this.release(known.item);
+  }
+
+  /** What an earlier run has left, once for each login. */
+  load() {
+    this.loading ??= this.read();
+    return this.loading;
+  }
+
+  private async read() {
+    const kept = await withinLogin(Db.get<ChatMessageItem[]>(KEY).catch(() => null));
+    if (!Array.isArray(kept)) return;
+    for (const item of kept) {
+      const whole = await withinLogin(this.findFiles(item).catch(() => null));
+      if (whole) this.put({ item: whole, status: FAIL, progress: 100, sentId: '' });
+    }
+  }
+
+  private put(record: Outgoing) {
+    this.records.set(record.item.msgId, record);
+    return record;
+  }
+
+  private store() {
+    const write = () => {
+      const kept = [...this.records.values()].filter(({ status }) => status !== SUCCESS);
+      return Db.set(
+        KEY,
+        kept.map(({ item }) => item),
+      );
+    };
+    // What an earlier run has left must not be written over.
+    this.load().then(write).catch(forgive(KEY));
+  }
+
+  private release(item: ChatMessageItem) {
+    this.store();
+    for (const member of filesOf(item)) {
+      keptFiles.remove(nameOf(item, member)).catch(forgive(KEY));
+    }
+  }
+
+  private async keepFiles(item: ChatMessageItem) {
+    const body = item.body as VideoBody;
+    for (const member of filesOf(item)) await keptFiles.keep(nameOf(item, member), body[member]!);
+    // It may have arrived meanwhile.
+    if (this.get(item.msgId)?.status === SUCCESS) this.release(item);
+  }
+
+  /** Null when they are gone, and there is nothing left to send. */
+  private async findFiles(item: ChatMessageItem): Promise<ChatMessageItem | null> {
+    const members = filesOf(item);
+    if (!members.length) return item;
+    const found: Partial<VideoBody> = {};
+    for (const member of members) {
+      const address = await keptFiles.find(nameOf(item, member));
+      if (!address) return null;
+      found[member] = address;
+    }
+    const source = { uri: found.thumb ?? found.file! };
+    return { ...item, body: { ...item.body, ...found, source } } as ChatMessageItem;
+  }
+
+  reset() {
+    this.records.clear();
+    this.queues.clear();
+    this.loading = null;
+    keptFiles.clear().catch(forgive(KEY));
+  }
+}
+
+const filesOf = ({ body }: ChatMessageItem) =>
+  FILES.filter((member) => Boolean((body as VideoBody)[member]));
+
+export const outbox = ownedByUser(new Outbox());

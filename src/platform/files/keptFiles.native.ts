@@ -1,0 +1,26 @@
+// A phone keeps them in the app's own folder, which the system leaves alone.
+import { Directory, File, Paths } from 'expo-file-system';
+
+import type { KeptFiles } from './fileTypes';
+import { files } from './files';
+
+const folder = new Directory(Paths.document, 'kept');
+const fileOf = (name: string) => new File(folder, encodeURIComponent(name));
+
+export const keptFiles: KeptFiles = {
+  async keep(name, address) {
+    folder.create({ intermediates: true, idempotent: true });
+    await new File(files.address(address)).copy(fileOf(name), { overwrite: true });
+  },
+  async find(name) {
+    const file = fileOf(name);
+    return file.exists ? file.uri : null;
+  },
+  async remove(name) {
+    const file = fileOf(name);
+    if (file.exists) file.delete();
+  },
+  async clear() {
+    if (folder.exists) folder.delete();
+  },
+};
