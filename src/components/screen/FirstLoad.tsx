@@ -22,30 +22,28 @@ import { Touch } from '../Touch';
 
 interface Props {
   /** Brings what the page shows in place of this. */
-  load?(): Promise<unknown>;
-  isLoading?: boolean;
-  onRetry?(): void;
+  load(): Promise<unknown>;
   style?: StyleProp<ViewStyle>;
 }
 
-export function FirstLoad({ load, isLoading = false, onRetry, style }: Props) {
+export function FirstLoad({ load, style }: Props) {
   const [hasFailed, setFailed] = useState(false);
   const isOnSheet = useContext(ScreenContext) === null;
-  const isWaiting = load ? isOnSheet && !hasFailed : isLoading;
   const start = () => {
     setFailed(false);
-    void load?.().finally(() => setFailed(true));
+    void load().finally(() => setFailed(true));
   };
   const startFirst = useEffectEvent(start);
   useEffect(() => startFirst(), []);
 
   return (
     <View style={[styles.middle, style]}>
-      {isWaiting && <ActivityIndicator size="large" color={tint.hint} />}
-      {(load ? hasFailed : !isLoading) && (
-        <Touch onPress={load ? start : onRetry}>
+      {hasFailed ? (
+        <Touch onPress={start}>
           <Text style={styles.failure}>{GOD.fn.lang('system.list_reload')}</Text>
         </Touch>
+      ) : (
+        isOnSheet && <ActivityIndicator size="large" color={tint.hint} />
       )}
     </View>
   );
