@@ -9,7 +9,7 @@ import type { ScreenNavigation } from '@/app/screen';
 import { Http } from '@/app/server/Http';
 
 import { loadFeatures } from './server/features';
-import { type Actions, type Call, Refusal, toAnswer, type UserCall } from './server/protocol';
+import { type Call, Refusal, toAnswer, type UserCall } from './server/protocol';
 import { ACCOUNTS, users } from './world/users';
 
 // The kits' own modules, which only a phone has.
@@ -78,7 +78,7 @@ const OPENED: { [Name in RouteName]?: Routes[Name] } = {
 
 const lin = ACCOUNTS[0];
 const { actions, guestActions } = loadFeatures();
-const handlers: Actions = { ...(guestActions as Actions), ...actions };
+const handlers: typeof actions = { ...(guestActions as typeof actions), ...actions };
 
 /** As the server answers, without a line between. */
 async function answer(alias: string, fields: Record<string, unknown> = {}) {

@@ -2,11 +2,12 @@
 import { readdirSync } from 'node:fs';
 import { join } from 'node:path';
 
-import type { Actions, Events, GuestActions, Pages, Sockets } from './protocol';
+import type { Call, Events, Handler, Pages, Sockets, UserCall } from './protocol';
 
+/** Requests name an action in any way they like. */
 export interface Features {
-  actions: Actions;
-  guestActions: GuestActions;
+  actions: Record<string, Handler<UserCall>>;
+  guestActions: Record<string, Handler<Call>>;
   pages: Pages;
   sockets: Sockets;
   events: Events;
