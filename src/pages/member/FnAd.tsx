@@ -48,10 +48,11 @@ interface State {
   offer: Offer;
 }
 
+/** Until an answer has come. */
+const UNTOLD = read({}, videoOffer);
+
 export default class FnAd extends Component<ScreenProps, State> implements ScreenHooks {
-  override state: State = {
-    offer: read({}, videoOffer),
-  };
+  override state: State = { offer: UNTOLD };
 
   private readonly list = createRef<PagedListHandle<Row>>();
 
@@ -99,7 +100,9 @@ export default class FnAd extends Component<ScreenProps, State> implements Scree
   }
 
   override render() {
-    const { bannerArray, is_view_video_txt, tips } = this.state.offer;
+    const { offer } = this.state;
+    const { bannerArray, is_view_video_txt, tips } = offer;
+    const isTold = offer !== UNTOLD;
     return (
       <View style={styles.page}>
         <HeaderBar
@@ -107,7 +110,7 @@ export default class FnAd extends Component<ScreenProps, State> implements Scree
           centerTitle="看视频"
           navigation={this.props.navigation}
           rightTitle="规则"
-          rightOnPress={() => PopText.open({ title: '规则', content: tips })}
+          rightOnPress={isTold ? () => PopText.open({ title: '规则', content: tips }) : undefined}
         />
         <PagedList
           {...recordsLook}
@@ -127,7 +130,7 @@ export default class FnAd extends Component<ScreenProps, State> implements Scree
               <WatchButton
                 title={is_view_video_txt}
                 isCalling={this.canWatch}
-                onPress={this.watch}
+                onPress={isTold ? () => void this.watch() : undefined}
               />
               <Text style={styles.heading}>奖励记录</Text>
             </View>

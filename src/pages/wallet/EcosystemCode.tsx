@@ -24,19 +24,16 @@ export default class EcosystemCode extends Component<ScreenProps, State> {
 
   override state: State = { account: null };
 
-  private get account() {
-    return this.state.account ?? { link_url: GOD.userinfo.username, X_number: '' };
-  }
-
   private readonly getData = async () => {
     const options = { owner: this, refusal: 'warning' } as const;
     // What an answer lacks stays as it is.
-    const account = await ask('user_info_show', {}, this.account, options);
+    const known = this.state.account ?? { link_url: GOD.userinfo.username, X_number: '' };
+    const account = await ask('user_info_show', {}, known, options);
     if (account) this.setState({ account });
   };
 
   override render() {
-    const { link_url, X_number } = this.account;
+    const { account } = this.state;
     return (
       <View style={styles.page}>
         <HeaderBar
@@ -48,8 +45,9 @@ export default class EcosystemCode extends Component<ScreenProps, State> {
         />
         <PullScroll onRefresh={this.getData} contentContainerStyle={styles.content}>
           <Text style={styles.name}>{GOD.fn.lang('system.app_name')}</Text>
-          <ReceiveCard link={link_url} number={X_number} />
-          {!this.state.account && <FirstLoad load={this.getData} />}
+          <ReceiveCard link={account?.link_url ?? ''} number={account?.X_number ?? ''}>
+            {!account && <FirstLoad load={this.getData} />}
+          </ReceiveCard>
         </PullScroll>
       </View>
     );

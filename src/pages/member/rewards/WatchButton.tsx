@@ -10,7 +10,7 @@ import { useLoop } from '@/platform/layout/useLoop';
 interface Props {
   title: string;
   isCalling: boolean;
-  onPress(): void;
+  onPress?: () => void;
 }
 
 export const WatchButton = ({ title, isCalling, onPress }: Props) => (

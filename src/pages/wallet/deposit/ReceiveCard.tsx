@@ -1,4 +1,5 @@
 // The user's receive code on a card with golden hills. A press copies the user's number.
+import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
@@ -10,14 +11,25 @@ import { useWindowSize } from '@/platform/layout/window';
 interface Props {
   link: string;
   number: string;
+  /** In place of the code, until there is one. */
+  children?: ReactNode;
 }
 
-export function ReceiveCard({ link, number }: Props) {
+export function ReceiveCard({ link, number, children }: Props) {
   const width = useWindowSize().width - 2 * MARGIN;
+  const side = 0.75 * width;
   return (
-    <Touch style={[styles.card, { width }]} onPress={() => GOD.fn.copy(number)}>
+    <Touch
+      style={[styles.card, { width }]}
+      holdsButtons={link === ''}
+      onPress={() => GOD.fn.copy(number)}
+    >
       <Text style={styles.number}>{number}</Text>
-      {link !== '' && <BrandCode text={link} size={0.75 * width} mark={40} edge={5} />}
+      {link === '' ? (
+        <View style={{ height: side }}>{children}</View>
+      ) : (
+        <BrandCode text={link} size={side} mark={40} edge={5} />
+      )}
       <View style={styles.foot}>
         <View style={styles.hills}>
           <SvgView markup={HILLS} width={width} height={width / HILLS_PROPORTION} />
