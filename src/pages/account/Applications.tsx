@@ -5,6 +5,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { Touch } from '@/components/Touch';
 import { forgive } from '@/platform/system/faults';
 import { space, tint } from '@/app/look';
+import { openAddress } from '@/app/openAddress';
 import { openNamedRoute } from '@/app/routes';
 import type { ScreenProps } from '@/app/screen';
 import { ask } from '@/app/server/ask';
@@ -15,7 +16,6 @@ import { FirstLoad } from '@/components/screen/FirstLoad';
 import { ScreenGlow } from '@/components/screen/ScreenGlow';
 import { PullScroll } from '@/components/screen/PullScroll';
 import { MiddleCutText } from '@/platform/drawing/MiddleCutText';
-import { links } from '@/platform/web/links';
 import { parseJson } from '@/utils/json';
 import { asItCame, read, type Told } from '@/utils/shape';
 
@@ -42,7 +42,6 @@ interface State {
 }
 
 const tellClosed = () => GOD.fn.msg('lang.system.no_open', 'info');
-const tellFailed = () => GOD.fn.msg('打开失败，请稍后重试', 'info');
 
 const paramsOf = ({ param }: DiscoverTile) =>
   Object(typeof param === 'string' ? parseJson(param) : param) as object;
@@ -73,7 +72,7 @@ export default class Applications extends Component<ScreenProps, State> {
     const { page_type, path_new, product_code, name } = tile;
     if (!path_new) tellClosed();
     else if (page_type === 'web') void this.openPage(tile);
-    else if (page_type === 'newweb') links.open(path_new).catch(tellFailed);
+    else if (page_type === 'newweb') void openAddress(path_new);
     else if (page_type === 'local') openNamedRoute(path_new, { title: name, ...paramsOf(tile) });
     else if (page_type === 'local_store') {
       this.props.navigation.navigate('ShopHome', { type: product_code, ...paramsOf(tile) });
@@ -85,8 +84,8 @@ export default class Applications extends Component<ScreenProps, State> {
     const page = await ask('get_web_url', fields, { web_url: '', is_new_web: false });
     if (!page) return;
     const url = page.web_url;
-    if (!url) tellFailed();
-    else if (page.is_new_web) links.open(url).catch(tellFailed);
+    // Without an address it tells that nothing has opened.
+    if (!url || page.is_new_web) void openAddress(url);
     else this.props.navigation.navigate('ThirdView', { url, title: name, isToken: false });
   }
 

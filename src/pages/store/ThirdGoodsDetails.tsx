@@ -3,6 +3,7 @@ import { Component } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
+import { openAddress } from '@/app/openAddress';
 import type { ScreenProps } from '@/app/screen';
 import { ask } from '@/app/server/ask';
 import { isPrice } from '@/components/goods/goods';
@@ -10,8 +11,6 @@ import { GoodsFrame } from '@/components/goods/GoodsFrame';
 import { goodsTint } from '@/components/goods/goodsTint';
 import { PriceBand } from '@/components/goods/PriceBand';
 import { MainButton } from '@/components/screen/MainButton';
-import { ownSchemes } from '@/platform/web/linkRule';
-import { links } from '@/platform/web/links';
 import { asItCame, read, readOver } from '@/utils/shape';
 
 import { DetailPictures } from './affiliate/DetailPictures';
@@ -54,11 +53,8 @@ export default class ThirdGoodsDetails extends Component<ScreenProps, State> {
   private readonly buy = () => {
     const { goods, show_store_type_name: title } = this.state;
     const { url, is_open } = goods;
-    if (Number(is_open) !== 1) {
-      this.props.navigation.navigate('ThirdView', { url, title, isToken: false });
-      return;
-    }
-    links.open(url, ...ownSchemes(url)).catch(() => GOD.fn.msg('打开失败，请稍后重试', 'info'));
+    if (Number(is_open) === 1) void openAddress(url);
+    else this.props.navigation.navigate('ThirdView', { url, title, isToken: false });
   };
 
   override render() {
