@@ -16,6 +16,22 @@ const withoutPush = (config) =>
 const buildNumber = (version) =>
   version.split('.').reduce((number, part) => number * 100 + Number(part), 0);
 
+/** By these commands Gradle and Xcode bundle it. What `expo export` writes, as in the tests, gets onto no phone. */
+const isRelease =
+  process.env.NODE_ENV === 'production' &&
+  /^(run:|export:embed$)/.test(process.argv[2]) &&
+  !process.argv.includes('web');
+
+function checkSettings() {
+  const { needed } = require('tsx/cjs/api').require('./src/platform/settings.ts', module.filename);
+  const missing = Object.keys(needed).filter((name) => !needed[name]);
+  if (missing.length === 0) return;
+  const names = missing.map((name) => `EXPO_PUBLIC_${name}`).join(', ');
+  throw new Error(`A release needs further settings: ${names}`);
+}
+
+if (isRelease) checkSettings();
+
 module.exports = ({ config }) => ({
   ...config,
   android: { ...config.android, versionCode: buildNumber(config.version) },

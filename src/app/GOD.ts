@@ -2,6 +2,7 @@
 import { settings } from '@/platform/settings';
 import { getAppBarHeight, getAppStatusHeight, windowSize } from '@/platform/layout/window';
 
+import { expo } from '../../app.json';
 import { API_HOST, type HttpHost } from './server/actionTable';
 import { fn } from './fn';
 import type { LanguagePack } from './language/lookUp';
@@ -24,8 +25,6 @@ export interface NavigationHandle {
   getCurrentRoute?(): { key: string } | undefined;
 }
 
-const VERSION = '2.2.2';
-
 /** What the server tells of the object store and of the chat service. */
 const noStore = {
   ossAccessKeyId: '',
@@ -42,11 +41,11 @@ const headerBarHeight = getAppBarHeight(false);
 const size = windowSize();
 
 class GodCls {
-  static readonly version = VERSION;
+  static readonly version = expo.version;
   static http_host: HttpHost = { ...API_HOST };
   static debug = false;
   static readonly store = store;
-  static readonly GET_REQUEST_KEY = `sys-request-key-${VERSION}`;
+  static readonly GET_REQUEST_KEY = `sys-request-key-${expo.version}`;
   /** The device's unique id. */
   static device = '';
 

@@ -1,15 +1,36 @@
-// Settings of a build. Each has a default that suits the sandbox.
-const env = {
-  apiHost: process.env.EXPO_PUBLIC_API_HOST,
-  signSalt: process.env.EXPO_PUBLIC_SIGN_SALT,
-  mapKey: process.env.EXPO_PUBLIC_MAP_KEY,
-  platformName: process.env.EXPO_PUBLIC_PLATFORM_NAME,
-  introVideo: process.env.EXPO_PUBLIC_INTRO_VIDEO,
-  firstTradePassword: process.env.EXPO_PUBLIC_FIRST_TRADE_PASSWORD,
-  alipayAppId: process.env.EXPO_PUBLIC_ALIPAY_APPID,
-  wechatAppId: process.env.EXPO_PUBLIC_WECHAT_APPID,
-  wechatMiniProgramId: process.env.EXPO_PUBLIC_WECHAT_MPID,
-  wechatUniversalLink: process.env.EXPO_PUBLIC_WECHAT_UNIVERSAL_LINK,
+// The settings of a build: environment variables whose names begin with EXPO_PUBLIC_, read when the app is built.
+
+/** Left out, they lead to the sandbox: no release for phones is built without them. */
+export const needed = {
+  /** Address of the server. A browser takes the address that the app came from. */
+  API_HOST: process.env.EXPO_PUBLIC_API_HOST,
+  /** The key with which the app signs its requests. */
+  SIGN_SALT: process.env.EXPO_PUBLIC_SIGN_SALT,
+  /** What the server takes as the old payment password of an account that has none. */
+  FIRST_TRADE_PASSWORD: process.env.EXPO_PUBLIC_FIRST_TRADE_PASSWORD,
+  /** Address of the film about the app on the sign-in screen. */
+  INTRO_VIDEO: process.env.EXPO_PUBLIC_INTRO_VIDEO,
+  /**
+   * The pictures that the map is laid of, an address for each layer, the lowest first. It holds {x}, {y}, {z} and maybe
+   * {s}, a server.
+   */
+  MAP_TILES: process.env.EXPO_PUBLIC_MAP_TILES,
+  /** Address and key of the service that searches for places and names positions. */
+  MAP_SERVICE_HOST: process.env.EXPO_PUBLIC_MAP_SERVICE_HOST,
+  MAP_KEY: process.env.EXPO_PUBLIC_MAP_KEY,
+  /** Map pages for phones without a map app. */
+  BAIDU_MAP_HOST: process.env.EXPO_PUBLIC_BAIDU_MAP_HOST,
+  AMAP_HOST: process.env.EXPO_PUBLIC_AMAP_HOST,
+};
+
+const optional = {
+  /** As what a browser presents itself to the server, which knows "android" and "ios" only. */
+  PLATFORM_NAME: process.env.EXPO_PUBLIC_PLATFORM_NAME,
+  /** The app's names at the payment services. */
+  ALIPAY_APPID: process.env.EXPO_PUBLIC_ALIPAY_APPID,
+  WECHAT_APPID: process.env.EXPO_PUBLIC_WECHAT_APPID,
+  WECHAT_MPID: process.env.EXPO_PUBLIC_WECHAT_MPID,
+  WECHAT_UNIVERSAL_LINK: process.env.EXPO_PUBLIC_WECHAT_UNIVERSAL_LINK,
 };
 
 const SANDBOX = 'http://127.0.0.1:4100';
@@ -17,22 +38,19 @@ const SANDBOX = 'http://127.0.0.1:4100';
 /** A browser build without a host of its own talks to the server that it came from. */
 const ownOrigin = () => (typeof location === 'undefined' ? '' : (location.origin ?? ''));
 
-const apiHost = (env.apiHost || ownOrigin() || SANDBOX).replace(/\/+$/, '');
+const apiHost = (needed.API_HOST || ownOrigin() || SANDBOX).replace(/\/+$/, '');
 
 export const settings = {
   apiHost,
-  signSalt: env.signSalt || 'orbelle-sandbox-salt:0123456789-abcdefghijklmnopqrstuv',
-  mapKey: env.mapKey || 'sandboxmapkey0123456789abcdefghi',
-  /** The server knows "android" and "ios" only; a browser goes as one of them. */
-  browserPlatformName: env.platformName === 'ios' ? ('ios' as const) : ('android' as const),
-  /** The film about the app on the login screen. */
-  introVideo: env.introVideo || `${apiHost}/video/intro.mp4`,
-  /** The server takes it as the old payment password of an account that has none. */
-  firstTradePassword: env.firstTradePassword || '000000',
-  alipay: { appid: env.alipayAppId || '' },
+  signSalt: needed.SIGN_SALT || 'orbelle-sandbox-salt:0123456789-abcdefghijklmnopqrstuv',
+  firstTradePassword: needed.FIRST_TRADE_PASSWORD || '000000',
+  introVideo: needed.INTRO_VIDEO || `${apiHost}/video/intro.mp4`,
+  mapKey: needed.MAP_KEY || 'sandboxmapkey0123456789abcdefghi',
+  browserPlatformName: optional.PLATFORM_NAME === 'ios' ? ('ios' as const) : ('android' as const),
+  alipay: { appid: optional.ALIPAY_APPID || '' },
   wechatpay: {
-    appid: env.wechatAppId || '',
-    mpid: env.wechatMiniProgramId || '',
-    universalLink: env.wechatUniversalLink || '',
+    appid: optional.WECHAT_APPID || '',
+    mpid: optional.WECHAT_MPID || '',
+    universalLink: optional.WECHAT_UNIVERSAL_LINK || '',
   },
 };
