@@ -1,11 +1,13 @@
 // What the app asks of a list view, whatever kit draws it.
 import type { Ref } from 'react';
-import type { FlatListProps, StyleProp, ViewStyle } from 'react-native';
+import type { FlatListProps, ScrollView, StyleProp, ViewStyle } from 'react-native';
 
 export interface ListView {
   scrollToEnd(options?: { animated?: boolean }): void;
   scrollToOffset(options: { offset: number; animated?: boolean }): void;
   scrollToIndex(options: { index: number; animated?: boolean; viewPosition?: number }): void;
+  /** The scroller itself moves at once, whatever rows are still to be measured. */
+  getNativeScrollRef(): Pick<ScrollView, 'scrollToEnd'> | null | undefined;
   /** Only of lists that keep their position. */
   getFirstVisibleIndex?(): number;
 }

@@ -40,15 +40,11 @@ interface Props {
 }
 
 const PAUSE = 100;
-/** So near to its end, the list is at its end. */
+/** So near to its end, where the newest message is in sight, the list is at its end. */
 const NEAR = 60;
 
-const follow = {
-  startRenderingFromBottom: true,
-  autoscrollToBottomThreshold: 0.2,
-  autoscrollToTopThreshold: -1,
-  animateAutoScrollToBottom: false,
-} as const;
+/** The list follows its end by itself: the kit loses it when messages come faster than it scrolls. */
+const keptPosition = { startRenderingFromBottom: true, autoscrollToTopThreshold: -1 } as const;
 
 export function MessageList({ ref, messages, roomType, actions, onDrag }: Props) {
   const items = useSyncExternalStore(messages.subscribe, () => messages.items);
@@ -57,15 +53,21 @@ export function MessageList({ ref, messages, roomType, actions, onDrag }: Props)
   const [isPulled, setPulled] = useState(false);
   const list = useRef<ListView>(null);
   const isAtEnd = useRef(true);
+  const offset = useRef(0);
   const topRow = useRef(0);
   /** In a browser a covered screen has no size, and the list would lose its place: it is built anew at this row. */
   const [{ isCovered, row }, setPlace] = useState<{ isCovered: boolean; row?: number }>({
     isCovered: false,
   });
 
-  const scrollToEnd = useCallback(() => list.current?.scrollToEnd({ animated: false }), []);
-  const toEnd = useMemo(() => debounceFn(scrollToEnd, { wait: PAUSE }), [scrollToEnd]);
+  const toEnd = useMemo(
+    () => debounceFn(() => list.current?.scrollToEnd({ animated: false }), { wait: PAUSE }),
+    [],
+  );
   useImperativeHandle(ref, () => ({ toEnd }), [toEnd]);
+  const keepEnd = () => {
+    if (isAtEnd.current) list.current?.getNativeScrollRef()?.scrollToEnd({ animated: false });
+  };
 
   const drawRow = useCallback(
     ({ item }: { item: ChatMessageItem }) => (
@@ -84,10 +86,8 @@ export function MessageList({ ref, messages, roomType, actions, onDrag }: Props)
       style={styles.box}
       // The keyboard and the panels take room from below: the newest message stays in sight.
       onLayout={({ nativeEvent: { layout } }) => {
-        if (isAtEnd.current) scrollToEnd();
-        else if (isCovered !== (layout.height === 0)) {
-          setPlace({ isCovered: !isCovered, row: topRow.current });
-        }
+        if (isAtEnd.current || isCovered === (layout.height === 0)) keepEnd();
+        else setPlace({ isCovered: !isCovered, row: topRow.current });
       }}
       onTouchMove={onDrag}
     >
@@ -100,7 +100,7 @@ export function MessageList({ ref, messages, roomType, actions, onDrag }: Props)
           extraData={drawRow}
           keyExtractor={({ msgId }) => msgId}
           initialScrollIndex={row}
-          maintainVisibleContentPosition={follow}
+          maintainVisibleContentPosition={keptPosition}
           onStartReached={() => void messages.loadOlder()}
           onStartReachedThreshold={0.5}
           refreshControl={<RefreshControl refreshing={isPulled} onRefresh={() => void pull()} />}
@@ -108,12 +108,16 @@ export function MessageList({ ref, messages, roomType, actions, onDrag }: Props)
           showsVerticalScrollIndicator={false}
           ListHeaderComponent={isUnread ? <Unread onRetry={messages.catchUp} /> : undefined}
           ListFooterComponent={<View style={styles.end} />}
+          onContentSizeChange={keepEnd}
           scrollEventThrottle={32}
           onScroll={({ nativeEvent: { contentOffset, contentSize, layoutMeasurement } }) => {
             if (!layoutMeasurement.height) return;
             topRow.current = list.current?.getFirstVisibleIndex?.() ?? 0;
             const below = contentSize.height - layoutMeasurement.height - contentOffset.y;
-            isAtEnd.current = below < NEAR;
+            // New messages put the end further away: only who scrolls up leaves it.
+            isAtEnd.current =
+              below < NEAR || (isAtEnd.current && contentOffset.y >= offset.current);
+            offset.current = contentOffset.y;
           }}
         />
       ) : (
