@@ -1,10 +1,10 @@
 // Puts money into a red packet for the open chat.
 import { useRef, useState } from 'react';
-import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
-import { Box } from '@/components/form/Box';
 import { findFault } from '@/components/form/findFault';
+import { FormScroll } from '@/components/form/FormScroll';
 import { Input, type InputHandle } from '@/components/form/Input';
 import { HeaderBar } from '@/components/header/HeaderBar';
 import { Icon } from '@/components/icon';
@@ -91,60 +91,54 @@ export function PopRedPackCreateView({
   };
 
   return (
-    <View style={styles.page}>
+    <View style={[styles.page, { paddingBottom: GOD.SAFE_INSETS.bottom }]}>
       <HeaderBar theme="transparent" centerTitle="发红包" leftOnPress={close} />
-      <Box>
-        <ScrollView contentContainerStyle={styles.form} keyboardShouldPersistTaps="handled">
-          {isGroup && (
-            <>
-              <Touch style={styles.kind} onPress={chooseKind}>
-                <Text style={styles.kindText}>{KINDS[kind]}</Text>
-                <Icon name="icon-df-down" size={10} color="#b98b4f" />
-              </Touch>
-              <View style={styles.field}>
-                <Icon name="icon-red-pack" size={20} />
-                <Text style={styles.label}>红包个数</Text>
-                <Input
-                  ref={countField}
-                  autoFocus
-                  placeholder="填写个数"
-                  replace="money-0"
-                  type="number-pad"
-                  maxLength={5}
-                  onChangeText={(text) => setCount(String(text))}
-                  {...entry}
-                />
-                <Text style={styles.label}>个</Text>
-              </View>
-              <Text style={styles.note}>{purse && `本群共${purse.group_person}人`}</Text>
-            </>
-          )}
-          <View style={styles.field}>
-            {isShared && <Text style={styles.badge}>拼</Text>}
-            <Text style={styles.label}>{isShared ? '总金额' : '单个金额'}</Text>
-            <AmountField ref={amountField} autoFocus={!isGroup} getValue={setAmount} {...entry} />
-            <Text style={styles.label}>￥</Text>
-          </View>
-          <View style={styles.notes}>
-            <Text style={styles.note}>可用余额：{purse?.money_cash ?? '--'}</Text>
-            {purse ? <Text style={styles.note}>{purse.tips}</Text> : <FirstLoad load={loadPurse} />}
-          </View>
-          <WordsField
-            placeholder="恭喜发财，大吉大利"
-            textStyle={styles.greeting}
-            getValue={(text) => {
-              content.current = text;
-            }}
-          />
-          <Text style={[styles.total, total.length > LONG_TOTAL && styles.longTotal]}>
-            ￥{total}
-          </Text>
-          <MainButton title="塞进红包" color={RED} style={styles.button} onPress={send} />
-        </ScrollView>
-      </Box>
-      <Text style={[styles.foot, { paddingBottom: GOD.SAFE_INSETS.bottom + 20 }]}>
-        未领的红包，将于24小时后发起退款
-      </Text>
+      <FormScroll onSubmit={send} contentContainerStyle={styles.form}>
+        {isGroup && (
+          <>
+            <Touch style={styles.kind} onPress={chooseKind}>
+              <Text style={styles.kindText}>{KINDS[kind]}</Text>
+              <Icon name="icon-df-down" size={10} color="#b98b4f" />
+            </Touch>
+            <View style={styles.field}>
+              <Icon name="icon-red-pack" size={20} />
+              <Text style={styles.label}>红包个数</Text>
+              <Input
+                ref={countField}
+                autoFocus
+                placeholder="填写个数"
+                replace="money-0"
+                type="number-pad"
+                maxLength={5}
+                onChangeText={(text) => setCount(String(text))}
+                {...entry}
+              />
+              <Text style={styles.label}>个</Text>
+            </View>
+            <Text style={styles.note}>{purse && `本群共${purse.group_person}人`}</Text>
+          </>
+        )}
+        <View style={styles.field}>
+          {isShared && <Text style={styles.badge}>拼</Text>}
+          <Text style={styles.label}>{isShared ? '总金额' : '单个金额'}</Text>
+          <AmountField ref={amountField} autoFocus={!isGroup} getValue={setAmount} {...entry} />
+          <Text style={styles.label}>￥</Text>
+        </View>
+        <View style={styles.notes}>
+          <Text style={styles.note}>可用余额：{purse?.money_cash ?? '--'}</Text>
+          {purse ? <Text style={styles.note}>{purse.tips}</Text> : <FirstLoad load={loadPurse} />}
+        </View>
+        <WordsField
+          placeholder="恭喜发财，大吉大利"
+          textStyle={styles.greeting}
+          getValue={(text) => {
+            content.current = text;
+          }}
+        />
+        <Text style={[styles.total, total.length > LONG_TOTAL && styles.longTotal]}>￥{total}</Text>
+        <MainButton title="塞进红包" color={RED} style={styles.button} onPress={send} />
+        <Text style={styles.foot}>未领的红包，将于24小时后发起退款</Text>
+      </FormScroll>
     </View>
   );
 }
@@ -152,7 +146,7 @@ export function PopRedPackCreateView({
 const styles = StyleSheet.create({
   screen: { flex: 1, alignSelf: 'stretch' },
   page: { flex: 1, backgroundColor: tint.page },
-  form: { padding: space.edge },
+  form: { flexGrow: 1, padding: space.edge },
   kind: {
     flexDirection: 'row',
     alignItems: 'center',
@@ -202,7 +196,14 @@ const styles = StyleSheet.create({
   },
   longTotal: { fontSize: 36 },
   button: { alignSelf: 'center', width: 190 },
-  foot: { textAlign: 'center', fontSize: 12, color: tint.faint },
+  /** At the end of the page, or of what scrolls. */
+  foot: {
+    marginTop: 'auto',
+    paddingTop: 20,
+    textAlign: 'center',
+    fontSize: 12,
+    color: tint.faint,
+  },
 });
 
 /** Fields that are filled in from the right. */

@@ -1,10 +1,10 @@
 // Sends money to the partner of a one-to-one chat.
 import { useRef, useState } from 'react';
-import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
-import { Box } from '@/components/form/Box';
 import { findFault } from '@/components/form/findFault';
+import { FormScroll } from '@/components/form/FormScroll';
 import type { InputHandle } from '@/components/form/Input';
 import { HeaderBar } from '@/components/header/HeaderBar';
 import { ImageUri } from '@/components/media/ImageUri';
@@ -96,51 +96,48 @@ export function PopTransferCreateView({
     );
   }
   return (
-    <View style={styles.page}>
+    <View style={[styles.page, { paddingBottom: GOD.SAFE_INSETS.bottom }]}>
       <HeaderBar theme="transparent" leftOnPress={close} />
-      <Box>
-        <ScrollView keyboardShouldPersistTaps="handled">
-          <View style={styles.partner}>
-            <View style={styles.words}>
-              <Text numberOfLines={1} style={styles.to}>
-                转账给 <Text style={styles.name}>{name}</Text>
-              </Text>
-              <Text style={styles.id}>ID:{room_id}</Text>
-            </View>
-            <ImageUri
-              source={{ uri: GOD.fn.thumb(imgsrc, 200) }}
-              style={styles.portrait}
-              radius={6}
-            />
+      <FormScroll onSubmit={send}>
+        <View style={styles.partner}>
+          <View style={styles.words}>
+            <Text numberOfLines={1} style={styles.to}>
+              转账给 <Text style={styles.name}>{name}</Text>
+            </Text>
+            <Text style={styles.id}>ID:{room_id}</Text>
           </View>
-          <View style={styles.form}>
-            <Text style={styles.caption}>转账金额</Text>
-            <AmountField
-              ref={amountField}
-              autoFocus
-              addonPrefix={<Text style={styles.currency}>￥</Text>}
-              input={{ height: 64, style: styles.amount }}
-              getValue={(amount) => {
-                typed.amount = amount;
-              }}
-            />
-            <View style={styles.balance}>
-              <Text style={styles.balanceText}>可用余额：￥{purse?.money_cash ?? '--'}</Text>
-              {!purse && <FirstLoad load={loadPurse} />}
-            </View>
-            <Text style={styles.caption}>转账说明</Text>
-            <WordsField
-              placeholder="备注"
-              textStyle={styles.remark}
-              getValue={(content) => {
-                typed.content = content;
-              }}
-            />
-            <MainButton title="转账" style={styles.button} onPress={send} />
+          <ImageUri
+            source={{ uri: GOD.fn.thumb(imgsrc, 200) }}
+            style={styles.portrait}
+            radius={6}
+          />
+        </View>
+        <View style={styles.form}>
+          <Text style={styles.caption}>转账金额</Text>
+          <AmountField
+            ref={amountField}
+            autoFocus
+            addonPrefix={<Text style={styles.currency}>￥</Text>}
+            input={{ height: 64, style: styles.amount }}
+            getValue={(amount) => {
+              typed.amount = amount;
+            }}
+          />
+          <View style={styles.balance}>
+            <Text style={styles.balanceText}>可用余额：￥{purse?.money_cash ?? '--'}</Text>
+            {!purse && <FirstLoad load={loadPurse} />}
           </View>
-        </ScrollView>
-      </Box>
-      <View style={{ height: GOD.SAFE_INSETS.bottom }} />
+          <Text style={styles.caption}>转账说明</Text>
+          <WordsField
+            placeholder="备注"
+            textStyle={styles.remark}
+            getValue={(content) => {
+              typed.content = content;
+            }}
+          />
+          <MainButton title="转账" style={styles.button} onPress={send} />
+        </View>
+      </FormScroll>
     </View>
   );
 }
