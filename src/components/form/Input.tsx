@@ -133,6 +133,8 @@ export function Input(props: InputProps) {
             <TextInput
               accessibilityLabel={titleText(title) || placeholder || undefined}
               placeholderTextColor={props.placeholderTextColor ?? colors.placeholderTextColor}
+              // All passwords of the app guard payments: nothing else may keep them.
+              autoComplete={props.password ? 'off' : undefined}
               {...inputProps}
               ref={field.nativeInput}
               autoCapitalize="none"

@@ -66,6 +66,7 @@ export default class FindMoneyPass extends Component<ScreenProps> {
           placeholder="请输入验证码"
           type="number-pad"
           maxLength={6}
+          inputProps={{ autoComplete: 'one-time-code' }}
           getValue={(code) => {
             this.code = code;
           }}

@@ -138,6 +138,7 @@ export default class LoginCheck extends Component<ScreenProps, State> {
           maxLength={6}
           replace="number"
           autoFocus
+          inputProps={{ autoComplete: 'one-time-code' }}
           getValue={(code) => {
             this.code = code;
           }}
