@@ -6,7 +6,7 @@ import { worldPart } from '../server/world';
 import { cartOf } from '../world/mall/cart';
 import { categories, findGoods } from '../world/mall/categories';
 import { cardOf, type Goods } from '../world/mall/goods';
-import { picture } from '../world/pictures';
+import { copyOf, picture } from '../world/pictures';
 
 const BANNERS = [
   ['teapot', '慢慢喝一壶茶'],
@@ -40,7 +40,11 @@ function repeated(found: readonly Goods[]): readonly Goods[] {
   const rounds = found.length ? Math.ceil(least().count / found.length) : 0;
   if (rounds <= 1) return found;
   return Array.from({ length: rounds }, (_, round) =>
-    found.map((each) => ({ ...each, id: `${each.id}${round || ''}` })),
+    found.map((each) => ({
+      ...each,
+      id: `${each.id}${round || ''}`,
+      picture: copyOf(each.picture, round),
+    })),
   ).flat();
 }
 

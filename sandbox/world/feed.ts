@@ -3,7 +3,7 @@ import { Refusal } from '../server/protocol';
 import { worldPart } from '../server/world';
 import { areFriends, hasBlocked, noteOf } from './chat/people';
 import { daysFrom } from './clock';
-import { picture } from './pictures';
+import { copyOf, picture } from './pictures';
 import type { User } from './users';
 
 export interface Remark {
@@ -221,6 +221,7 @@ export function growFeed(user: User, count: number) {
     posts.push({
       ...post,
       number: newNumber(),
+      pictures: post.pictures.map((address) => copyOf(address, place + 1)),
       likes: new Set(post.likes),
       comments: [...post.comments],
     });

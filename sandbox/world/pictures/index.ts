@@ -1,5 +1,6 @@
 // Drawn pictures for everything in the world that wants one. The same address always gives the same picture.
 import { type Call, Reply } from '../../server/protocol';
+import { worldPart } from '../../server/world';
 
 import { drawAvatar } from './avatar';
 import { drawBank } from './bank';
@@ -32,6 +33,8 @@ const KINDS = {
   tile: { width: 80, height: 80, draw: drawTile },
 } satisfies Record<string, { width: number; height: number; draw: Draw }>;
 
+const KEPT = { 'Cache-Control': 'public, max-age=86400' };
+
 export type PictureKind = keyof typeof KINDS;
 
 interface PictureSettings {
@@ -51,7 +54,15 @@ export function picture(kind: PictureKind, seed: string, settings: PictureSettin
   return `/picture/${kind}/${encodeURIComponent(seed)}.svg?s=${width}-${height}${words}`;
 }
 
+/** Of the same picture, at an address that nobody has loaded yet. */
+export const copyOf = (address: string, copy: number) =>
+  copy ? `${address}&copy=${copy}` : address;
+
+/** Taken from the drawings. Real pictures are photographs, which a phone reads otherwise. */
+export const photographs = worldPart<Buffer[]>(() => []);
+
 export function answerPicture({ request, field }: Call): Reply {
+  if (photographs().length) return answerPhotograph(request.url!);
   const [, kind = '', seed = ''] = /^\/picture\/(\w+)\/([^/?]*)\.svg/.exec(request.url!) ?? [];
   if (!Object.hasOwn(KINDS, kind)) return new Reply('', 'text/plain', 404);
   const { draw, ...canvas } = KINDS[kind as PictureKind];
@@ -61,5 +72,14 @@ export function answerPicture({ request, field }: Call): Reply {
   const markup =
     `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}" ` +
     `viewBox="0 0 ${canvas.width} ${canvas.height}" preserveAspectRatio="xMidYMid slice">${drawing}</svg>`;
-  return new Reply(markup, 'image/svg+xml', 200, { 'Cache-Control': 'public, max-age=86400' });
+  return new Reply(markup, 'image/svg+xml', 200, KEPT);
+}
+
+function answerPhotograph(address: string) {
+  const all = photographs();
+  const number = [...address].reduce(
+    (sum, letter) => (sum * 31 + letter.charCodeAt(0)) % 65_521,
+    0,
+  );
+  return new Reply(all[number % all.length]!, 'image/jpeg', 200, KEPT);
 }

@@ -31,18 +31,16 @@ interface TileProps {
 /** How all goods look in a grid, whoever sells them. */
 export const GoodsTile = ({ index, picture, thumb, onPress, ...texts }: TileProps) => (
   <Touch style={usePlace(index)} onPress={onPress}>
-    <View style={styles.picture}>
-      {picture !== '' && (
-        <ImageUri
-          source={{ uri: picture }}
-          thumb={thumb}
-          resizeMode="cover"
-          bgSize={44}
-          style={StyleSheet.absoluteFill}
-        />
-      )}
+    <ImageUri
+      source={{ uri: picture }}
+      thumb={thumb}
+      resizeMode="cover"
+      loading={picture !== ''}
+      bgSize={44}
+      style={styles.picture}
+    >
       {texts.mark}
-    </View>
+    </ImageUri>
     <Text numberOfLines={1} style={styles.name}>
       {texts.name}
     </Text>

@@ -55,20 +55,15 @@ export const ImageView = memo(function ImageView({ item, contentWidth }: ImageVi
   return (
     <View style={[styles.grid, !isSingle && { width: columns * (cell + 2 * GAP) }]}>
       {pictures.map((uri, index) => (
-        <Touch
+        <ImageUri
           key={`${index} ${uri}`}
-          accessibilityRole="imagebutton"
           accessibilityLabel={`图片${index + 1}`}
+          source={{ uri: imageThumb(uri, isSingle ? most * 1.2 : 't_community') }}
+          resizeMode={isSingle ? 'contain' : 'cover'}
+          bgSize={60}
           style={[styles.cell, size]}
           onPress={() => ImageZoomViewer.show(pictures, index, true)}
-        >
-          <ImageUri
-            source={{ uri: imageThumb(uri, isSingle ? most * 1.2 : 't_community') }}
-            resizeMode={isSingle ? 'contain' : 'cover'}
-            bgSize={60}
-            style={StyleSheet.absoluteFill}
-          />
-        </Touch>
+        />
       ))}
     </View>
   );

@@ -15,14 +15,14 @@ interface PortraitProps {
 }
 
 export const Portrait = ({ uri, onPress }: PortraitProps) => (
-  <Touch accessibilityRole="imagebutton" accessibilityLabel="头像" onPress={onPress}>
-    <ImageUri
-      source={{ uri: GOD.fn.thumb(uri, 100, 80) }}
-      bgSize={32}
-      radius={PORTRAIT / 2}
-      style={styles.portrait}
-    />
-  </Touch>
+  <ImageUri
+    accessibilityLabel="头像"
+    source={{ uri: GOD.fn.thumb(uri, 100, 80) }}
+    bgSize={32}
+    radius={PORTRAIT / 2}
+    style={styles.portrait}
+    onPress={onPress}
+  />
 );
 
 interface NameProps {
