@@ -1,6 +1,7 @@
 // Exports the web app into dist, and beside it the journeys' own stages into dist/stages.
 import { execFileSync } from 'node:child_process';
-import { readFileSync, rmSync, writeFileSync } from 'node:fs';
+import { createHash } from 'node:crypto';
+import { readdirSync, readFileSync, renameSync, rmSync, writeFileSync } from 'node:fs';
 import { resolve } from 'node:path';
 
 const root = resolve(import.meta.dirname, '..');
@@ -12,10 +13,24 @@ const expo = (...args) =>
     stdio: ['ignore', 'ignore', 'inherit'],
   });
 
+/** With a digest in its name a font can be kept for good, as browsers keep all other parts of the app. */
+function nameFonts() {
+  let page = readFileSync(`${root}/dist/index.html`, 'utf8');
+  for (const font of readdirSync(`${root}/dist/fonts`)) {
+    const bytes = readFileSync(`${root}/dist/fonts/${font}`);
+    const digest = createHash('md5').update(bytes).digest('hex');
+    const name = font.replace('.', `-${digest}.`);
+    renameSync(`${root}/dist/fonts/${font}`, `${root}/dist/fonts/${name}`);
+    page = page.replace(`/fonts/${font}`, `/fonts/${name}`);
+  }
+  writeFileSync(`${root}/dist/index.html`, page);
+}
+
 const only = process.argv[2];
 if (only !== 'stages') {
   rmSync(`${root}/dist`, { recursive: true, force: true });
   expo('export', '-p', 'web', '--output-dir', 'dist');
+  nameFonts();
   // The first screen needs none of the code that other screens share: it is fetched afterwards.
   const page = readFileSync(`${root}/dist/index.html`, 'utf8');
   const shared = /<script src="([^"]*\/__common-[^"]*)"[^>]*><\/script>/;

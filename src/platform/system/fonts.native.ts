@@ -1,7 +1,8 @@
 import { Barlow_500Medium } from '@expo-google-fonts/barlow/500Medium';
-import { ZCOOLQingKeHuangYou_400Regular } from '@expo-google-fonts/zcool-qingke-huangyou/400Regular';
-import { loadAsync } from 'expo-font';
+import { type FontSource, loadAsync } from 'expo-font';
+
+const titles = require('@/assets/fonts/titles.ttf') as FontSource;
 
 /** Styles know the fonts by these names. */
 export const loadFonts = () =>
-  loadAsync({ 'DINPro-Medium': Barlow_500Medium, AlimamaShuHeiTi: ZCOOLQingKeHuangYou_400Regular });
+  loadAsync({ 'DINPro-Medium': Barlow_500Medium, AlimamaShuHeiTi: titles });
