@@ -1,7 +1,14 @@
 // Workers take it from here; a set-up file comes too late.
 process.env.TZ = 'Asia/Shanghai';
 
-// x.test.ts: logic on plain Node. x.test.tsx: components on the phones' side.
+const phone = (system, testMatch) => ({
+  preset: `jest-expo/${system}`,
+  roots: ['<rootDir>/src', '<rootDir>/sandbox'],
+  testMatch,
+  setupFilesAfterEnv: ['<rootDir>/jest.setup.js'],
+});
+
+// x.test.ts: logic on plain Node. x.test.tsx: components on the phones' side; x.phones.test.tsx: on an iPhone as well.
 module.exports = {
   // A busy machine may take its time.
   testTimeout: 30_000,
@@ -21,11 +28,7 @@ module.exports = {
       transformIgnorePatterns: ['/node_modules/(?!@noble/|qr/|expo/virtual/)'],
       setupFiles: ['<rootDir>/jest.setup.logic.js'],
     },
-    {
-      preset: 'jest-expo/android',
-      roots: ['<rootDir>/src', '<rootDir>/sandbox'],
-      testMatch: ['**/*.test.tsx'],
-      setupFilesAfterEnv: ['<rootDir>/jest.setup.js'],
-    },
+    phone('android', ['**/*.test.tsx']),
+    phone('ios', ['**/*.phones.test.tsx']),
   ],
 };

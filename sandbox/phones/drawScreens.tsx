@@ -1,4 +1,4 @@
-// Every screen on the phones' side, with the sandbox's answers: what no browser shows, a text outside of `Text` say.
+// Draws the screens as phones do, with the sandbox's answers: what no browser shows, a text outside of `Text` say.
 import '@/app/GOD';
 import { act, render, screen } from '@testing-library/react-native';
 
@@ -8,9 +8,9 @@ import type { RouteName, Routes } from '@/app/routes';
 import type { ScreenNavigation } from '@/app/screen';
 import { Http } from '@/app/server/Http';
 
-import { loadFeatures } from './server/features';
-import { type Call, Refusal, toAnswer, type UserCall } from './server/protocol';
-import { ACCOUNTS, users } from './world/users';
+import { loadFeatures } from '../server/features';
+import { type Call, Refusal, toAnswer, type UserCall } from '../server/protocol';
+import { ACCOUNTS, users } from '../world/users';
 
 // The kits' own modules, which only a phone has.
 jest.mock('react-native-webview', () => {
@@ -18,7 +18,7 @@ jest.mock('react-native-webview', () => {
   return { __esModule: true, default: View, WebView: View };
 });
 jest.mock('expo-media-library', () => ({ Album: class {}, Asset: class {} }));
-jest.mock('expo-audio', () => ({ createAudioPlayer: jest.fn(), setAudioModeAsync: jest.fn() }));
+jest.mock('expo-audio', () => ({ IOSOutputFormat: {}, AudioQuality: {} }));
 jest.mock('expo-intent-launcher', () => ({}));
 jest.mock('expo-video', () => ({
   useVideoPlayer: () => ({ addListener: () => ({ remove() {} }), play() {}, pause() {} }),
@@ -132,9 +132,15 @@ beforeAll(() => {
   Object.assign(GOD.userinfo, { username: lin.id, session_id: lin.session, is_check: false });
 });
 
-const routes = Object.entries(mainRoutes) as [RouteName, LazyScreen][];
+/** Jest runs files side by side, so each of them has a part of the screens. */
+const PARTS = 4;
 
-test.each(routes)('%s', async (name, source) => {
+export function drawScreens(part: 1 | 2 | 3 | 4) {
+  const routes = Object.entries(mainRoutes) as [RouteName, LazyScreen][];
+  test.each(routes.filter((_, index) => index % PARTS === part - 1))('%s', draw);
+}
+
+async function draw(name: RouteName, source: LazyScreen) {
   const faults: unknown[] = [];
   const listening = jest.spyOn(console, 'error').mockImplementation((...fault) => {
     faults.push(fault);
@@ -147,4 +153,4 @@ test.each(routes)('%s', async (name, source) => {
   unmount();
   expect(faults).toEqual([]);
   listening.mockRestore();
-});
+}

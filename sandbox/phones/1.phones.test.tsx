@@ -1,0 +1,3 @@
+import { drawScreens } from './drawScreens';
+
+drawScreens(1);
