@@ -1,14 +1,11 @@
 // How a film stands: whether it plays, and how its loading goes. One that broke off can be tried again.
-import { useEffect, useState } from 'react';
-
-import { quiet } from '@/platform/sound/quiet';
+import { useState } from 'react';
 
 export function useFilm() {
   const [isPaused, setPaused] = useState(false);
   const [attempt, setAttempt] = useState(0);
   const [isLoading, setLoading] = useState(true);
   const [hasFailed, setFailed] = useState(false);
-  useEffect(() => quiet.add(() => setPaused(true)), []);
   return {
     isPaused,
     setPaused,

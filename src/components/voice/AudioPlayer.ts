@@ -3,8 +3,9 @@ import { ownedByUser } from '@/app/session/ownership';
 import { createListeners } from '@/platform/listeners';
 import { player } from '@/platform/sound/player';
 import { recorder } from '@/platform/sound/recorder';
-import { forgive } from '@/platform/system/faults';
+import { takeSound } from '@/platform/sound/soundOwner';
 import type { PlaybackProgress, Recording, RecordingProgress } from '@/platform/sound/soundTypes';
+import { forgive } from '@/platform/system/faults';
 
 import { FSUtils } from '../media/FSUtils';
 import { RNPermissions } from '../media/RNPermissions';
@@ -59,11 +60,14 @@ export class AudioPlayer {
 
   /**
    * Plays a file or an address. Whoever listens calls `stop` when the position has reached the duration; `onEnd` tells
-   * that another voice has taken over, or that this one can't be played.
+   * that something else is heard now, or that this voice can't be played.
    */
   static async play(path: string, listener?: PlaybackListener | null, onEnd?: () => void) {
-    AudioPlayer.playback?.onEnd?.();
-    void AudioPlayer.stop();
+    AudioPlayer.makeRoom();
+    if (!takeSound(AudioPlayer.makeRoom)) {
+      onEnd?.();
+      return false;
+    }
     const playback: Playback = { onEnd };
     AudioPlayer.playback = playback;
     if (listener) AudioPlayer.addListener(listener);
@@ -81,6 +85,11 @@ export class AudioPlayer {
       void AudioPlayer.stop();
       return false;
     }
+  }
+
+  private static makeRoom() {
+    AudioPlayer.playback?.onEnd?.();
+    void AudioPlayer.stop();
   }
 
   static async stop() {

@@ -1,5 +1,6 @@
 // One press of the hold-to-talk bar, from the finger's touch to the voice that is sent or dropped.
 import { withinLogin } from '@/app/session/ownership';
+import { takeSound } from '@/platform/sound/soundOwner';
 import type { RecordingProgress } from '@/platform/sound/soundTypes';
 
 import { RNPermissions } from '../media/RNPermissions';
@@ -35,6 +36,7 @@ export class VoicePress {
     await RNPermissions.hasMicrophone();
     if (this.isOver) return;
     void AudioPlayer.stop();
+    if (!takeSound(() => void this.drop())) return;
     this.recording = AudioPlayer.startRecord(this.follow, () => !this.isOver);
     this.change({ isRecording: true });
     // Without a microphone the panel would promise what doesn't happen.

@@ -74,6 +74,7 @@ export default class DigitalMan extends Component<ScreenProps, State> implements
           onBuffer={(isWaiting) => this.setState({ isBuffering: isWaiting })}
           onError={() => this.setState({ isBuffering: false })}
           onEnd={this.pause}
+          onBlocked={this.pause}
         />
         {paused && (
           <LinearGradient colors={['#1d3b4f', '#0b6b45']} style={styles.poster}>

@@ -12,5 +12,7 @@ export async function openCalls(appId: string): Promise<CallEngine> {
     appId,
     channelProfile: ChannelProfileType.ChannelProfileLiveBroadcasting,
   });
+  // Each channel begins with it. What else is wished holds for one channel only.
+  engine.setDefaultAudioRouteToSpeakerphone(false);
   return engine;
 }

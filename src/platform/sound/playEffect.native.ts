@@ -1,11 +1,13 @@
-import { createAudioPlayer, setAudioModeAsync } from 'expo-audio';
+import { closeSound, openSound, prepareSound } from './phoneSound';
+import { isCallHeard } from './soundOwner';
 
-/** Plays a short sound of the app, by what `require` gives for it. */
+/** Plays a short sound of the app, by what `require` gives for it. Nobody needs it during a call. */
 export async function playEffect(sound: string | number): Promise<void> {
-  await setAudioModeAsync({ playsInSilentMode: true });
-  const player = createAudioPlayer(sound);
+  if (isCallHeard()) return;
+  await prepareSound();
+  const player = openSound(sound);
   player.addListener('playbackStatusUpdate', ({ didJustFinish }) => {
-    if (didJustFinish) player.remove();
+    if (didJustFinish) closeSound(player);
   });
   player.play();
 }

@@ -1,13 +1,13 @@
-import { type AudioPlayer, createAudioPlayer, setAudioModeAsync } from 'expo-audio';
+import type { AudioPlayer } from 'expo-audio';
 
+import { closeSound, openSound, prepareSound } from './phoneSound';
 import type { SoundPlayer } from './soundTypes';
 
 /** Voices come from stores that tell their type only to those who ask so. */
 const HEADERS = { 'Content-Type': 'application/octet-stream' };
 const REPORT_EVERY = 100;
 
-let loudspeaker: AudioPlayer | null = null;
-let subscription: { remove(): void } | null = null;
+let sound: AudioPlayer | null = null;
 /** Rises with every start and stop. */
 let turn = 0;
 
@@ -15,16 +15,19 @@ export const player: SoundPlayer = {
   async play(address, onProgress) {
     player.stop();
     const own = turn;
-    await setAudioModeAsync({ playsInSilentMode: true });
+    await prepareSound();
     // Stopped meanwhile, or another sound has taken over.
     if (own !== turn) throw new Error('stopped');
-    const sound = (loudspeaker ??= createAudioPlayer(null, { updateInterval: REPORT_EVERY }));
     const isRemote = /^https?:/.test(address);
+    const opened = (sound = openSound(
+      isRemote ? { uri: address, headers: HEADERS } : { uri: address },
+      REPORT_EVERY,
+    ));
     await new Promise<void>((resolve, reject) => {
       let isHeard = false;
-      subscription = sound.addListener('playbackStatusUpdate', (status) => {
+      opened.addListener('playbackStatusUpdate', (status) => {
+        if (own !== turn) return;
         if (status.error) reject(new Error(status.error));
-        // The sound before this one may still report its end.
         isHeard ||= status.playing;
         if (!isHeard) return;
         resolve();
@@ -34,15 +37,13 @@ export const player: SoundPlayer = {
         const isOver = status.didJustFinish || status.error;
         onProgress({ currentPosition, duration: isOver ? currentPosition : duration });
       });
-      sound.replace(isRemote ? { uri: address, headers: HEADERS } : { uri: address });
-      sound.play();
+      opened.play();
     });
   },
 
   stop() {
-    turn++;
-    subscription?.remove();
-    subscription = null;
-    loudspeaker?.pause();
+    turn += 1;
+    if (sound) closeSound(sound);
+    sound = null;
   },
 };

@@ -1,13 +1,8 @@
-import {
-  AudioModule,
-  AudioQuality,
-  IOSOutputFormat,
-  type RecordingOptions,
-  setAudioModeAsync,
-} from 'expo-audio';
+import { AudioModule, AudioQuality, IOSOutputFormat, type RecordingOptions } from 'expo-audio';
 
 import { isIos } from '../system/device';
 import { files } from '../files/files';
+import { prepareSound } from './phoneSound';
 import type { Recorder } from './soundTypes';
 
 const kit = AudioModule;
@@ -24,21 +19,17 @@ const settings: Partial<RecordingOptions> = {
     : { outputFormat: 'mpeg4', audioEncoder: 'aac', audioSource: 'mic' }),
 };
 
-/** While recording is allowed an iPhone plays through its earpiece. */
-const allowRecording = (allowsRecording: boolean) =>
-  setAudioModeAsync({ allowsRecording, playsInSilentMode: true });
-
 export const recorder: Recorder = {
   extension,
 
   async start(path, onProgress) {
     const device = new kit.AudioRecorder(settings);
     try {
-      await allowRecording(true);
+      await prepareSound({ allowsRecording: true });
       await device.prepareToRecordAsync();
       device.record();
     } catch (error) {
-      await allowRecording(false);
+      await prepareSound();
       throw error;
     }
     const timer = setInterval(
@@ -48,7 +39,8 @@ export const recorder: Recorder = {
     return {
       async stop(isKept) {
         clearInterval(timer);
-        await device.stop().finally(() => allowRecording(false));
+        // While recording is allowed an iPhone plays through its earpiece.
+        await device.stop().finally(prepareSound);
         if (!device.uri) throw new Error('nothing was recorded');
         await (isKept ? files.move(device.uri, path) : files.delete(device.uri));
       },

@@ -29,7 +29,7 @@ export interface SoundPlayer {
 
 /** A short sound of the app. */
 export interface Tone {
-  /** From its start, so many times. */
-  play(times?: number): void;
+  /** From its start: once, or over and over until it is stopped. */
+  play(isRepeated?: boolean): void;
   stop(): void;
 }

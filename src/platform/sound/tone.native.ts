@@ -1,33 +1,32 @@
-import { type AudioPlayer, createAudioPlayer, setAudioModeAsync } from 'expo-audio';
+import type { AudioPlayer } from 'expo-audio';
 
 import { forgive } from '../system/faults';
+import { closeSound, openSound, prepareSound } from './phoneSound';
 import type { Tone } from './soundTypes';
 
 export function createTone(source: string | number): Tone {
   let player: AudioPlayer | null = null;
-  let left = 0;
-  const begin = async () => {
-    await setAudioModeAsync({ playsInSilentMode: true });
-    await player!.seekTo(0);
-    if (left > 0) player!.play();
+  /** Rises with every start and stop. */
+  let turn = 0;
+  const stop = () => {
+    turn += 1;
+    if (player) closeSound(player);
+    player = null;
   };
-  const start = () => {
-    begin().catch(forgive('sound'));
+  const start = async (isRepeated: boolean) => {
+    stop();
+    const own = turn;
+    await prepareSound();
+    if (own !== turn) return;
+    const sound = (player = openSound(source));
+    sound.loop = isRepeated;
+    sound.addListener('playbackStatusUpdate', ({ didJustFinish }) => {
+      if (didJustFinish && sound === player) stop();
+    });
+    sound.play();
   };
   return {
-    play(times = 1) {
-      if (!player) {
-        player = createAudioPlayer(source);
-        player.addListener('playbackStatusUpdate', ({ didJustFinish }) => {
-          if (didJustFinish && --left > 0) start();
-        });
-      }
-      left = times;
-      start();
-    },
-    stop() {
-      left = 0;
-      player?.pause();
-    },
+    play: (isRepeated = false) => void start(isRepeated).catch(forgive('sound')),
+    stop,
   };
 }

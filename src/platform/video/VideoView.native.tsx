@@ -4,6 +4,7 @@ import { useEffect, useImperativeHandle, useRef, useState } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
 
 import { files } from '../files/files';
+import { takeSound } from '../sound/soundOwner';
 import type { VideoViewProps } from './videoTypes';
 
 const REPORT_EVERY = 0.25;
@@ -26,19 +27,40 @@ export function VideoView(props: VideoViewProps) {
     stop: () => player.pause(),
   }));
 
+  const onBlocked = useRef(props.onBlocked);
+  onBlocked.current = props.onBlocked;
   useEffect(() => {
-    Object.assign(player, { loop: repeat, muted, volume, playbackRate: rate });
-  }, [player, repeat, muted, volume, rate]);
+    Object.assign(player, { loop: repeat, volume });
+  }, [player, repeat, volume]);
+  useEffect(() => {
+    // It arranges an iPhone's sound for films, even when it changes nothing.
+    if (player.muted !== muted) player.muted = muted;
+  }, [player, muted]);
   useEffect(() => {
     if (paused) {
       player.pause();
-      return;
+      return undefined;
+    }
+    const yieldSound = () => {
+      player.pause();
+      onBlocked.current?.();
+    };
+    // For a silent film as well: the kit arranges an iPhone's sound for any.
+    const letGo = takeSound(yieldSound);
+    if (!letGo) {
+      yieldSound();
+      return undefined;
     }
     // Browsers start over by themselves.
     if (atEnd.current === player) player.currentTime = 0;
     atEnd.current = null;
     player.play();
+    return letGo;
   }, [player, paused]);
+  useEffect(() => {
+    // On an iPhone it starts a film that is paused.
+    if (!paused && player.playbackRate !== rate) player.playbackRate = rate;
+  }, [player, paused, rate]);
 
   useEventListener(player, 'sourceLoad', ({ duration }) => props.onLoad?.(duration));
   useEventListener(player, 'timeUpdate', ({ currentTime }) => props.onProgress?.(currentTime));

@@ -3,6 +3,7 @@ import { createElement, useEffect, useImperativeHandle, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { files } from '../files/files';
+import { takeSound } from '../sound/soundOwner';
 import type { VideoViewProps } from './videoTypes';
 
 export function VideoView(props: VideoViewProps) {
@@ -22,12 +23,22 @@ export function VideoView(props: VideoViewProps) {
     const video = element.current!;
     if (paused) {
       video.pause();
-      return;
+      return undefined;
+    }
+    const yieldSound = () => {
+      video.pause();
+      onBlocked.current?.();
+    };
+    const letGo = muted ? () => {} : takeSound(yieldSound);
+    if (!letGo) {
+      yieldSound();
+      return undefined;
     }
     video.play().catch((error: DOMException) => {
       if (error.name === 'NotAllowedError') onBlocked.current?.();
     });
-  }, [paused, uri]);
+    return letGo;
+  }, [paused, uri, muted]);
 
   useEffect(() => {
     Object.assign(element.current!, { volume, playbackRate: rate, defaultPlaybackRate: rate });

@@ -21,7 +21,7 @@ export interface VideoViewProps {
   onBuffer?(isBuffering: boolean): void;
   onEnd?(): void;
   onError?(): void;
-  /** Browsers play sound only after a touch. */
+  /** It can't be heard: something else is, or a browser waits for a touch. */
   onBlocked?(): void;
 }
 

@@ -4,7 +4,7 @@ import { ownedByUser } from '@/app/session/ownership';
 import { RNPermissions } from '@/components/media/RNPermissions';
 import { keyboard } from '@/platform/keyboard/keyboard';
 import { createListeners } from '@/platform/listeners';
-import { quiet } from '@/platform/sound/quiet';
+import { isCallHeard, takeSound } from '@/platform/sound/soundOwner';
 
 import {
   AudioRemoteStatus,
@@ -37,18 +37,27 @@ const MOST_OFFERS = 12;
 const MOST_MISSED = 2;
 const SECOND = 1000;
 
+/** Each system is asked in its own way. */
+export const mayBeHeard = async () =>
+  (await RNPermissions.hasAudio()) && RNPermissions.hasMicrophone();
+
 const say = (text: string, type: 'info' | 'error' = 'info') =>
   GOD.fn.msg(text, type, 'center', true);
 
 class Control {
   state = noCall;
-  /** Of the connected call, in seconds. */
-  time = 0;
   readonly changes = createListeners<[]>();
   readonly ticks = createListeners<[]>();
   private offersLeft = 0;
   private offerTimer?: ReturnType<typeof setInterval>;
   private clock?: ReturnType<typeof setInterval>;
+  /** 0 until then. */
+  private connectedAt = 0;
+
+  /** Of the connected call, in seconds. Timers rest while another app is in front. */
+  get time() {
+    return this.connectedAt && Math.floor((Date.now() - this.connectedAt) / SECOND);
+  }
 
   private get audio() {
     return RTCService.audioRTC;
@@ -81,10 +90,10 @@ class Control {
     }
     // The banner of a declined call gives way to the user's own.
     if (openMode === Recipient && state.window !== Hide) return;
-    quiet.emit();
+    // A channel that the caller has joined has silenced the others already.
+    if (!isCallHeard()) takeSound(() => RTCService.playTelSound(true));
     RTCService.playTelSound();
     keyboard.dismiss();
-    this.time = 0;
     this.change({ ...noCall, ...request, window, openMode, phase: Ringing });
     this.offer();
   }
@@ -108,7 +117,7 @@ class Control {
       this.change({ phase: Accepting });
       return;
     }
-    this.audio.leaveChannel();
+    void this.audio.leaveChannel();
     this.change({ channelId, remoteUsers: [] });
     void this.accept();
   }
@@ -157,19 +166,19 @@ class Control {
     this.change({ phase: Accepting, window: Full });
     /** The call may end while the user or the server is asked. */
     const isOver = () => this.state.message !== message || this.state.phase !== Accepting;
-    const isHeard = await RNPermissions.hasAudio();
+    const isHeard = await mayBeHeard();
     if (isOver()) return;
     if (!isHeard) GOD.fn.msg('请授权使用麦克风');
     RTCService.localAudioInit();
     const { code } = await this.audio.joinChannel({ userId: GOD.userinfo.username, channelId });
     if (isOver()) {
-      if (code >= 0) this.audio.leaveChannel();
+      if (code >= 0) void this.audio.leaveChannel();
       return;
     }
     this.openRoom();
     if (code >= 0) return;
     this.change({ phase: Ringing });
-    this.audio.leaveChannel();
+    void this.audio.leaveChannel();
     say('语音通话加载失败', 'error');
   }
 
@@ -186,13 +195,17 @@ class Control {
 
   private takeOwnJoin() {
     if (this.leaveUnseen()) return;
-    if (isVideoCall(this.state)) this.showOwnPicture();
+    // What was wished before held for no channel yet.
+    this.followLoudspeaker();
+    if (!isVideoCall(this.state)) return;
+    this.audio.enableVideo();
+    this.followCamera();
   }
 
   /** A channel that nobody sees must not hear anybody. */
   private leaveUnseen() {
     if (this.isOpen) return false;
-    this.audio.leaveChannel();
+    void this.audio.leaveChannel();
     return true;
   }
 
@@ -203,18 +216,8 @@ class Control {
     this.change({ remoteUsers: [...others, uid] });
     if (!isConnected(this.state)) this.connect();
     this.audio.enableLocalAudio();
-    if (isVideoCall(this.state)) {
-      this.showOwnPicture();
-      this.audio.enableSpeakerphone();
-      this.change({ loudEnable: true, localVideoIsMini: true });
-    }
+    this.followLoudspeaker();
     if (this.state.micEnable) this.audio.unmuteLocalAudioStream();
-  }
-
-  private showOwnPicture() {
-    this.audio.enableVideo();
-    if (this.state.cameraEnable) this.audio.startPreview();
-    else this.audio.disableLocalVideo();
   }
 
   private losePartner(uid: number) {
@@ -231,23 +234,31 @@ class Control {
     RTCService.playTelSound(true);
     // Who was about to call the caller is in the channel before he has seen the offer.
     const isOnBanner = this.state.window === Top;
-    this.change({ phase: Connected, ...(isOnBanner && { window: Full }) });
-    clearInterval(this.clock);
-    this.clock = setInterval(() => {
-      this.time += 1;
-      this.ticks.emit();
-    }, SECOND);
+    this.change({
+      phase: Connected,
+      ...(isOnBanner && { window: Full }),
+      ...(isVideoCall(this.state) && { loudEnable: true, localVideoIsMini: true }),
+    });
+    this.connectedAt = Date.now();
+    this.clock = setInterval(() => this.ticks.emit(), SECOND);
   }
 
+  hangUp = () => {
+    const isCaller = this.state.openMode === Initiator;
+    this.end(isCaller ? AudioRemoteStatus.Cancel : AudioRemoteStatus.Reject);
+  };
+
   /** `reason` tells why there was no call; one that was connected has broken off, whatever has ended it. */
-  end(reason: CallStatus, isByPartner = false) {
+  private end(reason: CallStatus, isByPartner = false) {
     const { state, time } = this;
     if (!this.isOpen) return;
     const { message, callback } = state;
     const status = isConnected(state) ? AudioRemoteStatus.Broken : reason;
-    if (status === AudioRemoteStatus.Busy) RTCService.playBusySound();
-    else RTCService.playStopSound();
-    this.leave();
+    // Before that the engine would cut the tone off.
+    void this.leave().then(() => {
+      if (status === AudioRemoteStatus.Busy) RTCService.playBusySound();
+      else RTCService.playStopSound();
+    });
     // A caller who has ended may be calling again: an answer would end that call.
     if (!isByPartner || state.openMode === Initiator) this.send(status);
     // The caller's chat alone keeps a record.
@@ -263,7 +274,7 @@ class Control {
   /** On the banner: it stays for a moment and says so. */
   decline() {
     if (!this.isOpen) return;
-    this.leave();
+    void this.leave();
     this.send(AudioRemoteStatus.Reject);
     this.change({ phase: Over });
   }
@@ -273,12 +284,15 @@ class Control {
     RTCService.playTelSound(true);
     clearInterval(this.offerTimer);
     clearInterval(this.clock);
-    this.time = 0;
-    audio.leaveChannel();
+    this.connectedAt = 0;
+    const hasLeft = audio.leaveChannel();
     audio.disableLocalAudio();
-    if (!isVideoCall(this.state)) return;
-    audio.disableVideo();
-    audio.disableLocalVideo();
+    if (isVideoCall(this.state)) {
+      audio.stopPreview();
+      audio.disableVideo();
+      audio.disableLocalVideo();
+    }
+    return hasLeft;
   }
 
   switchMicrophone = () => {
@@ -289,27 +303,33 @@ class Control {
   };
 
   switchLoudspeaker = () => {
-    const loudEnable = !this.state.loudEnable;
-    if (loudEnable) this.audio.enableSpeakerphone();
-    else this.audio.disableSpeakerphone();
-    this.change({ loudEnable });
+    this.change({ loudEnable: !this.state.loudEnable });
+    this.followLoudspeaker();
   };
 
+  private followLoudspeaker() {
+    if (this.state.loudEnable) this.audio.enableSpeakerphone();
+    else this.audio.disableSpeakerphone();
+  }
+
   switchCamera = () => {
-    const cameraEnable = !this.state.cameraEnable;
-    if (cameraEnable) {
+    this.change({ cameraEnable: !this.state.cameraEnable });
+    this.followCamera();
+  };
+
+  private followCamera() {
+    if (this.state.cameraEnable) {
       this.audio.enableLocalVideo();
       this.audio.startPreview();
     } else {
       this.audio.disableLocalVideo();
       this.audio.stopPreview();
     }
-    this.change({ cameraEnable });
-  };
+  }
 
   /** The login ends: the chat service takes no signal any more, and the partner sees the channel empty. */
   reset() {
-    if (this.isOpen) this.leave();
+    if (this.isOpen) void this.leave();
     this.change(noCall);
   }
 }

@@ -7,7 +7,7 @@ import { ImageUri } from '@/components/media/ImageUri';
 import { Touch } from '@/components/Touch';
 import { CallVideo } from '@/platform/calls/CallVideo';
 
-import { AudioRemoteStatus, RTCWindowType } from '../constants';
+import { RTCWindowType } from '../constants';
 import { RTCService } from '../service/RTCService';
 import { CallBackdrop } from './CallBackdrop';
 import { CallButton, callColors, CallSwitch } from './CallButton';
@@ -86,7 +86,7 @@ const Answer = ({ call }: Props) => (
         isHungUp
         label="挂断"
         color={callColors.hangUp}
-        onPress={() => callControl.end(AudioRemoteStatus.Reject)}
+        onPress={callControl.hangUp}
       />
       <CallButton
         icon="icon-chat-diy-tel"
@@ -109,9 +109,7 @@ function Controls({ call }: Props) {
       label={isVideo ? '' : words}
       name={words}
       color={callColors.hangUp}
-      onPress={() =>
-        callControl.end(isConnected(call) ? AudioRemoteStatus.Broken : AudioRemoteStatus.Cancel)
-      }
+      onPress={callControl.hangUp}
     />
   );
   return (

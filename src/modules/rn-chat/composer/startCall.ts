@@ -2,7 +2,7 @@
 import { oneAtATime } from '@/app/session/oneAtATime';
 import { RNPermissions } from '@/components/media/RNPermissions';
 
-import { callControl } from '../calls/CallControl';
+import { callControl, mayBeHeard } from '../calls/CallControl';
 import {
   AudioRemoteStatus,
   type CallPort,
@@ -30,7 +30,7 @@ export const startCall = oneAtATime(async (portType: CallPort, room: Room) => {
     return;
   }
   // A refusal has been told; the call goes on without sound or picture.
-  await RNPermissions.hasAudio();
+  await mayBeHeard();
   if (isVideo) await RNPermissions.hasCamera();
   if (callControl.isOpen) return;
   if (!roomId) {
@@ -47,11 +47,13 @@ export const startCall = oneAtATime(async (portType: CallPort, room: Room) => {
     // Somebody has called meanwhile; if it was the partner, both are in one channel now.
     if (callControl.isOpen) {
       const isHere = callControl.state.channelId === result.channelId;
-      if (code >= 0 && !isHere) audioRTC.leaveChannel();
+      if (code >= 0 && !isHere) void audioRTC.leaveChannel();
+      // The partner may have wished for pictures.
+      if (isHere && !isVideo) callControl.change({ cameraEnable: false });
       return;
     }
     if (code < 0) {
-      audioRTC.leaveChannel();
+      void audioRTC.leaveChannel();
       GOD.fn.msg('通话加载失败', 'error', 'center', true);
       return;
     }

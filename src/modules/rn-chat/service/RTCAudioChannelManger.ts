@@ -1,4 +1,5 @@
-// Joins and leaves the channels of calls, turns the engine's switches, and tells what the engine reports.
+// Joins and leaves the channels of calls, turns the engine's switches, and tells what the engine reports. While the
+// engine is in a channel, the phone's sound is its own.
 import { createEmitter } from '@/app/emitter';
 import { getRTCAgoraToken, type RTCTokenData } from '@/app/server/credentials';
 import {
@@ -6,7 +7,9 @@ import {
   type CallConnection,
   type CallEngine,
   type CallHandler,
+  DEVICE_FAULTS,
 } from '@/platform/calls/callTypes';
+import { takeSoundForCall } from '@/platform/sound/soundOwner';
 
 interface EngineEvents {
   onError: [code: number, message: string];
@@ -26,11 +29,17 @@ export interface JoinResult {
 const NOT_ASKED = -9999;
 const STILL_IN_A_CHANNEL = -17;
 const MOST_TRIES = 3;
+/** An engine that was not yet in the channel may not say that it has left. */
+const LONGEST_LEAVING = 1000;
+
+const tellOfCall = () => GOD.fn.msg('通话中，暂时不能播放或录音', 'info', 'center', true);
 
 export class RTCAudioChannelManger implements CallHandler {
   readonly emitter = createEmitter<EngineEvents>();
   private engine: CallEngine | null = null;
   private joins = 0;
+  /** Of the channel in which the engine is. */
+  private letSoundGo: (() => void) | null = null;
 
   setRtcEngine(engine: CallEngine) {
     if (this.engine) return;
@@ -38,7 +47,10 @@ export class RTCAudioChannelManger implements CallHandler {
     engine.registerEventHandler(this);
   }
 
-  onError = (...values: EngineEvents['onError']) => this.emitter.emit('onError', ...values);
+  /** Without its microphone or camera the engine goes on. */
+  onError = (...values: EngineEvents['onError']) => {
+    if (!DEVICE_FAULTS.includes(values[0])) this.emitter.emit('onError', ...values);
+  };
   onJoinChannelSuccess = (...values: EngineEvents['onJoinChannelSuccess']) =>
     this.emitter.emit('onJoinChannelSuccess', ...values);
   onLeaveChannel = (...values: EngineEvents['onLeaveChannel']) =>
@@ -48,8 +60,17 @@ export class RTCAudioChannelManger implements CallHandler {
   onUserOffline = (...values: EngineEvents['onUserOffline']) =>
     this.emitter.emit('onUserOffline', ...values);
 
-  /** An engine that is still in another channel leaves it first. Of two joins under way the later one counts. */
   async joinChannel(wanted: Pick<RTCTokenData, 'channelId' | 'userId'>): Promise<JoinResult> {
+    // What is heard falls silent before the engine opens the microphone.
+    const letSoundGo = takeSoundForCall(tellOfCall);
+    const answer = await this.enter(wanted);
+    if (answer.code >= 0) this.letSoundGo = letSoundGo;
+    else letSoundGo();
+    return answer;
+  }
+
+  /** An engine that is still in another channel leaves it first. Of two joins under way the later one counts. */
+  private async enter(wanted: Pick<RTCTokenData, 'channelId' | 'userId'>): Promise<JoinResult> {
     const join = ++this.joins;
     for (let left = MOST_TRIES; ; left--) {
       const result = await getRTCAgoraToken(wanted);
@@ -59,18 +80,44 @@ export class RTCAudioChannelManger implements CallHandler {
       const options = { clientRoleType: BROADCASTER };
       const code = this.engine.joinChannel(token, channelId, Number(userId), options);
       if (code !== STILL_IN_A_CHANNEL || left <= 1) return { code, result };
-      this.leaveChannel();
+      await this.leave();
     }
   }
 
-  leaveChannel = () => this.engine?.leaveChannel();
+  private leave() {
+    const hasLeft = new Promise<void>((resolve) => {
+      const stop = this.emitter.on('onLeaveChannel', () => end());
+      const timer = setTimeout(() => end(), LONGEST_LEAVING);
+      const end = () => {
+        stop();
+        clearTimeout(timer);
+        resolve();
+      };
+    });
+    this.engine?.leaveChannel();
+    return hasLeft;
+  }
+
+  /** Resolves when the phone's sound is free again. */
+  async leaveChannel() {
+    const { letSoundGo } = this;
+    this.letSoundGo = null;
+    const hasLeft = this.leave();
+    if (!letSoundGo) return;
+    await hasLeft;
+    letSoundGo();
+  }
 
   enableVideo = () => this.engine?.enableVideo();
   disableVideo = () => this.engine?.disableVideo();
   startPreview = () => this.engine?.startPreview();
   stopPreview = () => this.engine?.stopPreview();
   switchCamera = () => this.engine?.switchCamera();
-  enableLocalVideo = () => this.engine?.enableLocalVideo(true);
+  enableLocalVideo() {
+    this.engine?.enableLocalVideo(true);
+    // Turned off, the camera was taken out of the channel as well.
+    this.engine?.updateChannelMediaOptions({ publishCameraTrack: true });
+  }
   disableLocalVideo = () => this.engine?.enableLocalVideo(false);
   enableLocalAudio = () => this.engine?.enableLocalAudio(true);
   disableLocalAudio = () => this.engine?.enableLocalAudio(false);

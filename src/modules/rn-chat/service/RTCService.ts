@@ -25,8 +25,6 @@ export interface CallOpenRequest {
 }
 
 const BUDGET = 10;
-/** As long as a call is offered. */
-const RINGS = 16;
 
 const tones = {
   tel: createTone(require('@/assets/sounds/tel.wav')),
@@ -86,7 +84,7 @@ class Service {
     this.audioRTC.disableSpeakerphone();
   }
 
-  playTelSound = (stop = false) => (stop ? tones.tel.stop() : tones.tel.play(RINGS));
+  playTelSound = (stop = false) => (stop ? tones.tel.stop() : tones.tel.play(true));
   playBusySound = (stop = false) => (stop ? tones.busy.stop() : tones.busy.play());
   playStopSound = (stop = false) => (stop ? tones.stop.stop() : tones.stop.play());
 }
