@@ -1,6 +1,7 @@
 // Puts the windows of a call above everything else, for as long as there is a call to show.
 import { lazy, Suspense } from 'react';
 
+import { keepScreenOn } from '@/platform/calls/keepScreenOn';
 import { overlay, type OverlayView } from '@/platform/overlay/layers';
 
 import { RTCWindowType } from '../constants';
@@ -21,6 +22,7 @@ function shrink() {
 function follow() {
   const { window } = callControl.state;
   const isFull = window === Full;
+  keepScreenOn(window !== Hide);
   if (window !== Hide && shown?.isFull === isFull) return;
   shown?.view.close(window === Hide);
   shown = null;
