@@ -50,13 +50,24 @@ test('words become pictures', async ({ app, sandbox }) => {
   expect(fields).toMatchObject({ text: '白狐，厚涂，手绘', size: '720*1280' });
   expect((await sandbox.call('ali_ai_info')).fields.type).toBe('text');
 
+  // Nobody asks for pictures whom the user doesn't await, and a dead line is no news every few seconds.
+  await app.go('News');
+  await expect(app.text('创作生成中，请稍后...')).toBeHidden();
+  await page.clock.runFor(15_000);
+  expect(await sandbox.calls('ali_ai_info')).toHaveLength(1);
+  await sandbox.answer('ali_ai_info', { cut: 'after' });
+  await app.back();
+  await sandbox.call('ali_ai_info', 2);
+  await page.waitForTimeout(500);
+  await expect(page.getByText(/Network Error/)).toBeHidden();
+
   const source = ['sea', 'mountain', 'city'].map((motif) => `/picture/post/${motif}.svg`);
   await sandbox.answer('ali_ai_info', { data: [{ source }] });
   await page.clock.runFor(5000);
   await expect(page.getByAltText(/^图片\d$/)).toHaveCount(3);
   await expect(app.text('白狐，厚涂，手绘')).toBeVisible();
   await page.clock.runFor(15_000);
-  expect(await sandbox.calls('ali_ai_info')).toHaveLength(2);
+  expect(await sandbox.calls('ali_ai_info')).toHaveLength(3);
 
   // The tile around the picture takes the touch.
   await page.getByAltText('图片2').tap({ force: true });
@@ -152,4 +163,8 @@ test('a face without the name of its style', async ({ app, sandbox }) => {
   await expect(app.page.getByText('支持图片格式')).toBeHidden();
   await app.tap('生成');
   expect((await sandbox.call('ali_ai_face')).fields.style).toBe('');
+  // Nor does anything come of it.
+  await sandbox.answer('ali_ai_info', { data: [{}] });
+  await expect(app.text('没有生成图片，请返回重试')).toBeVisible();
+  await expect(app.text('保存到本地')).toBeHidden();
 });

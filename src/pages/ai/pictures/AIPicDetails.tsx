@@ -3,7 +3,7 @@ import { Component } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
-import type { ScreenProps } from '@/app/screen';
+import type { ScreenHooks, ScreenProps } from '@/app/screen';
 import { ask } from '@/app/server/ask';
 import { HeaderBar } from '@/components/header/HeaderBar';
 import { Icon } from '@/components/icon';
@@ -11,6 +11,7 @@ import { ImageUri } from '@/components/media/ImageUri';
 import { ImageZoomViewer } from '@/components/media/ImageZoomViewer';
 import { Touch } from '@/components/Touch';
 import { useWindowSize } from '@/platform/layout/window';
+import { appState } from '@/platform/system/appState';
 import { read } from '@/utils/shape';
 
 import { Backdrop } from './Backdrop';
@@ -25,7 +26,7 @@ interface State {
 
 const ASK_EVERY = 5000;
 
-export default class AIPicDetails extends Component<ScreenProps, State> {
+export default class AIPicDetails extends Component<ScreenProps, State> implements ScreenHooks {
   override state: State = { load: true, source: [] };
 
   private timer: ReturnType<typeof setInterval> | undefined;
@@ -33,18 +34,25 @@ export default class AIPicDetails extends Component<ScreenProps, State> {
   private readonly task = read(this.props.route.params, { number: '', type: '', tips: '' });
 
   override componentDidMount() {
-    if (!this.task.number) return;
     void this.ask();
-    this.timer = setInterval(() => void this.ask(), ASK_EVERY);
+    this.timer = setInterval(this.askInSight, ASK_EVERY);
   }
 
   override componentWillUnmount() {
     clearInterval(this.timer);
   }
 
+  onReturn = () => this.ask();
+
+  private readonly askInSight = () => {
+    const isInSight = this.props.navigation.isFocused() && appState.current() === 'active';
+    if (isInSight) void this.ask();
+  };
+
   /** Slow answers may overlap; the first one that brings the pictures ends the asking. */
   private async ask() {
     const { number, type } = this.task;
+    if (!number || !this.state.load) return;
     const options = { loading: false, refusal: null };
     const job = await ask('ali_ai_info', { number, type }, { source: [''] }, options);
     if (!job) return;
@@ -68,6 +76,13 @@ export default class AIPicDetails extends Component<ScreenProps, State> {
 
   private renderResult() {
     const { tips } = this.task;
+    if (!this.state.source.length) {
+      return (
+        <View style={styles.middle}>
+          <Text style={styles.nothing}>没有生成图片，请返回重试</Text>
+        </View>
+      );
+    }
     return (
       <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.result}>
         <View style={styles.card}>
@@ -85,7 +100,7 @@ export default class AIPicDetails extends Component<ScreenProps, State> {
 
 function Waiting() {
   return (
-    <View style={styles.waiting}>
+    <View style={styles.middle}>
       <PaintingView size={useWindowSize().width * 0.8} />
       <Text style={[styles.waitingText, { color: GOD.Theme.theme }]}>创作生成中，请稍后...</Text>
       <Text style={styles.waitingHint}>预计8s-60s左右</Text>
@@ -115,9 +130,10 @@ function Pictures({ source }: { source: readonly string[] }) {
 
 const styles = StyleSheet.create({
   page: { flex: 1 },
-  waiting: { flex: 1, alignItems: 'center', justifyContent: 'center', paddingBottom: 80 },
+  middle: { flex: 1, alignItems: 'center', justifyContent: 'center', paddingBottom: 80 },
   waitingText: { marginTop: 24, fontSize: 17, fontWeight: '600' },
   waitingHint: { marginTop: space.near, fontSize: 13, color: tint.faint },
+  nothing: { fontSize: 15, color: tint.soft },
   result: { padding: space.edge, gap: 20 },
   card: {
     paddingVertical: 20,

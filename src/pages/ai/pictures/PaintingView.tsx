@@ -1,6 +1,7 @@
 // A landscape that paints itself again and again, for those who wait for their pictures.
 import { Animated, StyleSheet, View } from 'react-native';
 
+import { useFocused } from '@/app/useFocused';
 import { SvgView } from '@/platform/drawing/SvgView';
 import { useLoop } from '@/platform/layout/useLoop';
 
@@ -71,7 +72,7 @@ const divided = (stops: readonly number[], shares: readonly number[]) =>
   });
 
 export function PaintingView({ size }: { size: number }) {
-  const time = useLoop(ROUND);
+  const time = useLoop(ROUND, useFocused());
 
   const canvas = size * 0.76;
   const scale = canvas / SIDE;
