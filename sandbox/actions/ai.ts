@@ -121,14 +121,18 @@ async function answer({ user, field, response }: UserCall) {
   const rows = conversationOf(user, field('ai_number'));
   const turn = rows.filter(({ role }) => role === 'a').length;
   const spoken = isVoice && { type: 'voice' as const, music_url: objectAddress(question) };
-  rows.unshift(row('a', isVoice ? '' : question, spoken || {}));
+  const asked = row('a', isVoice ? '' : question, spoken || {});
+  rows.unshift(asked);
 
   const text = isVoice
     ? `收到您 ${Math.round(Number(secondsOf(question)))} 秒的语音啦。您慢慢说，我在听。`
     : answerTo(question, turn);
   const told = await streamAnswer(response, text, planned().shift() ?? {});
   const music = isVoice && { type: 'voice' as const, music_url: musicAddress() };
-  if (told) rows.unshift(row('b', told, { msgId: field('number'), ...music }));
+  // The user may have cleared the conversation meanwhile.
+  const place = rows.indexOf(asked);
+  if (told && place >= 0)
+    rows.splice(place, 0, row('b', told, { msgId: field('number'), ...music }));
 }
 
 function musicAddress() {
