@@ -5,7 +5,6 @@ import type { aiColumn } from '../../src/app/records';
 import type { aiQuota, historyAnswer } from '../../src/pages/ai/chat/AiChatView';
 import type { aiAssistant } from '../../src/pages/ai/creation/assistants';
 import type { digitalHuman } from '../../src/pages/ai/DigitalMan';
-import type { aiHuman } from '../../src/pages/ai/personas';
 import { chime, CHIME_SECONDS } from '../world/ai/chime';
 import {
   assistantsOf,
@@ -32,11 +31,6 @@ import {
 import { objectAddress, objects } from '../server/store';
 import type { User } from '../world/users';
 import { worldPart } from '../server/world';
-
-/** A history answer tells besides who can be talked to. */
-type History = Sent<
-  typeof historyAnswer & { humanListArray: [typeof aiHuman]; DefaultArray: [typeof aiHuman] }
->;
 
 /** The columns, or the assistants of one. */
 type Catalogue = Sent<{ GoodsTypeArray: [typeof aiColumn] } | { resultData: [typeof aiAssistant] }>;
@@ -148,7 +142,7 @@ function quotaOf(user: User | null): Sent<typeof aiQuota> {
 }
 
 export const guestActions: GuestActions = {
-  view_ai_list(call): History {
+  view_ai_list(call): Sent<typeof historyAnswer> {
     const { user, field } = call;
     const assistant = findAssistant(field('ai_number'));
     const persona = personaOf(user);

@@ -15,27 +15,19 @@ import { keyboard } from '@/platform/keyboard/keyboard';
 import { LinearGradient } from '@/platform/drawing/LinearGradient';
 import { overlay } from '@/platform/overlay/layers';
 import { splash } from '@/platform/system/splash';
-import { read } from '@/utils/shape';
 
 import { AiChatView, type AiQuota } from './chat/AiChatView';
 import { HistoryMenu } from './chat/HistoryMenu';
 import { AudioHome } from './home/AudioHome';
 import { PackStatusView2 } from './home/PackStatusView2';
 import { PersonaCard } from './home/PersonaCard';
-import { aiHuman, type AiHuman, readPersonas } from './personas';
+import { type AiHuman, personaOf, type Speakers } from './personas';
 
-interface State {
-  humanInfo: AiHuman;
-}
-
-export default class Home extends Component<ScreenProps, State> implements ScreenHooks {
+export default class Home extends Component<ScreenProps> implements ScreenHooks {
   static readonly STATUS_BAR_THEME = 'dark-content';
   static readonly SAFE_VIEW = false;
 
-  override state: State = { humanInfo: read({}, aiHuman) };
-
   private readonly chat = createRef<AiChatView>();
-  private personas: AiHuman[] = [];
 
   override componentDidMount() {
     splash.hide();
@@ -56,12 +48,6 @@ export default class Home extends Component<ScreenProps, State> implements Scree
     return GodComponent.exitApp('Home');
   }
 
-  private readonly takeHistory = (data: unknown) => {
-    const { all, current } = readPersonas(data);
-    this.personas = all;
-    this.setState({ humanInfo: current });
-  };
-
   private readonly takeQuota = ({ is_open_buy }: AiQuota) => {
     if (is_open_buy !== 1) return;
     keyboard.dismiss();
@@ -71,8 +57,13 @@ export default class Home extends Component<ScreenProps, State> implements Scree
     });
   };
 
-  private readonly openPersonas = () => {
-    if (!this.personas.length) return;
+  private readonly drawCard = (speakers: Speakers) => (
+    <PersonaCard persona={personaOf(speakers)} onPress={() => this.openPersonas(speakers)} />
+  );
+
+  private openPersonas(speakers: Speakers) {
+    const { humanListArray } = speakers;
+    if (!humanListArray.length) return;
     keyboard.dismiss();
     overlay.show({
       kind: 'pull',
@@ -80,26 +71,23 @@ export default class Home extends Component<ScreenProps, State> implements Scree
       style: { width: '100%' },
       content: (close) => (
         <AudioHome
-          data={this.personas}
-          userId={this.state.humanInfo.ai_user_id}
+          data={humanListArray}
+          userId={personaOf(speakers).ai_user_id}
           close={close}
           callback={(persona) => void this.choosePersona(persona, close)}
         />
       ),
     });
-  };
+  }
 
-  private async choosePersona(humanInfo: AiHuman, closePanel: () => void) {
-    // Each assistant has a conversation of its own, and the menu clears the one on show. It also tells whose it is.
-    const startOver = () => {
+  private async choosePersona(persona: AiHuman, closePanel: () => void) {
+    const turnTo = (current?: AiHuman) => {
       closePanel();
-      void this.chat.current?.startOver();
+      this.chat.current?.turnTo(current);
     };
-    const chosen = { ai_userid: humanInfo.ai_user_id };
-    const options = { tellsSuccess: true, unanswered: startOver };
-    if (!(await ask('update_my_ai', chosen, {}, options))) return;
-    this.setState({ humanInfo });
-    startOver();
+    const chosen = { ai_userid: persona.ai_user_id };
+    const options = { tellsSuccess: true, unanswered: () => turnTo() };
+    if (await ask('update_my_ai', chosen, {}, options)) turnTo(persona);
   }
 
   private readonly subscribe = () => {
@@ -140,11 +128,10 @@ export default class Home extends Component<ScreenProps, State> implements Scree
             </View>
           }
         />
-        <PersonaCard persona={this.state.humanInfo} onPress={this.openPersonas} />
         <AiChatView
           ref={this.chat}
           bottom={TAB_BAR}
-          success={this.takeHistory}
+          header={this.drawCard}
           loadSum={this.takeQuota}
         />
       </View>

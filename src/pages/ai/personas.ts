@@ -1,4 +1,5 @@
-// The assistants whom the user may talk to on the first tab.
+// Who talks in a conversation. There is one record of it: each history answer renews it, and so does the user who chooses
+// another assistant. The card above the conversation and the rows of this visit take names and faces from there.
 import { read, type Told } from '@/utils/shape';
 
 export const aiHuman = {
@@ -13,9 +14,27 @@ export const aiHuman = {
 
 export type AiHuman = Told<typeof aiHuman>;
 
-/** What a history answer tells of them. */
-export function readPersonas(data: unknown) {
-  const shape = [{ humanListArray: [aiHuman], DefaultArray: [aiHuman] }] as const;
-  const [told] = read(data, shape);
-  return { all: told?.humanListArray ?? [], current: told?.DefaultArray[0] ?? read({}, aiHuman) };
-}
+export const speakers = {
+  user_headimg: '',
+  user_name: '',
+  system_headimg: '',
+  system_name: '',
+  /** Whom the user may talk to on the first tab. */
+  humanListArray: [aiHuman],
+  /** Who answers there now. */
+  DefaultArray: [aiHuman],
+} as const;
+
+export type Speakers = Told<typeof speakers>;
+
+/** Stands there until the server has told who answers. */
+const UNKNOWN = read({}, aiHuman);
+
+export const personaOf = ({ DefaultArray }: Speakers) => DefaultArray[0] ?? UNKNOWN;
+
+export const withPersona = (before: Speakers, persona = UNKNOWN): Speakers => ({
+  ...before,
+  system_headimg: persona.imgsrc,
+  system_name: persona.title,
+  DefaultArray: [persona],
+});

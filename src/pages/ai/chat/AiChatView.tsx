@@ -1,5 +1,5 @@
 // The conversation with one assistant: its history, what is asked and answered during this visit, and the composer.
-import { Component, createRef } from 'react';
+import { Component, createRef, type ReactNode } from 'react';
 import {
   type NativeScrollEvent,
   type NativeSyntheticEvent,
@@ -12,7 +12,6 @@ import {
 import { space, tint } from '@/app/look';
 import type { RefreshListModel } from '@/app/RefreshList';
 import { ask, readRecord } from '@/app/server/ask';
-import type { Answer } from '@/app/server/Http';
 import { Confirm } from '@/components/popup/Confirm';
 import { RefreshList } from '@/components/RefreshList';
 import { KeyboardSpacer } from '@/components/screen/KeyboardSpacer';
@@ -21,9 +20,9 @@ import { dismissOnDrag } from '@/platform/keyboard/dismissOnDrag';
 import { read, type Told } from '@/utils/shape';
 import { debounceFn } from '@/utils/timing';
 
-import { readPersonas } from '../personas';
+import { type AiHuman, personaOf, type Speakers, speakers, withPersona } from '../personas';
 import { AIChatService } from './AIChatService';
-import { beforeHistory, type ChatRow, identify } from './chatRows';
+import { beforeHistory, type ChatRow, identify, speakerOf } from './chatRows';
 import { Composer, type ComposerHandle } from './Composer';
 import { EmptyChat } from './EmptyChat';
 import { LiveAnswer } from './LiveAnswer';
@@ -33,7 +32,6 @@ import {
   fromHistory,
   historyRow,
   keyOf,
-  speakers,
   spokenExchange,
   typedExchange,
 } from './message';
@@ -59,12 +57,15 @@ interface Props {
   /** Height of what lies under the view. */
   bottom?: number;
   style?: StyleProp<ViewStyle>;
-  /** Gets the data of each history answer. */
-  success?(data: unknown): void;
+  /** Stands above the conversation and tells with whom it is. */
+  header?(speakers: Speakers): ReactNode;
+  /** The history has come. */
+  success?(): void;
   loadSum?(quota: AiQuota): void;
 }
 
 interface State {
+  speakers: Speakers;
   placeholder: string;
   /** The user reads further up. */
   isAway: boolean;
@@ -77,13 +78,10 @@ const AT_END = 40;
 const KEPT = { minIndexForVisible: 0 } as object;
 
 export class AiChatView extends Component<Props, State> {
-  override state: State = { placeholder: '', isAway: false };
+  override state: State = { speakers: read({}, speakers), placeholder: '', isAway: false };
 
   private readonly list = createRef<RefreshListModel<ChatRow>>();
   private readonly composer = createRef<ComposerHandle>();
-  private speakers = read({}, speakers);
-  /** The assistant who is on show. */
-  private conversation = this.number;
 
   override componentDidMount() {
     void this.getListData();
@@ -115,43 +113,72 @@ export class AiChatView extends Component<Props, State> {
     const list = this.list.current;
     if (!list) return;
     this.leaveRows();
-    const shown = new Set(list.getList());
+    const shown = this.liveRows();
     const untold = LiveAnswer.allUntold();
     const fields = { ai_number: this.number };
     const result = await list.load(null, PAGE, '@view_ai_list', fields, (answer) => {
-      const history = this.takeHistory(answer);
-      const asked = list.getList().filter((row) => !shown.has(row));
-      const coming = untold.filter(({ conversation }) => conversation === this.conversation);
-      return beforeHistory([...asked, ...coming], history);
+      const { resultData, ...told } = readRecord(answer, historyAnswer);
+      this.setState({ speakers: told });
+      const asked = this.liveRows().filter((live) => !shown.includes(live));
+      const own = [...asked, ...untold.filter((live) => this.isWith(live, told))];
+      own.forEach((live) => {
+        live.assistant = this.assistantOf(told);
+      });
+      return beforeHistory(own, resultData.map(fromHistory));
     });
     if (!result) return;
-    if (result.success) this.props.success?.(result.data.data);
+    if (result.success) this.props.success?.();
     else if (list.getList().length) GOD.fn.toast('lang.system.list_fail');
     this.scrollSoon();
   };
 
-  private takeHistory(answer: Answer) {
-    const { resultData, ...told } = readRecord(answer, historyAnswer);
-    this.speakers = told;
-    this.conversation = this.number || readPersonas(answer.data).current.ai_user_id;
-    return resultData.map(fromHistory);
-  }
-
   /** Clears the history on the server. */
   readonly onClean = async () => {
+    if (!this.number && !(await this.isStillCurrent())) return;
     const options = { tellsSuccess: true, unanswered: this.getListData };
     if (!(await ask('ai_add_clear', { ai_number: this.number }, {}, options))) return;
-    this.liveRows().forEach((live) => live.stop());
+    const growing = LiveAnswer.allUntold().filter((live) => this.isWith(live));
+    growing.forEach((live) => live.stop());
     await this.startOver();
   };
 
+  /**
+   * Without a number the server clears whatever conversation is the current one. Another phone may have changed it, or a
+   * choice whose answer was lost: then it is shown first.
+   */
+  private async isStillCurrent() {
+    const fields = { nowpage: 1, pagesize: 1, ai_number: '' };
+    const told = await ask('view_ai_list', fields, speakers);
+    if (!told) return false;
+    if (this.assistantOf(told) === this.assistantOf()) return true;
+    GOD.fn.msg('请确认当前助理，再清空记录', 'warning');
+    this.turnTo(personaOf(told));
+    return false;
+  }
+
+  /** Another assistant answers from now on. When nobody knows who, the history tells. */
+  turnTo(persona?: AiHuman) {
+    this.setState((before) => ({ speakers: withPersona(before.speakers, persona) }));
+    void this.startOver();
+  }
+
   /** Shows nothing of the conversation so far, whether the history can be loaded or not. */
-  readonly startOver = async () => {
+  private readonly startOver = async () => {
     this.leaveRows();
     this.list.current?.reset();
     this.list.current?.refreshDom('startOver');
     await this.getListData();
   };
+
+  /** With whom the conversation is; "" until the server has told who the current assistant is. */
+  private assistantOf(told = this.state.speakers) {
+    return this.number || personaOf(told).ai_user_id;
+  }
+
+  /** Whoever was asked as the current assistant may be known by now. */
+  private isWith({ assistant }: LiveAnswer, told?: Speakers) {
+    return [this.number, this.assistantOf(told)].includes(assistant);
+  }
 
   private liveRows() {
     return this.list.current?.getList().filter((row) => row instanceof LiveAnswer) ?? [];
@@ -177,21 +204,21 @@ export class AiChatView extends Component<Props, State> {
       return;
     }
     this.composer.current?.clear();
-    this.add(typedExchange(text, this.number, this.speakers));
+    this.add(typedExchange(text, this.number));
     void this.loadQuota();
   };
 
   private readonly askByVoice = (file: string, seconds: number) => {
     if (!GOD.fn.isLogin()) return;
     this.composer.current?.clear();
-    if (file) this.add(spokenExchange(file, seconds, this.number, this.speakers));
+    if (file) this.add(spokenExchange(file, seconds, this.number));
   };
 
-  private add({ question, answer }: Exchange) {
+  private add(exchange: Exchange) {
     // It hears of its answer from the first event on.
-    const live = new LiveAnswer(answer, this.conversation);
-    AIChatService.sendMessage(answer);
-    this.list.current?.push([live, question]);
+    const live = new LiveAnswer(exchange, this.assistantOf());
+    AIChatService.sendMessage(live.message);
+    this.list.current?.push([live, live.question]);
     this.scrollSoon();
   }
 
@@ -212,24 +239,36 @@ export class AiChatView extends Component<Props, State> {
   private async delete(id: string) {
     const options = { tellsSuccess: true, unanswered: this.getListData };
     if (!(await ask('ai_back_delete', { id }, {}, options))) return;
+    this.liveRows()
+      .find((live) => identify(live) === id)
+      ?.forget();
     const list = this.list.current;
     list?.update(list.getList().filter((row) => identify(row) !== id));
   }
 
   private readonly drawRow = ({ item }: { item: ChatRow }) => {
-    if (item instanceof LiveAnswer) {
-      return <ChatItemLeft message={item.message} live={item} onDelete={this.confirmDelete} />;
+    const [message, live] = item instanceof LiveAnswer ? [item.message, item] : [item];
+    const speaker = speakerOf(message, this.state.speakers);
+    switch (message.role) {
+      case 'a':
+        return <ChatItemRight message={message} {...speaker} />;
+      case 'b':
+        return (
+          <ChatItemLeft message={message} live={live} {...speaker} onDelete={this.confirmDelete} />
+        );
+      case 'c':
+        return <ChatItemCenter message={message} />;
+      default:
+        return null;
     }
-    if (item.role === 'a') return <ChatItemRight message={item} />;
-    if (item.role === 'b') return <ChatItemLeft message={item} onDelete={this.confirmDelete} />;
-    return item.role === 'c' ? <ChatItemCenter message={item} /> : null;
   };
 
   override render() {
-    const { bottom = 0, style } = this.props;
-    const { placeholder, isAway } = this.state;
+    const { bottom = 0, style, header } = this.props;
+    const { speakers: told, placeholder, isAway } = this.state;
     return (
       <View style={[styles.view, style]}>
+        {header?.(told)}
         <RefreshList<ChatRow>
           ref={this.list}
           inverted
@@ -238,6 +277,7 @@ export class AiChatView extends Component<Props, State> {
           windowSize={5}
           renderItem={this.drawRow}
           identify={identify}
+          extraData={told}
           ListEmptyComponent={<EmptyChat />}
           // For its offer to try again: a conversation is not pulled.
           onRefresh={this.startOver}

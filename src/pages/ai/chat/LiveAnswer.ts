@@ -6,7 +6,13 @@ import type { EventStream } from '@/platform/network/eventStream';
 import { read } from '@/utils/shape';
 
 import { AIChatService, AiMsgMap, type AnswerEvent, type Status } from './AIChatService';
-import { type AnswerPlaceholder, type MessageBody, VOICE } from './message';
+import {
+  type AiMessage,
+  type AnswerPlaceholder,
+  type Exchange,
+  type MessageBody,
+  VOICE,
+} from './message';
 
 export interface AnswerState {
   text: string;
@@ -32,6 +38,8 @@ export class LiveAnswer {
   }
 
   state: AnswerState;
+  readonly message: AnswerPlaceholder;
+  readonly question: AiMessage;
   /** A guest's questions are not those of the user who signs in. */
   private readonly user = GOD.userinfo.username;
   private stream: EventStream | undefined;
@@ -39,11 +47,13 @@ export class LiveAnswer {
   private readonly unsubscribe: () => void;
 
   constructor(
-    readonly message: AnswerPlaceholder,
-    /** Where it belongs. */
-    readonly conversation = '',
+    { question, answer }: Exchange,
+    /** The assistant; "" until the server has told who the current one is. */
+    public assistant = '',
   ) {
-    this.state = { text: '', loadStatus: WAIT, copyStatus: WAIT, body: message.body };
+    this.question = question;
+    this.message = answer;
+    this.state = { text: '', loadStatus: WAIT, copyStatus: WAIT, body: answer.body };
     this.unsubscribe = AIChatService.emitter.on('onSendMessage', this.take);
     untold.add(this);
   }

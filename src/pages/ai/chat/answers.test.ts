@@ -6,14 +6,13 @@ import '@/app/GOD';
 import { endOwnership } from '@/app/session/ownership';
 import { SendStatus } from '@/components/voice/sendStatus';
 import { overlayState } from '@/platform/overlay/layers';
-import { read } from '@/utils/shape';
 
 import { AIChatService, AiMsgMap, type Status } from './AIChatService';
+import { beforeHistory } from './chatRows';
 import { LiveAnswer } from './LiveAnswer';
-import { speakers, spokenExchange, typedExchange } from './message';
+import { spokenExchange, typedExchange } from './message';
 
 const { PROCESS, SUCCESS, FAIL } = SendStatus as Record<keyof typeof SendStatus, Status>;
-const nobody = read({}, speakers);
 
 const sandbox = sandboxForTests();
 beforeEach(() => {
@@ -31,9 +30,9 @@ const answerWith = (...events: string[]) => sandbox.answer('ai_add_new', { body:
 /** Lets the assistant speak, and the line do what the plan says. */
 const speak = (plan: AnswerPlan) => sandbox.trigger('aiAnswer', { pace: 0, ...plan });
 
-function ask({ answer } = typedExchange('你好', '', nobody)) {
-  const live = new LiveAnswer(answer);
-  AIChatService.sendMessage(answer);
+function ask(exchange = typedExchange('你好', '')) {
+  const live = new LiveAnswer(exchange);
+  AIChatService.sendMessage(live.message);
   return live;
 }
 
@@ -95,6 +94,22 @@ test('a stopped answer keeps its text, and others go on', async () => {
   expect(await sandbox.calls()).toHaveLength(2);
 });
 
+test('the history adds no second copy of what is still to come', () => {
+  const exchange = typedExchange('你好', '');
+  const live = new LiveAnswer(exchange);
+  const row = (role: string, content: string, msgId = '') => ({
+    ...exchange.question,
+    ...{ role, content, msgId },
+  });
+  const [asked, earlier] = [row('a', '你好'), [row('b', '您好'), row('a', '你好')]];
+  const own = [live, live.question];
+  expect(beforeHistory([live], earlier)).toEqual([...own, ...earlier]);
+  expect(beforeHistory([live], [asked, ...earlier])).toEqual([...own, ...earlier]);
+  const answer = row('b', '您好！', live.message.msgId);
+  expect(beforeHistory([live], [answer, asked, ...earlier])).toEqual([...own, ...earlier]);
+  live.forget();
+});
+
 test('a login takes its answers with it', async () => {
   const hangUp = jest.spyOn(XMLHttpRequest.prototype, 'abort');
   await speak({ text: '第一句', ending: 'silence' });
@@ -111,7 +126,7 @@ test('a login takes its answers with it', async () => {
 
 test('a question goes out as a signed form', async () => {
   await speak({ text: '好' });
-  const live = ask(typedExchange('怎么写周报？', 'writer', nobody));
+  const live = ask(typedExchange('怎么写周报？', 'writer'));
   await settled(live);
   expect((await sandbox.call('ai_add_new')).fields).toMatchObject({
     appkey: expect.stringMatching(/^\w{32}\d{13}$/),
@@ -138,7 +153,7 @@ describe('a spoken question', () => {
     await sandbox.answer('ai_get_music', { data });
     await answerWith(piece('听到了', { finish: 1, url: 'https://files.example/own.mp3?d=3' }));
     const recording = 'data:audio/wav;base64,AAAA';
-    const live = ask(spokenExchange(recording, 2.35, '', nobody));
+    const live = ask(spokenExchange(recording, 2.35, ''));
     await settled(live);
     expect((await sandbox.call('ai_add_new')).fields).toMatchObject({
       ai_content: `${src}?d=2.35&s=rec-1.wav`,
@@ -150,7 +165,7 @@ describe('a spoken question', () => {
   test('fails with its upload', async () => {
     GOD.OSS.open = true;
     await sandbox.answer('oss_init', { code: 5001 });
-    const live = ask(spokenExchange('data:audio/wav;base64,AAAA', 2, '', nobody));
+    const live = ask(spokenExchange('data:audio/wav;base64,AAAA', 2, ''));
     await settled(live);
     expect(live.state).toMatchObject({ text: '上传失败，重新上传', loadStatus: FAIL });
     expect(await sandbox.calls('ai_add_new')).toEqual([]);

@@ -85,53 +85,39 @@ export function fromHistory({ music_url, body, ...row }: Told<typeof historyRow>
   return { ...row, type, body: type === VOICE ? audioBody(music_url) : {} };
 }
 
-/** Who speaks, as the last history answer told it. */
-export const speakers = {
-  user_headimg: '',
-  user_name: '',
-  system_headimg: '',
-  system_name: '',
-} as const;
-
-export type Speakers = Told<typeof speakers>;
-
 export interface Exchange {
   question: AiMessage;
   answer: AnswerPlaceholder;
 }
 
-export const typedExchange = (text: string, assistant: string, who: Speakers) =>
+export const typedExchange = (text: string, assistant: string) =>
   exchange(
     assistant,
-    who,
     { type: TXT, content: text, body: { content: text } },
     { type: TXT, body: { content: text, type: TXT, number: assistant } },
   );
 
-export function spokenExchange(file: string, duration: number, assistant: string, who: Speakers) {
+export function spokenExchange(file: string, duration: number, assistant: string) {
   const value = { file, name: file, duration, number: assistant };
-  return exchange(assistant, who, { type: VOICE, body: value }, { type: VOICE, body: {}, value });
+  return exchange(assistant, { type: VOICE, body: value }, { type: VOICE, body: {}, value });
 }
 
 type Own<Message extends AiMessage> = Pick<Message, 'type' | 'body'> & Partial<Message>;
 
 function exchange(
   assistant: string,
-  who: Speakers,
   question: Own<AiMessage>,
   answer: Own<AnswerPlaceholder>,
 ): Exchange {
   // Without an assistant's number each question is a conversation of its own.
   const conversation = assistant || tradeNo();
-  const create = (role: 'a' | 'b', human_ico: string, human_name: string) => ({
+  const create = (role: 'a' | 'b') => ({
     ...read({}, aiMessage),
     msgId: `${conversation}_${Date.now()}_${uniqueId()}`,
     role,
-    human_ico,
-    human_name,
   });
   return {
-    question: { ...create('a', who.user_headimg, who.user_name), ...question },
-    answer: { ...create('b', who.system_headimg, who.system_name), loading: true, ...answer },
+    question: { ...create('a'), ...question },
+    answer: { ...create('b'), loading: true, ...answer },
   };
 }

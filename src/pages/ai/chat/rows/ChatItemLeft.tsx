@@ -23,6 +23,9 @@ import { DISLIKED, LIKED, useRating } from './useRating';
 
 interface Props {
   message: AiMessage;
+  /** Of the assistant. */
+  name: string;
+  face: string;
   /** Given for the answers of this visit. */
   live?: LiveAnswer;
   onDelete(message: AiMessage): void;
@@ -30,19 +33,20 @@ interface Props {
 
 const { WAIT, PROCESS, SUCCESS } = SendStatus;
 
-export const ChatItemLeft = memo(function ChatItemLeft({ message, live, onDelete }: Props) {
+export const ChatItemLeft = memo(function ChatItemLeft(props: Props) {
+  const { message, name, face, live, onDelete } = props;
   const answer = useMemo(() => live ?? settledAnswer(message), [live, message]);
   const loadStatus = useAnswer(answer, 'loadStatus');
   const copyStatus = useAnswer(answer, 'copyStatus');
-  const { human_name, human_ico, time } = message;
+  const { time } = message;
   const isDone = copyStatus === SUCCESS;
   const isLogin = GOD.fn.isLogin(false);
   return (
     <View style={rowStyles.row} onTouchStart={keyboard.dismiss}>
       <View style={rowStyles.heading}>
-        <Portrait address={human_ico} logoSize={30} />
+        <Portrait address={face} logoSize={30} />
         <Text numberOfLines={1} style={rowStyles.name}>
-          {human_name}
+          {name}
         </Text>
         {Boolean(time) && isLogin && <Text style={rowStyles.time}>{time}</Text>}
         <View style={styles.space} />

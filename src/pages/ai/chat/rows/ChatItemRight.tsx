@@ -10,17 +10,24 @@ import { RNChatItemContent } from './RNChatItemContent';
 import { RowButton } from './RowButton';
 import { rowStyles } from './rowStyles';
 
-export const ChatItemRight = memo(function ChatItemRight({ message }: { message: AiMessage }) {
-  const { human_name, human_ico, time, type, content } = message;
+interface Props {
+  message: AiMessage;
+  /** Of the user. */
+  name: string;
+  face: string;
+}
+
+export const ChatItemRight = memo(function ChatItemRight({ message, name, face }: Props) {
+  const { time, type, content } = message;
   const isLogin = GOD.fn.isLogin(false);
   return (
     <View style={[rowStyles.row, styles.row]} onTouchStart={keyboard.dismiss}>
       <View style={[rowStyles.heading, styles.wide]}>
         {Boolean(time) && isLogin && <Text style={rowStyles.time}>{time}</Text>}
         <Text numberOfLines={1} style={rowStyles.name}>
-          {human_name}
+          {name}
         </Text>
-        {isLogin && <Portrait address={human_ico} logoSize={20} />}
+        {isLogin && <Portrait address={face} logoSize={20} />}
       </View>
       <View style={[styles.line, styles.wide]}>
         {type === TXT && (
