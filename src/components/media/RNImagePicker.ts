@@ -82,8 +82,8 @@ async function pick(
 }
 
 export class RNImagePicker {
-  static async launchImageLibrary(callback: PickCallback, options: PickerOptions = {}) {
-    await RNPermissions.hasPhoto();
+  /** The system's picker hands out what is picked; the app needs no leave to look around. */
+  static launchImageLibrary(callback: PickCallback, options: PickerOptions = {}) {
     return pick(() => picturePicker.fromLibrary(options), callback);
   }
 
