@@ -7,6 +7,7 @@ export const goodsGrid = {
   row: goodsCard,
   identify: goodsId,
   numColumns: 2,
+  recycles: true,
   ListEmptyComponent: true,
   ListEmptyComponentText: '没有发现相关商品，试试其它的吧~',
   ListLoadDataText: '加载中~',

@@ -77,7 +77,8 @@ function RemotePicture({
   accessibilityLabel,
   ...picture
 }: ImageUriProps & { uri: string }) {
-  const [settledUri, setSettledUri] = useState(settledUris.has(uri) ? uri : undefined);
+  /** Another one has settled: what stands in for it goes. */
+  const [, setSettledUri] = useState('');
 
   const flat = StyleSheet.flatten(style) ?? {};
   const address = thumb > 0 ? imageThumb(uri, thumb) : uri;
@@ -107,7 +108,7 @@ function RemotePicture({
           }}
         />
       )}
-      {loading && (uri === '' || settledUri !== uri) && (
+      {loading && (uri === '' || !settledUris.has(uri)) && (
         <View style={styles.placeholder}>
           {defaultSource ?? (logoSize > 0 && <Logo size={logoSize} />)}
         </View>

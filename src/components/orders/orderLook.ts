@@ -8,6 +8,7 @@ import { goodsTint } from '../goods/goodsTint';
 /** What their lists have in common. */
 export const orderList = {
   refusal: null,
+  recycles: true,
   ListLoadDataText: '订单加载中',
   ListEmptyComponentText: '暂无相关订单',
   contentContainerStyle: { paddingBottom: space.apart },

@@ -1,5 +1,6 @@
-/** What a list of records shows while it has none. */
+/** What lists of records have in common. */
 export const recordsLook = {
+  recycles: true,
   ListLoadDataText: '加载中',
   ListEmptyComponentText: '暂无相关记录',
   ListLoadComponentIcon: { name: 'icon-df-diy-empty-order', width: 80, style: null },

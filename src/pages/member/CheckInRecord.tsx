@@ -30,6 +30,7 @@ export default class CheckInRecord extends Component<ScreenProps> implements Scr
           row={checkInRecord}
           identify={wholeRecord}
           ItemLayout={ROW}
+          recycles
           ListEmptyComponentText="暂无打卡记录"
           ListLoadComponentIcon={EMPTY_ICON}
           renderItem={drawRecord}

@@ -102,6 +102,7 @@ export default class VideoList extends Component<ScreenProps, State> implements 
             rows="videoResultData"
             row={videoCourse}
             pageSize={15}
+            recycles
             refusal={null}
             EmptyMarginTop={40}
             ListEmptyComponentText={GOD.fn.lang('system.list_null')}

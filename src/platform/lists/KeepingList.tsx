@@ -7,9 +7,10 @@ import type { ListViewProps } from './listTypes';
 export function KeepingList<Row>({
   ref,
   maintainVisibleContentPosition,
+  recycles,
   ...props
 }: ListViewProps<Row>) {
-  const { renderItem, keyExtractor, getItemType } = props as FlashListProps<Row>;
+  const { renderItem, keyExtractor } = props as FlashListProps<Row>;
   const drawAfresh = useCallback<NonNullable<typeof renderItem>>(
     (info) => <Fragment key={keyExtractor?.(info.item, info.index)}>{renderItem?.(info)}</Fragment>,
     [renderItem, keyExtractor],
@@ -18,7 +19,7 @@ export function KeepingList<Row>({
     <FlashList
       {...(props as FlashListProps<Row>)}
       // A picture or a switch of one row must not show up in another that never heard of recycling.
-      renderItem={getItemType ? renderItem : drawAfresh}
+      renderItem={recycles ? renderItem : drawAfresh}
       // Unasked, the kit keeps the old first row in place, and a reload would put new ones out of sight.
       maintainVisibleContentPosition={maintainVisibleContentPosition ?? { disabled: true }}
       ref={ref as Ref<FlashListRef<Row>>}

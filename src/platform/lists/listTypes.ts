@@ -26,7 +26,7 @@ export interface ListViewProps<Row> extends Omit<
 > {
   ref?: Ref<ListView>;
   style?: StyleProp<ViewStyle>;
-  /** Given, rows of one type are drawn into each other's place with all the state they hold. */
-  getItemType?(row: Row, index: number): string | number | undefined;
+  /** On phones a row is drawn into the place of one that has left the screen: none may hold a state of its own. */
+  recycles?: boolean;
   maintainVisibleContentPosition?: KeptPosition;
 }

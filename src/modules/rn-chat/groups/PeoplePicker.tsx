@@ -72,6 +72,7 @@ export function PeoplePicker({ navigation, title, button, least = 1, onFinish, .
         row={candidate}
         identify={friendId}
         ItemLayout={PERSON_ROW}
+        recycles
         refusal={refusal}
         onAnswer={(answer, { success }) => success && onLoaded?.(answer)}
         renderItem={({ item }) => {

@@ -42,6 +42,7 @@ export default class ChatMsgRecord
           rows="imMessageListArray"
           row={historyMessage}
           ItemLayout={PERSON_ROW}
+          recycles
           refusal={null}
           ListLoadDataText="消息记录加载中"
           ListEmptyComponentText="暂无消息记录"

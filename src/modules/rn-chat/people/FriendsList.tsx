@@ -53,6 +53,7 @@ export default class FriendsList extends Component<ScreenProps, State> implement
           row={friend}
           identify={friendId}
           ItemLayout={PERSON_ROW}
+          recycles
           // The next page is there before its place comes into sight.
           onEndReachedThreshold={1}
           refusal={null}

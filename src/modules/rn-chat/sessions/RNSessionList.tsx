@@ -91,6 +91,7 @@ export function RNSessionList({ ref, navigation, success }: Props) {
       refusal={null}
       onAnswer={success}
       ItemLayout={ROW}
+      recycles
       // The next page is there before its place comes into sight.
       onEndReachedThreshold={1}
       placeholder={20}

@@ -84,6 +84,7 @@ export class ManagerGoodsList extends Component<Props> {
         row={merchantGoods}
         identify={({ goods_id }) => goods_id}
         refusal={null}
+        recycles
         ListLoadDataText="商品加载中"
         ListEmptyComponentText="暂未发布商品"
         ListLoadComponentIcon={{ name: 'icon-diy-empty-goods', width: 107 }}

@@ -102,6 +102,7 @@ export function StoreList({ ref, navigation, location }: Props) {
         rows="linkShopArray"
         row={nearbyShop}
         identify={idOf}
+        recycles
         EmptyMarginTop={40}
         ListEmptyComponentText={GOD.fn.lang('system.list_null')}
         placeholder={10}
