@@ -108,6 +108,11 @@ test('a red packet is taken once', async ({ app, otherApp, sandbox }) => {
   // Once taken there is no envelope.
   await otherApp.tap('慢');
   await seesDetails();
+  await app.tap('慢');
+  await expect(app.text('已领取1/1个')).toBeVisible();
+  await app.back();
+  await expect(app.text('已领取')).toBeVisible();
+  await button(app, '更多功能').tap();
 
   for (const cut of ['after', 'unanswered', 'before'] as const) {
     await sendPacket(app, '1', cut);
@@ -155,11 +160,17 @@ test('a transfer waits for its receiver, and goes back after a day', async ({
   await transfer('房租');
   await otherApp.tap('房租');
   await expect(otherApp.text('待您收款')).toBeVisible();
+  // It is taken, and nobody can say so yet.
   await sandbox.answer('red_get', { cut: 'after' });
+  await sandbox.answer('send_redluck_view', { cut: 'before', times: 2 });
   await otherApp.doubleTap(otherApp.text('收款'));
-  await expect(otherApp.text('您已收款')).toBeVisible();
-  await expect(otherApp.text('收款时间')).toBeVisible();
+  await expect(otherApp.text('加载失败，请重试')).toBeVisible();
   expect(await sandbox.calls('red_get')).toHaveLength(1);
+  await expect(async () => {
+    await otherApp.tap('收款');
+    await expect(otherApp.text('您已收款')).toBeVisible({ timeout: 1000 });
+  }).toPass();
+  await expect(otherApp.text('收款时间')).toBeVisible();
   await expect(async () => {
     await otherApp.tap('确定');
     await expect(otherApp.text('确定')).toBeHidden({ timeout: 1000 });

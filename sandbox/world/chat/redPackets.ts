@@ -117,7 +117,7 @@ export function packetRecord(user: User, id: string) {
   const { sender, mode, type, title, created, left, taken, returned } = packetFor(user, id);
   const own = taken.find((share) => share.user === user);
   const isTransfer = mode === TRANSFER;
-  const isTaken = isTransfer ? taken.length > 0 : own !== undefined;
+  const isTaken = own !== undefined || (!left.length && !returned);
   const isOpen = left.length > 0 && (isTransfer || mode === GROUP_PACKET || sender !== user);
   const best = left.length ? undefined : taken.toSorted((a, b) => b.cents - a.cents)[0];
   const all = taken.length + left.length;

@@ -6,6 +6,7 @@ import { Icon } from '@/components/icon';
 import { fmt2Money } from '@/utils/number';
 
 import { ChatRedPackGetStatus } from '../constants';
+import { GREETING } from '../money/redPackRecord';
 import { RedPackMap } from '../service/caches';
 import { Bubble } from './Bubble';
 import type { BubbleProps } from './bubbleProps';
@@ -50,7 +51,7 @@ export default function MsgPack({ item, ...bubble }: BubbleProps<'REDPACK' | 'tr
             </Text>
           )}
           <Text numberOfLines={1} style={[styles.text, styles.title, ink]}>
-            {content}
+            {content || (isTransfer ? '' : GREETING)}
           </Text>
           {isTaken && <Text style={[styles.note, ink]}>已领取</Text>}
         </View>

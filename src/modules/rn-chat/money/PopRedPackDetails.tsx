@@ -10,7 +10,7 @@ import { Popup } from '@/components/popup/Popup';
 import { useWindowSize } from '@/platform/layout/window';
 
 import { ChatRedPackGroup, ChatRedPackType } from '../constants';
-import type { RedPackRecord } from './redPackRecord';
+import { GREETING, type RedPackRecord } from './redPackRecord';
 
 interface Options {
   data: RedPackRecord;
@@ -67,7 +67,7 @@ export function PopRedPackDetailsView({ data, close }: Options & { close(): void
             {data.group_type === ChatRedPackType.RANDOM && <Text style={styles.badge}>拼</Text>}
           </View>
           <Text numberOfLines={2} style={styles.title}>
-            {redluck_title}
+            {redluck_title || GREETING}
           </Text>
         </View>
         {data.is_manager === 1 && (
@@ -103,7 +103,11 @@ interface ShareProps {
 
 const Share = ({ share, isBest }: ShareProps) => (
   <View style={styles.share}>
-    <ImageUri source={{ uri: share.g_get_imgsrc }} style={styles.taker} radius={5} />
+    <ImageUri
+      source={{ uri: GOD.fn.thumb(share.g_get_imgsrc, 100) }}
+      style={styles.taker}
+      radius={5}
+    />
     <View style={styles.words}>
       <Text numberOfLines={1} style={styles.takerName}>
         {share.g_get_name}

@@ -43,7 +43,7 @@ export class PopTransferDetails extends Popup {
 }
 
 export function PopTransferDetailsView({ item, callback, close }: Options & { close(): void }) {
-  const { number, content } = item.body;
+  const { number, content, amount } = item.body;
   const [record, setRecord] = useState<RedPackRecord | null>(null);
   const isTaking = useRef(false);
   const owner = useRef({}).current;
@@ -68,37 +68,39 @@ export function PopTransferDetailsView({ item, callback, close }: Options & { cl
     if (!isTaking.current) close();
   };
 
-  if (!record) {
-    return (
-      <View style={styles.page}>
-        <HeaderBar theme="transparent" leftOnPress={close} />
-        <FirstLoad load={load} />
-      </View>
-    );
-  }
-  const state = record.get_state;
-  const sign = SIGNS[state];
-  const sentAt = record.create_time || formatDate(new Date(item.time), 'YYYY-MM-DD HH:mm:ss');
+  // What the message itself tells needs no waiting.
+  const money = record?.get_money || amount;
+  const sentAt = record?.create_time || formatDate(new Date(item.time), 'YYYY-MM-DD HH:mm:ss');
+  const sign = record && SIGNS[record.get_state];
+  const isWaiting = record?.get_state === WAIT;
   return (
     <View style={styles.page}>
       <HeaderBar theme="transparent" leftOnPress={close} />
       <ScrollView contentContainerStyle={styles.content}>
-        <View style={styles.sign}>{sign && <Icon {...sign} size={60} />}</View>
-        <Text style={styles.state}>{record.get_redluck_infomation}</Text>
-        <Text style={styles.amount}>￥{fmt2Money(record.get_money)}</Text>
+        {record ? (
+          <View style={styles.state}>
+            {sign && <Icon {...sign} size={60} />}
+            <Text style={styles.stateText}>{record.get_redluck_infomation}</Text>
+          </View>
+        ) : (
+          <FirstLoad load={load} style={styles.state} />
+        )}
+        <Text style={styles.amount}>￥{fmt2Money(money)}</Text>
         <View style={styles.rows}>
           <Row label="转账说明" value={content} />
           <Row label="转账时间" value={sentAt} />
-          {state === SUCCESS && <Row label="收款时间" value={record.get_time} />}
-          {state === BACK && <Row label="退款时间" value={record.trade_back_time} />}
+          {record?.get_state === SUCCESS && <Row label="收款时间" value={record.get_time} />}
+          {record?.get_state === BACK && <Row label="退款时间" value={record.trade_back_time} />}
         </View>
       </ScrollView>
       <View style={[styles.foot, { paddingBottom: GOD.SAFE_INSETS.bottom + 30 }]}>
-        <MainButton
-          title={state === WAIT ? '收款' : '确定'}
-          style={styles.button}
-          onPress={state === WAIT ? () => void take() : leave}
-        />
+        {record && (
+          <MainButton
+            title={isWaiting ? '收款' : '确定'}
+            style={styles.button}
+            onPress={isWaiting ? () => void take() : leave}
+          />
+        )}
         <Text style={styles.note}>1天内对方未收款，将退还。</Text>
       </View>
     </View>
@@ -116,8 +118,14 @@ const styles = StyleSheet.create({
   sheet: { width: '100%' },
   page: { flex: 1, backgroundColor: tint.white },
   content: { alignItems: 'center', gap: space.edge, padding: 20 },
-  sign: { height: 60, marginTop: 20 },
-  state: { textAlign: 'center', fontSize: 16, color: '#191919' },
+  state: {
+    flex: 0,
+    minHeight: 116,
+    alignItems: 'center',
+    justifyContent: 'flex-end',
+    gap: space.edge,
+  },
+  stateText: { textAlign: 'center', fontSize: 16, color: '#191919' },
   amount: { fontSize: 40, fontWeight: '600', color: '#191919' },
   rows: {
     alignSelf: 'stretch',

@@ -4,6 +4,9 @@ import type { Told } from '@/utils/shape';
 
 import { RedPackMap } from '../service/caches';
 
+/** On a red packet that has no words of its own. */
+export const GREETING = '恭喜发财，大吉大利';
+
 const share = {
   g_get_id: '',
   g_get_name: '',

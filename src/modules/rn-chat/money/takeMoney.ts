@@ -2,7 +2,7 @@
 import { refusalOf } from '@/app/server/ask';
 import { Http } from '@/app/server/Http';
 
-import { ChatRedPackGetStatus } from '../constants';
+import { ChatRedPackGetStatus, ChatRedPackGroup } from '../constants';
 import { askRedPack } from './redPackRecord';
 
 /** The refusal is empty when no answer came and nothing was taken either: then the user may try again. */
@@ -11,18 +11,20 @@ export async function takeMoney(number: string): Promise<{ isTaken: boolean; ref
   const fields = { transfer_id: number };
   try {
     const { success, data } = await Http.post('@red_get', fields, null, { tellsFailure: false });
-    if (success) return { isTaken: true, refusal: '' };
-    if (data.code !== null) {
-      const refusal = refusalOf(data);
-      GOD.fn.msg(refusal, 'error');
-      return { isTaken: false, refusal };
-    }
-    // The server may have booked it all the same.
-    const record = await askRedPack(number, { loading: false, refusal: null });
-    const isTaken = record?.get_state === ChatRedPackGetStatus.SUCCESS;
-    if (!isTaken) GOD.fn.msg('lang.system.netinfo_error', 'warning');
-    return { isTaken, refusal: '' };
+    // The server may have booked it without an answer, now or when the user tried before.
+    if (success || (await isOwn(number))) return { isTaken: true, refusal: '' };
+    const refusal = data.code === null ? '' : refusalOf(data);
+    if (refusal) GOD.fn.msg(refusal, 'error');
+    else GOD.fn.msg('lang.system.netinfo_error', 'warning');
+    return { isTaken: false, refusal };
   } finally {
     wait.end();
   }
+}
+
+async function isOwn(number: string) {
+  const record = await askRedPack(number, { loading: false, refusal: null });
+  if (record?.get_state !== ChatRedPackGetStatus.SUCCESS) return false;
+  // In a group others may have taken all of it.
+  return record.mode !== ChatRedPackGroup.GROUP_PACK || record.is_manager === 1;
 }

@@ -12,7 +12,7 @@ import { MapShowPicker } from '../location/MapShowPicker';
 import { PopRedPack } from '../money/PopRedPack';
 import { PopRedPackDetails } from '../money/PopRedPackDetails';
 import { PopTransferDetails } from '../money/PopTransferDetails';
-import { askRedPack } from '../money/redPackRecord';
+import { askRedPack, GREETING } from '../money/redPackRecord';
 import type { ChatMessageItem, ItemOf, MediaBody } from '../records';
 import type { RowActions } from '../rows/rowActions';
 import { UserInfoMap } from '../service/caches';
@@ -20,16 +20,7 @@ import { outbox } from '../service/outbox';
 import { forward, recall, RECALL_WINDOW, remove } from './messageChanges';
 import type { RoomMessages } from './RoomMessages';
 
-const MOVABLE: readonly MessageType[] = [
-  'txt',
-  'img',
-  'img2',
-  'loc2',
-  'file',
-  'voice2',
-  'video2',
-  'emoji',
-];
+const MOVABLE: readonly MessageType[] = ['txt', 'img', 'img2', 'loc2', 'voice2', 'video2', 'emoji'];
 
 /** The chat service's id; "" while the message is on its way or has failed. */
 export const serviceIdOf = ({ msgId }: ChatMessageItem) => outbox.get(msgId)?.sentId ?? msgId;
@@ -151,7 +142,7 @@ async function openRedPack({ body, from }: ItemOf<'REDPACK'>, messages: RoomMess
   const sender = UserInfoMap.get(from || GOD.userinfo.username);
   PopRedPack.open({
     number,
-    description: content,
+    description: content || GREETING,
     imgsrc: sender?.ico ?? '',
     name: sender?.name ?? '',
     group,
