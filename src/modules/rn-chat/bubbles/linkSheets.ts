@@ -10,7 +10,7 @@ const copy = (text: string) => () => {
 
 const SHEETS: Record<LinkKind, (text: string) => Parameters<typeof ActionSheet.show>> = {
   web: (text) => [
-    null,
+    pageOf(text),
     {
       使用默认浏览器打开: () =>
         links.open(pageOf(text)).catch(() => GOD.fn.msg('网址打开失败', 'info')),

@@ -22,6 +22,13 @@ test.each([
   ).toBe(text);
 });
 
+test('no address reads as another one', () => {
+  expect(findLinks('看 \u202emoc.live')).toEqual([
+    { text: '看 ' },
+    { text: 'moc.live', kind: 'web' },
+  ]);
+});
+
 test('an address without a scheme opens as a page', () => {
   expect(['a.com', '://a.com', 'https://a.com'].map(pageOf)).toEqual([
     'http://a.com',

@@ -33,12 +33,17 @@ function split(text: string, kind: LinkKind, pattern: RegExp): TextPart[] {
   return parts;
 }
 
-export const findLinks = (text: string): TextPart[] =>
-  FINDERS.reduce<TextPart[]>(
+/** These signs show what follows backwards: "moc.live" would read as another address than the one that opens. */
+const REVERSALS = /[\u202d\u202e]/g;
+
+export function findLinks(given: string): TextPart[] {
+  const text = given.replace(REVERSALS, '');
+  return FINDERS.reduce<TextPart[]>(
     (parts, [kind, pattern]) =>
       parts.flatMap((part) => (part.kind ? part : split(part.text, kind, pattern))),
     text ? [{ text }] : [],
   );
+}
 
 /** The page that a pressed address means. */
 export function pageOf(address: string) {
