@@ -104,6 +104,11 @@ export class MapView extends Component<MapViewProps, { sheet: Sheet | null }> {
     return toMapPoint(this.camera.view);
   }
 
+  /** Where it is going to rest, as far as that is known. */
+  goal(): MapPoint {
+    return toMapPoint(this.camera.goal);
+  }
+
   /** Gives the address of a picture of the map with all that stands on it; `release` of platform/pictures frees it. */
   capture() {
     return capture(this.frame.current!);

@@ -44,7 +44,8 @@ const NEAR = 3e-5;
 
 const isPlace = ({ longitude, latitude }: MapPoint) => Boolean(longitude && latitude);
 const pointOf = ({ point }: Place): MapPoint => ({ longitude: point.x, latitude: point.y });
-const isNear = (one: MapPoint, other: MapPoint) =>
+const isNear = (one: MapPoint, other?: MapPoint) =>
+  other !== undefined &&
   Math.abs(one.longitude - other.longitude) < NEAR &&
   Math.abs(one.latitude - other.latitude) < NEAR;
 
@@ -56,7 +57,7 @@ export function MapPickerView({ close, ...props }: MapShowOptions & { close(): v
   const [isSaving, setSaving] = useState(false);
   const map = useRef<MapView>(null);
   const isSent = useRef(false);
-  const { list, places, chosen, choose, search, searchAgain } = usePlaces();
+  const { list, places, chosen, choose, search, searchAgain, choiceAt, isSettledAt } = usePlaces();
 
   const locate = async (isFirst = false) => {
     const found = await GOD.fn.location.get();
@@ -76,6 +77,8 @@ export function MapPickerView({ close, ...props }: MapShowOptions & { close(): v
   const send = async () => {
     if (isSent.current) return;
     isSent.current = true;
+    const wait = GOD.fn.loading.wait();
+    const item = await choiceAt(map.current!.goal());
     let thumb = '';
     if (isThumb) {
       // The own position is nobody else's business.
@@ -83,7 +86,7 @@ export function MapPickerView({ close, ...props }: MapShowOptions & { close(): v
       thumb = await picture(map.current!);
       setSaving(false);
     }
-    const item = places[chosen];
+    wait.end();
     props.success?.({
       item,
       thumb,
@@ -109,8 +112,7 @@ export function MapPickerView({ close, ...props }: MapShowOptions & { close(): v
           markerIcon={<Pin />}
           pin={!isShow && <Pin />}
           onStop={(point) => {
-            const isChosen = places[chosen] && isNear(point, pointOf(places[chosen]));
-            if (!isShow && !isChosen) search(point);
+            if (!isShow && !isSent.current && !isSettledAt(point)) void search(point);
           }}
           onPress={setCenter}
         />
@@ -161,36 +163,44 @@ export function MapPickerView({ close, ...props }: MapShowOptions & { close(): v
   );
 }
 
-/** The places around the middle of the map; the first one is chosen until the user takes another. */
+interface Choice {
+  places: readonly Place[];
+  /** The first one until the user takes another. */
+  chosen: number;
+  /** The middle of the map to which this belongs: once that has moved, nothing is chosen until an answer has come. */
+  at?: MapPoint;
+}
+
+/** The places around the middle of the map. */
 function usePlaces() {
   const list = useRef<RefreshListModel<Place>>(null);
-  const [{ places, chosen }, setState] = useState({ places: [] as readonly Place[], chosen: 0 });
-  const searches = useRef(0);
+  const [{ places, chosen, at }, setChoice] = useState<Choice>({ places: [], chosen: 0 });
   const latest = useRef<MapPoint>(undefined);
   const search = async (point: MapPoint) => {
-    const own = ++searches.current;
     latest.current = point;
+    setChoice((before) => ({ ...before, at: undefined }));
     const found = await findPlaces(point.latitude, point.longitude);
     // The answer for an earlier middle must not replace that for a later one.
-    if (own !== searches.current) return;
-    if (found) setState({ places: found, chosen: 0 });
+    if (point !== latest.current) return undefined;
+    if (found) setChoice({ places: found, chosen: 0, at: point });
     list.current?.refresh(found ?? false);
+    return found?.[0];
   };
-  const choose = (index: number) => setState((before) => ({ ...before, chosen: index }));
-  const searchAgain = () => latest.current && search(latest.current);
+  const isSettledAt = (point: MapPoint) => isNear(point, at);
   return {
     list,
     places,
-    chosen,
-    choose,
-    search: (point: MapPoint) => void search(point),
-    searchAgain,
+    chosen: at ? chosen : -1,
+    choose: (index: number) => setChoice({ places, chosen: index, at: pointOf(places[index]!) }),
+    search,
+    searchAgain: () => latest.current && search(latest.current),
+    isSettledAt,
+    choiceAt: (point: MapPoint) => (isSettledAt(point) ? places[chosen] : search(point)),
   };
 }
 
 /** Without a picture the place is sent all the same. */
 async function picture(map: MapView) {
-  const wait = GOD.fn.loading.wait();
   try {
     const file = await withinLogin(map.capture());
     const options = { path: 'thumb/map' };
@@ -200,8 +210,6 @@ async function picture(map: MapView) {
   } catch (fault) {
     forgive('map picture')(fault);
     return '';
-  } finally {
-    wait.end();
   }
 }
 
