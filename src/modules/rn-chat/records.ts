@@ -147,3 +147,6 @@ export const wholeBodies = {
 
 /** Two messages of one moment still differ. */
 export const newMessageId = (conversation: string) => `${conversation}_${Date.now()}_${uniqueId()}`;
+
+/** When this phone has made it, in ms; sent again, it bears a later time. */
+export const madeAt = (messageId: string) => Number(messageId.split('_').at(-2));

@@ -23,7 +23,7 @@ export interface DownloadAnswer {
 export interface KeptFiles {
   /** Keeps a copy of what lies at an address. */
   keep(name: string, address: string): Promise<void>;
-  /** Its address in this run; null when it isn't there. */
+  /** Gives the address of a copy for this run; null when it isn't there. */
   find(name: string): Promise<string | null>;
   remove(name: string): Promise<void>;
   clear(): Promise<void>;

@@ -14,7 +14,11 @@ export const keptFiles: KeptFiles = {
   },
   async find(name) {
     const file = fileOf(name);
-    return file.exists ? file.uri : null;
+    if (!file.exists) return null;
+    // As in a browser, whoever shows it still has it when it is kept no longer.
+    const copy = new File(Paths.cache, file.name);
+    await file.copy(copy, { overwrite: true });
+    return copy.uri;
   },
   async remove(name) {
     const file = fileOf(name);

@@ -55,8 +55,11 @@ export function RNInputBar({ ref, roomId, onSend, onChange, ...props }: Props) {
     setHasText(value !== '');
   };
   const setValue = (value: string, append = false) => {
-    take(append ? text.current + value : value);
-    field.current?.setValue(text.current);
+    const next = append ? text.current + value : value;
+    // What the field has no room for stays away whole: half an emoji or half a name is another one.
+    if (next.length > LONGEST) return;
+    take(next);
+    field.current?.setValue(next);
   };
   useImperativeHandle(ref, () => ({
     setValue,
@@ -66,7 +69,7 @@ export function RNInputBar({ ref, roomId, onSend, onChange, ...props }: Props) {
 
   const sendText = () => {
     // A text that was refused stays where it is.
-    if (onSend('txt', { content: text.current }) === false) return;
+    if (!onSend('txt', { content: text.current })) return;
     sentAt.current = Date.now();
     setValue('');
   };

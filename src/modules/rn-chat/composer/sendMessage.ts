@@ -1,8 +1,8 @@
 import type { MessageType } from '../constants';
-import type { ChatItemBodies, ChatMessageItem } from '../records';
+import type { ChatItemBodies } from '../records';
 
 /** Sends a message in the open room. False when it was refused: then nothing of it is lost. */
 export type SendMessage = <Kind extends MessageType>(
   type: Kind,
   body: ChatItemBodies[Kind],
-) => ChatMessageItem | false;
+) => boolean;

@@ -84,13 +84,8 @@ export function RNChatList({ navigation, data, success }: Props) {
   }, [messages, room_id, isFocused, closeToolBar]);
 
   const onSend = useCallback<SendMessage>(
-    (type, body) => {
-      if (!GOD.fn.isLogin()) return false;
-      const item = sendItem(type, body, room_id, roomType);
-      if (item) messages.add(item);
-      return item;
-    },
-    [messages, room_id, roomType],
+    (type, body) => GOD.fn.isLogin() && sendItem(type, body, room_id, roomType),
+    [room_id, roomType],
   );
   const toEnd = useCallback(() => list.current?.toEnd(), []);
 

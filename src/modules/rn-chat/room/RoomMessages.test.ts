@@ -4,6 +4,7 @@ import type { ChatClient, ChatMessage } from '@/platform/chat/chatTypes';
 
 import { ChatMessageChatType } from '../constants';
 import { IMService } from '../service/IMService';
+import { outbox } from '../service/outbox';
 import { newMessage } from './newMessage';
 import { RoomMessages } from './RoomMessages';
 
@@ -61,7 +62,7 @@ test('what was missed while the line was broken is fetched whole, though newer o
 test('an answer stands below the own message, also where the clock is fast', async () => {
   const room = await openRoom();
   const own = newMessage('txt', { content: '在吗' }, FRIEND, PeerChat);
-  room.add(own);
+  IMService.emitter.emit('onSendMessage', outbox.begin(own));
   IMService.emitter.emit('onMessagesReceived', messages(101, 101));
   expect(idsOf(room).slice(-3)).toEqual(['100', own.msgId, '101']);
   room.close();

@@ -3,10 +3,10 @@
 import { createListeners, type Unsubscribe } from '@/platform/listeners';
 import type { ChatMessage } from '@/platform/chat/chatTypes';
 
-import type { ChatType } from '../constants';
+import { type ChatType, SendStatus } from '../constants';
 import type { ChatMessageItem } from '../records';
 import { IMService } from '../service/IMService';
-import { outbox } from '../service/outbox';
+import { outbox, type Outgoing } from '../service/outbox';
 import { readMessage } from './readMessage';
 
 const FIRST_PAGE = 30;
@@ -47,7 +47,7 @@ export class RoomMessages {
     this.subscriptions = [
       emitter.on('onMessagesReceived', (messages) => this.take(this.own(messages))),
       emitter.on('onMessagesRecalled', (messages) => this.hide(messages.map(({ msgId }) => msgId))),
-      emitter.on('onSendMessage', ({ item }) => this.moveToEnd(item)),
+      emitter.on('onSendMessage', this.follow),
       emitter.on('onDisconnected', () => {
         this.isWhole = false;
       }),
@@ -102,10 +102,6 @@ export class RoomMessages {
     return this.olderPage;
   }
 
-  add(item: ChatMessageItem) {
-    this.change([...this.items, item]);
-  }
-
   /** Draws them no more; they keep their places. */
   hide(ids: readonly string[]) {
     const isMeant = (item: ChatMessageItem) => idsOf(item).some((id) => ids.includes(id));
@@ -119,12 +115,12 @@ export class RoomMessages {
     this.changes.emit();
   }
 
-  /** What goes out again will stand behind all others on the other side as well. */
-  private moveToEnd(item: ChatMessageItem) {
-    const isFormer = (other: ChatMessageItem) => other.msgId === item.msgId && other !== item;
-    if (!this.items.some(isFormer)) return;
-    this.change([...this.items.filter((other) => !isFormer(other)), item]);
-  }
+  /** What this phone sends into the room stands at its end, and what goes out again does so anew, as on the other side. */
+  private readonly follow = ({ item, status }: Outgoing) => {
+    if (item.room_id !== this.roomId || status !== SendStatus.PROCESS) return;
+    if (this.items.includes(item)) return;
+    this.change([...this.items.filter(({ msgId }) => msgId !== item.msgId), item]);
+  };
 
   private own(messages: readonly ChatMessage[]) {
     messages.forEach(IMService.confirm);

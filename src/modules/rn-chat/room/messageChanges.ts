@@ -1,17 +1,17 @@
 // Forwards, deletes and recalls messages.
 import { ask } from '@/app/server/ask';
+import { withinLogin } from '@/app/session/ownership';
 
-import { ChatMessageChatType, ChatRoomMode, SendStatus } from '../constants';
+import { ChatMessageChatType, ChatRoomMode } from '../constants';
 import type { ChatMessageItem } from '../records';
 import { PopSessionSearch } from '../pickers/PopSessionSearch';
 import { IMService } from '../service/IMService';
 import { outbox } from '../service/outbox';
+import { newMessage } from './newMessage';
 import type { RoomMessages } from './RoomMessages';
-import { sendItem } from './sendItem';
 
 export const RECALL_WINDOW = 60_000;
 
-/** The copy stands in no list: the user is told what becomes of it. */
 export function forward({ type, body, room_id }: ChatMessageItem) {
   PopSessionSearch.open({
     group: room_id,
@@ -20,18 +20,18 @@ export function forward({ type, body, room_id }: ChatMessageItem) {
       const { s_uid, mode } = session!;
       const { GroupChat, PeerChat } = ChatMessageChatType;
       const roomType = mode === ChatRoomMode.GroupChat ? GroupChat : PeerChat;
-      let copy: ChatMessageItem | false = false;
-      const unwatch = IMService.emitter.on('onSendMessage', ({ item, status }) => {
-        if (item !== copy || status < SendStatus.SUCCESS) return;
-        unwatch();
-        if (status === SendStatus.SUCCESS) GOD.fn.msg('已发送', 'info');
-        else GOD.fn.msg('发送失败', 'error');
-      });
       // What the service itself has carried to this phone goes on by its address.
-      copy = sendItem(type === 'img' ? 'img2' : type, { ...body }, s_uid, roomType);
-      if (!copy) unwatch();
+      const kind = type === 'img' ? 'img2' : type;
+      void sendCopy(newMessage(kind, { ...body }, s_uid, roomType));
     },
   });
+}
+
+/** It stands in no open list: the user is told what becomes of it. */
+async function sendCopy(copy: ChatMessageItem) {
+  const hasArrived = await withinLogin(IMService.sendMessage(copy));
+  if (hasArrived) GOD.fn.msg('已发送', 'info');
+  else if (hasArrived === false) GOD.fn.msg('发送失败', 'error');
 }
 
 /** Here it is gone at once, whatever the service says. What has failed has no `id` there, and is forgotten. */

@@ -26,7 +26,6 @@ function MsgVoice({ item, onOpenMenu, ...bubble }: BubbleProps<'voice' | 'voice2
   );
 }
 
-/** Kinds that other apps alone understand leave their row empty. */
 const BUBBLES: { [Kind in MessageType]?: Draw<Kind> } = {
   txt: MsgText,
   img: MsgImage,
@@ -43,7 +42,12 @@ const BUBBLES: { [Kind in MessageType]?: Draw<Kind> } = {
   loc2: MsgLocation,
 };
 
+/** What only other apps understand is there all the same. */
+const MsgUnknown: Draw<MessageType> = ({ item, ...bubble }) => (
+  <MsgText {...bubble} item={{ ...item, type: 'txt', body: { content: '[消息]' } }} />
+);
+
 export function RNChatItemContent(props: BubbleProps) {
-  const Content = BUBBLES[props.item.type] as Draw<MessageType> | undefined;
-  return Content ? <Content {...props} /> : null;
+  const Content = (BUBBLES[props.item.type] ?? MsgUnknown) as Draw<MessageType>;
+  return <Content {...props} />;
 }

@@ -3,6 +3,7 @@
 // shows it as not sent.
 import { ownedByUser, withinLogin } from '@/app/session/ownership';
 import { Db } from '@/app/storage/Db';
+import { files } from '@/platform/files/files';
 import { keptFiles } from '@/platform/files/keptFiles';
 import { forgive } from '@/platform/system/faults';
 import { createQueue } from '@/utils/serial';
@@ -116,8 +117,8 @@ class Outbox {
   private async keepFiles(item: ChatMessageItem) {
     const body = item.body as VideoBody;
     for (const member of filesOf(item)) await keptFiles.keep(nameOf(item, member), body[member]!);
-    // It may have arrived meanwhile.
-    if (this.get(item.msgId)?.status === SUCCESS) this.release(item);
+    // It may have arrived meanwhile, or nobody wants it sent any more.
+    if ((this.get(item.msgId)?.status ?? SUCCESS) === SUCCESS) this.release(item);
   }
 
   /** Null when they are gone, and there is nothing left to send. */
@@ -126,7 +127,10 @@ class Outbox {
     if (!members.length) return item;
     const found: Partial<VideoBody> = {};
     for (const member of members) {
-      const address = await keptFiles.find(nameOf(item, member));
+      const made = (item.body as VideoBody)[member]!;
+      // Whoever was stopped while keeping it has a part of it only.
+      const isThere = await files.exists(made);
+      const address = isThere ? made : await keptFiles.find(nameOf(item, member));
       if (!address) return null;
       found[member] = address;
     }

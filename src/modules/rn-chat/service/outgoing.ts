@@ -48,10 +48,8 @@ async function store(folder: string, entries: UploadEntry[], onProgress: OnProgr
   });
 }
 
-const entryOf = (file: string | undefined, name: string | undefined): UploadEntry => ({
-  file: file ?? '',
-  name: name ?? '',
-});
+/** Not every file has its kind in its path: then the name tells it. */
+const entryOf = (file = '', name = ''): UploadEntry => ({ file, name, type: getFileMime(name)[0] });
 
 async function picture(body: MediaBody, onProgress: OnProgress) {
   const { file, name = '', width, height } = body;
@@ -63,7 +61,7 @@ async function film(body: VideoBody, onProgress: OnProgress) {
   const { file, thumb, name, duration, width, height } = body;
   let { thumbnailRemotePath, remotePath } = body;
   if (file && !(thumbnailRemotePath && remotePath)) {
-    const entries = [entryOf(thumb, name), entryOf(file, name)];
+    const entries = [{ ...entryOf(thumb, name), type: 'jpg' }, entryOf(file, name)];
     [thumbnailRemotePath, remotePath] = await store('video', entries, onProgress);
   }
   return custom('video2', {
