@@ -1,6 +1,6 @@
 // One chat room: its messages, what can be done with them, and the composer below.
 import { useCallback, useEffect, useMemo, useRef } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { Image, type ImageSourcePropType, StyleSheet, View } from 'react-native';
 
 import type { ScreenNavigation } from '@/app/screen';
 import { ask } from '@/app/server/ask';
@@ -37,6 +37,8 @@ interface Props {
   /** Told at each visit what the server calls the room, and its notice. */
   success(info: RoomInfo): void;
 }
+
+const PAPER = require('@/assets/images/chat-paper.png') as ImageSourcePropType;
 
 export const roomRecord = {
   userListArray: [roomUserInfo],
@@ -110,6 +112,7 @@ export function RNChatList({ navigation, data, success }: Props) {
             return false;
           }}
         >
+          <Image source={PAPER} resizeMode="repeat" style={styles.paper} />
           <MessageList
             key={room_id}
             ref={list}
@@ -138,4 +141,5 @@ async function askRoom(room_id: string): Promise<RoomInfo | null> {
 const styles = StyleSheet.create({
   room: { flex: 1, overflow: 'hidden', backgroundColor: '#ededed' },
   messages: { flex: 1 },
+  paper: { ...StyleSheet.absoluteFill, width: '100%', height: '100%', opacity: 0.05 },
 });
