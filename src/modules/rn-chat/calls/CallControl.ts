@@ -167,6 +167,7 @@ class Control {
     /** The call may end while the user or the server is asked. */
     const isOver = () => this.state.message !== message || this.state.phase !== Accepting;
     const isHeard = await mayBeHeard();
+    if (isVideoCall(this.state)) await RNPermissions.hasCamera();
     if (isOver()) return;
     if (!isHeard) GOD.fn.msg('请授权使用麦克风');
     RTCService.localAudioInit();
@@ -200,6 +201,7 @@ class Control {
     if (!isVideoCall(this.state)) return;
     this.audio.enableVideo();
     this.followCamera();
+    this.change({ hasPictures: true });
   }
 
   /** A channel that nobody sees must not hear anybody. */

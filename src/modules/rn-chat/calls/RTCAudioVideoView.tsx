@@ -29,11 +29,11 @@ const STATES: Partial<Record<CallState['phase'], string>> = {
 
 export function RTCAudioVideoView({ call }: Props) {
   const isVideo = isVideoCall(call);
-  const { cameraEnable, localVideoIsMini, remoteUsers } = call;
+  const { cameraEnable, hasPictures, localVideoIsMini, remoteUsers } = call;
   const partner = remoteUsers[0] ?? 0;
-  const hasLarge = isVideo && (cameraEnable || localVideoIsMini);
+  const hasLarge = hasPictures && (cameraEnable || localVideoIsMini);
   const hasSmall =
-    isVideo && isConnected(call) && partner > 0 && (cameraEnable || !localVideoIsMini);
+    hasPictures && isConnected(call) && partner > 0 && (cameraEnable || !localVideoIsMini);
   return (
     <View style={styles.screen}>
       <CallBackdrop imgsrc={call.imgsrc} thumb={200} blur={18} darkness={0.3} />

@@ -26,6 +26,8 @@ export interface CallState extends Partial<Pick<CallOpenRequest, 'message' | 'ca
   micEnable: boolean;
   loudEnable: boolean;
   cameraEnable: boolean;
+  /** The engine has begun to film: a phone shows no picture in a view that was there before. */
+  hasPictures: boolean;
   /** Engine ids of the others in the channel, latest last. */
   remoteUsers: readonly number[];
   /** The own camera shows in the small picture, the partner in the large one. */
@@ -44,6 +46,7 @@ export const noCall: CallState = {
   micEnable: true,
   loudEnable: false,
   cameraEnable: true,
+  hasPictures: false,
   remoteUsers: [],
   localVideoIsMini: false,
 };

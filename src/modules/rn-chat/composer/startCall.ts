@@ -47,9 +47,10 @@ export const startCall = oneAtATime(async (portType: CallPort, room: Room) => {
     // Somebody has called meanwhile; if it was the partner, both are in one channel now.
     if (callControl.isOpen) {
       const isHere = callControl.state.channelId === result.channelId;
-      if (code >= 0 && !isHere) void audioRTC.leaveChannel();
+      if (code < 0) return;
+      if (!isHere) void audioRTC.leaveChannel();
       // The partner may have wished for pictures.
-      if (isHere && !isVideo) callControl.change({ cameraEnable: false });
+      else if (!isVideo) callControl.change({ cameraEnable: false });
       return;
     }
     if (code < 0) {
