@@ -11,6 +11,9 @@ const NEWS_DELAY = 2000;
 
 const news = createListeners();
 
+/** The page in front loads anew what it shows, and what it could not load. */
+export const tellNews = news.emit;
+
 /** The user goes elsewhere to pay: the page that is in front on the return looks twice. */
 export function expectNews() {
   let isAway = false;
@@ -18,7 +21,7 @@ export function expectNews() {
     isAway ||= state === 'background';
     if (!isAway || state !== 'active') return;
     unsubscribe();
-    setTimeout(news.emit, NEWS_DELAY);
+    setTimeout(tellNews, NEWS_DELAY);
   });
 }
 

@@ -16,6 +16,10 @@ export default class AiChat extends Component<ScreenProps> implements ScreenHook
 
   private readonly chat = createRef<AiChatView>();
 
+  onReturn() {
+    this.chat.current?.loadMissing();
+  }
+
   onListenerBlur() {
     this.chat.current?.turnAway();
   }

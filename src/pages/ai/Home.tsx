@@ -40,6 +40,10 @@ export default class Home extends Component<ScreenProps> implements ScreenHooks 
     splash.hide();
   }
 
+  onReturn() {
+    this.chat.current?.loadMissing();
+  }
+
   onListenerBlur() {
     this.chat.current?.turnAway();
   }

@@ -98,6 +98,11 @@ export class AiChatView extends Component<Props, State> {
     void AudioPlayer.stop();
   }
 
+  /** For the screen around it: the user is here again, and what could not be loaded may come now. */
+  loadMissing() {
+    if (!this.list.current?.getList().length) void this.getListData();
+  }
+
   private get number() {
     return this.props.number ?? '';
   }
