@@ -13,6 +13,7 @@ test.each<[ReplaceRule | undefined, string, string | number]>([
   ['money-2', '.5', '0.5'],
   ['money-2', '￥1,234.5', '1234.5'],
   ['money-2', '49，5', '49.5'],
+  ['money-2', '１２．5', '12.5'],
   ['money-2', '-3.1', '3.1'],
   ['money-2', '0012', '0012'],
   ['money-0', '12.5', '12'],

@@ -38,13 +38,18 @@ export function asMoney(text: string, decimals: number) {
 }
 
 /** "1,234.50", as amounts are printed. */
-const GROUPED = /^\D*[1-9]\d{0,2}([,，]\d{3})+(?!\d)/;
+const GROUPED = /^\D*[1-9]\d{0,2}(,\d{3})+(?!\d)/;
 
-/** The digits and points of an amount. Not every keyboard has the point: some write a comma, or the end of a sentence. */
-export const plainAmount = (text: string) =>
-  (GROUPED.test(text) ? text.replace(/[,，]/g, '') : text)
-    .replace(/[,，。．]/g, '.')
+/**
+ * The digits and points of an amount. Not every keyboard has the point: some write a comma, or the end of a sentence, and
+ * some write all signs in the width of Chinese ones.
+ */
+export function plainAmount(text: string) {
+  const narrow = text.normalize('NFKC');
+  return (GROUPED.test(narrow) ? narrow.replaceAll(',', '') : narrow)
+    .replace(/[,。]/g, '.')
     .replace(/[^0-9.]/g, '');
+}
 
 const NAMED_RULES = {
   email: /^[a-z0-9]+(?:[_.][a-z0-9]+)*@(?:[a-z0-9-]+\.)+[a-z]{2,6}$/i,
