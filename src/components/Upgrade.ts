@@ -82,9 +82,12 @@ export class Upgrade extends Popup {
     closeCallback: (() => void) | null = null,
     { toast = true, callback }: UpgradeOptions = {},
   ) {
-    // Only who asked waits for the answer.
-    const wait = checked && !callback ? GOD.fn.loading.wait() : null;
-    const { data: answer } = await Http.post('@update_version');
+    // Only who asked waits for the answer, and hears that none has come.
+    const isAsked = checked && !callback;
+    const wait = isAsked ? GOD.fn.loading.wait() : null;
+    const { data: answer } = await Http.post('@update_version', {}, null, {
+      tellsFailure: isAsked,
+    });
     wait?.end();
     if (answer.code === null) return;
 

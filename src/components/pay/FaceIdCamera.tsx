@@ -111,7 +111,8 @@ export function FaceIdCamera({ url, requestData, whenShown, onPass }: Props) {
     const upload = await uploadFiles([entry], { path: 'face2' }, { isSilent: true });
     const imgsrc = upload?.data?.[0]?.src;
     if (!imgsrc) return null;
-    const { data } = await Http.post(url, { imgsrc, baseImgsrc: '', ...requestData });
+    const fields = { imgsrc, baseImgsrc: '', ...requestData };
+    const { data } = await Http.post(url, fields, null, { tellsFailure: false });
     return data.code === null ? null : data;
   }
 
