@@ -175,9 +175,9 @@ test('the own page gets a banner, and that of others leads to them or away', asy
   await app.tap('加载失败，点击重新加载');
   await expect(page.getByLabel('我的评论有新消息')).toBeVisible();
   await expect(app.text('共9张')).toBeVisible();
-  // The new banner shows also when the answer to it is lost.
+  // The answer to the first one is lost.
   await sandbox.answer('update_user_info', { cut: 'after' });
-  for (const [index, told] of [/^Network Error/, '修改成功'].entries()) {
+  for (const [index, told] of ['操作成功', '修改成功'].entries()) {
     await page.getByRole('button', { name: '更换封面' }).tap();
     await app.choose([picture('3366ff')]);
     await expect(app.text(told)).toBeVisible();

@@ -98,7 +98,7 @@ test('what the owner sets holds for all, and what was not taken goes back', asyn
   const top = toggle(app, '置顶聊天');
   await sandbox.answer('im_session_set', { cut: 'before' });
   await top.tap();
-  await expect(app.text(/^Network Error/)).toBeVisible();
+  await expect(app.text('网络连接异常，请检查网络设置')).toBeVisible();
   await expect(top).not.toBeChecked();
   // Only the answer is lost: the group itself tells what holds.
   const { length } = await sandbox.calls('group_show');

@@ -208,8 +208,9 @@ test('a shop tells its customers something new', async ({ app, sandbox }) => {
   await expect(photos(app)).toBeInViewport();
   await addPhotos(app, 'ff8800');
   await expect(photos(app)).toHaveCount(2);
+  await sandbox.answer('shop_update', { cut: 'after' });
   await save();
-  await expect(app.text('商家信息已更新')).toBeVisible();
+  await expect(app.text('操作成功')).toBeVisible();
   expect(await sandbox.calls('shop_update')).toHaveLength(2);
 
   await app.tap('编辑商家信息');

@@ -12,6 +12,7 @@ import { ImageUri } from '@/components/media/ImageUri';
 import { RNImagePicker } from '@/components/media/RNImagePicker';
 import { storedAt, uploadFiles } from '@/components/media/uploadFiles';
 import { ask } from '@/app/server/ask';
+import { sendOnce } from '@/app/server/sendOnce';
 import { FirstLoad } from '@/components/screen/FirstLoad';
 import { MainButton } from '@/components/screen/MainButton';
 import { MenuRow } from '@/components/screen/MenuRow';
@@ -52,6 +53,13 @@ export default class PersonalSet extends Component<ScreenProps, State> implement
   private readonly getData = async () => {
     const answer = await ask('user_info_show', {}, this.state, { owner: this });
     if (answer) this.setState({ ...answer, isLoaded: true });
+    return answer;
+  };
+
+  /** Whether the server has a change whose answer was lost. */
+  private readonly shows = (isChanged: (now: Profile) => boolean) => async () => {
+    const now = await this.getData();
+    return now ? isChanged(now) : null;
   };
 
   private readonly openUpload = () => {
@@ -76,15 +84,16 @@ export default class PersonalSet extends Component<ScreenProps, State> implement
       uploadFailed();
       return;
     }
-    const options = { tellsSuccess: true, unanswered: this.getData };
-    if (await ask('update_ico', { headimg }, {}, options)) void this.getData();
+    const hasArrived = this.shows(({ user_headimg }) => user_headimg.includes(headimg));
+    const options = { tellsSuccess: true, hasArrived };
+    if (await sendOnce('update_ico', { headimg }, {}, options)) void this.getData();
   }
 
   private async update(change: Partial<Pick<Profile, 'nickname' | 'signature' | 'sex'>>) {
-    const [[type, word1]] = Object.entries(change) as [[string, string | number]];
-    const { getData: unanswered } = this;
-    const options = { refusal: 'warning', tellsSuccess: true, unanswered } as const;
-    if (!(await ask('update_user_info', { type, word1 }, {}, options))) return;
+    const [[type, word1]] = Object.entries(change) as [[keyof typeof change, string | number]];
+    const hasArrived = this.shows((now) => now[type] === word1);
+    const options = { refusal: 'warning', tellsSuccess: true, hasArrived } as const;
+    if (!(await sendOnce('update_user_info', { type, word1 }, {}, options))) return;
     this.setState(change as State);
     void this.getData();
   }

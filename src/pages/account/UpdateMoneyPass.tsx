@@ -5,7 +5,6 @@ import { StyleSheet, Text } from 'react-native';
 import { tint } from '@/app/look';
 import { leavePage, type ScreenHooks, type ScreenProps } from '@/app/screen';
 import type { InputHandle } from '@/components/form/Input';
-import { Machine } from '@/components/machine/Machine';
 import { postChecked } from '@/components/machine/postChecked';
 import { findFault } from '@/components/form/findFault';
 import { Touch } from '@/components/Touch';
@@ -42,16 +41,10 @@ export default class UpdateMoneyPass extends Component<ScreenProps, State> imple
       ...chosen.checks(),
     ]);
     if (hasFault) return;
-    const finish = (msg: string | null) => {
-      GOD.fn.msg(msg, 'success');
-      leavePage(this.props.navigation);
-    };
     /** That there is a password now can be seen, not whether it is another one. */
-    const unanswered = async () => {
+    const hasArrived = async () => {
       const summary = isFirstSet && (await loadAccountSummary(this));
-      if (!summary || summary.is_first_set) return;
-      Machine.close();
-      finish('lang.system.done');
+      return summary ? !summary.is_first_set : null;
     };
     postChecked(
       'update_trade_password',
@@ -61,8 +54,11 @@ export default class UpdateMoneyPass extends Component<ScreenProps, State> imple
         password: chosen.password,
       },
       {},
-      (_answer, msg) => finish(msg),
-      { unanswered },
+      (_answer, msg) => {
+        GOD.fn.msg(msg, 'success');
+        leavePage(this.props.navigation);
+      },
+      { hasArrived },
     );
   };
 

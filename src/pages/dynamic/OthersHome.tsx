@@ -82,7 +82,13 @@ export default class OthersHome
   };
 
   private async changeBanner(word1: string) {
-    await ask('update_user_info', { word1, type: 'banner' }, {}, { tellsSuccess: true });
+    const hasArrived = async () => {
+      const fields = { my_user_id: this.user_id, nowpage: 1, pagesize: 1 };
+      const now = await ask('link_po', fields, othersHomeInfo, { loading: false, refusal: null });
+      return now ? now.show_banner_url.includes(word1) : null;
+    };
+    const options = { tellsSuccess: true, hasArrived };
+    await sendOnce('update_user_info', { word1, type: 'banner' }, {}, options);
     await this.list.current?.reload();
   }
 

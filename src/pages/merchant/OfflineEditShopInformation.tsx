@@ -10,6 +10,7 @@ import {
   type ScreenProps,
 } from '@/app/screen';
 import { ask } from '@/app/server/ask';
+import { sendOnce } from '@/app/server/sendOnce';
 import { oneAtATime } from '@/app/session/oneAtATime';
 import { FormScroll } from '@/components/form/FormScroll';
 import { HeaderBar } from '@/components/header/HeaderBar';
@@ -34,6 +35,7 @@ import {
   FIXED_NOTE,
   type IndustryEntry,
   industries,
+  industryName,
   photosOf,
   type ShopProfile,
   shopProfile,
@@ -51,6 +53,23 @@ interface State {
 
 const TITLE = '编辑商家信息';
 const MOST = 100;
+
+const TEXTS = ['shop_phone', 'shop_content', 'shop_open_time', 'shop_end_time'] as const;
+
+/** Whether a shop is what was sent, with the pictures as they are stored. */
+function isSaved(
+  sent: ShopProfile & { pictures: readonly string[] },
+  now: ShopProfile,
+  list: readonly IndustryEntry[],
+) {
+  const shown = sent.shop_type === 'store' ? photosOf(now) : [now.shop_banner];
+  return (
+    TEXTS.every((name) => now[name] === sent[name]) &&
+    industryName(list, now.shop_hangye) === industryName(list, sent.shop_hangye) &&
+    shown.length === sent.pictures.length &&
+    shown.every((address, place) => address.includes(sent.pictures[place]!))
+  );
+}
 
 export default class OfflineEditShopInformation
   extends Component<ScreenProps, State>
@@ -118,7 +137,12 @@ export default class OfflineEditShopInformation
       shop_end_time: profile.shop_end_time,
       shop_img: pictures.join(','),
     };
-    if (!(await ask('shop_update', fields, {}, { tellsSuccess: true }))) return;
+    const hasArrived = async () => {
+      const now = await ask('shop_set_init', {}, shopProfile, { loading: false, refusal: null });
+      return now ? isSaved({ ...profile, pictures }, now, this.state.list) : null;
+    };
+    const options = { tellsSuccess: true, hasArrived };
+    if (!(await sendOnce('shop_update', fields, {}, options))) return;
     this.start = this.profile;
     leavePage(this.props.navigation);
   });

@@ -69,7 +69,10 @@ export default class ChatGroupInfo extends Component<ScreenProps, State> impleme
     const fields = { group_number: this.group_number };
     const answer = await ask('group_show', fields, groupAnswer, { owner: this });
     const record = answer?.groupShowArray[0];
-    if (record) this.setState({ group: { ...record, ...flagsOf(record) } });
+    if (!record) return null;
+    const group = { ...record, ...flagsOf(record) };
+    this.setState({ group });
+    return group;
   };
   onReturn = this.getData;
 
@@ -78,13 +81,14 @@ export default class ChatGroupInfo extends Component<ScreenProps, State> impleme
   }
 
   /** Sends a change of the group or of the user's own settings, and tells how it went. */
-  private send(action: ActionName, fields: Fields, tellsSuccess = true) {
-    return ask(
-      action,
-      { group_number: this.group_number, ...fields },
-      {},
-      { refusal: 'warning', tellsSuccess, unanswered: () => this.getData() },
-    );
+  private send(action: ActionName, fields: Fields, change: Partial<Shown>, tellsSuccess = true) {
+    const changed = Object.entries(change) as [keyof Shown, unknown][];
+    const hasArrived = async () => {
+      const group = await this.getData();
+      return group && changed.every(([name, value]) => group[name] === value);
+    };
+    const sent = { group_number: this.group_number, ...fields };
+    return sendOnce(action, sent, {}, { refusal: 'warning', tellsSuccess, hasArrived });
   }
 
   private readonly updateName = () => {
@@ -93,7 +97,8 @@ export default class ChatGroupInfo extends Component<ScreenProps, State> impleme
       return;
     }
     const rename = async (group_name: string) => {
-      if (!(await this.send('group_update_manager', { type: 'name', msg: group_name }))) return;
+      const fields = { type: 'name', msg: group_name };
+      if (!(await this.send('group_update_manager', fields, { group_name }))) return;
       this.show({ group_name });
       void this.getData();
     };
@@ -108,7 +113,8 @@ export default class ChatGroupInfo extends Component<ScreenProps, State> impleme
 
   private readonly updateNickname = () => {
     const rename = async (group_my_name: string) => {
-      if (!(await this.send('group_set_name', { new_name: group_my_name }))) return;
+      const fields = { new_name: group_my_name };
+      if (!(await this.send('group_set_name', fields, { group_my_name }))) return;
       this.show({ group_my_name });
       void this.getData();
     };
@@ -132,9 +138,10 @@ export default class ChatGroupInfo extends Component<ScreenProps, State> impleme
   /** The switch turns at once, and back unless the server has agreed. */
   private readonly turn = oneAtATime(
     async (action: ActionName, value: boolean, flag: Flag, [on, off]: Types) => {
-      this.show({ [flag]: value });
+      const change = { [flag]: value };
+      this.show(change);
       const type = value ? on : off;
-      if (await this.send(action, { type, msg: type }, false)) void this.getData();
+      if (await this.send(action, { type, msg: type }, change, false)) void this.getData();
       else this.show({ [flag]: !value });
     },
   );

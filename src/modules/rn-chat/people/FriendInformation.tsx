@@ -7,7 +7,6 @@ import type { ScreenHooks, ScreenProps } from '@/app/screen';
 import { ask } from '@/app/server/ask';
 import { HeaderBar } from '@/components/header/HeaderBar';
 import { Icon } from '@/components/icon';
-import { Machine } from '@/components/machine/Machine';
 import { postChecked } from '@/components/machine/postChecked';
 import { ImageUri } from '@/components/media/ImageUri';
 import { ActionSheet } from '@/components/popup/ActionSheet';
@@ -66,13 +65,11 @@ export default class FriendInformation
           GOD.fn.msg(msg, 'success');
           this.props.navigation.navigate('Chat');
         };
-        const unanswered = async () => {
+        const hasArrived = async () => {
           const user = await this.getData();
-          if (user?.is_friends !== 0) return;
-          Machine.close();
-          leave(null, 'lang.system.done');
+          return user ? user.is_friends === 0 : null;
         };
-        postChecked('po_friends_im', fields, {}, leave, { unanswered });
+        postChecked('po_friends_im', fields, {}, leave, { hasArrived });
       },
     });
 
