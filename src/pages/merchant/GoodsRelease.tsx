@@ -23,6 +23,7 @@ import { MainButton } from '@/components/screen/MainButton';
 import { ToggleRow } from '@/components/screen/ToggleRow';
 import { TabPage } from '@/components/tabs/TabPage';
 import { keyboard } from '@/platform/keyboard/keyboard';
+import { overlay } from '@/platform/overlay/layers';
 import { read } from '@/utils/shape';
 
 import { FormRows } from './form/cards';
@@ -42,7 +43,6 @@ import {
 } from './goods/goodsForm';
 import { GoodsSaver } from './goods/GoodsSaver';
 import { GoodsTypeRow } from './goods/GoodsTypeRow';
-import { TapHold } from './goods/TapHold';
 import { industryName } from './shopProfile';
 
 interface State {
@@ -127,6 +127,7 @@ export default class GoodsRelease extends Component<ScreenProps, State> implemen
   private showPage(page: number) {
     if (page === this.state.page) return;
     keyboard.dismiss();
+    overlay.holdSecondTap();
     this.setState({ page });
   }
 
@@ -358,7 +359,6 @@ export default class GoodsRelease extends Component<ScreenProps, State> implemen
           {this.drawPage(DESCRIPTION, '下一步', this.onNext, this.drawDescription(record))}
           {this.drawPage(SALE, '确认发布', this.onSubmit, this.drawSale(record))}
         </View>
-        <TapHold key={this.state.page} />
       </View>
     );
   }
