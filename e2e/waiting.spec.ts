@@ -34,6 +34,27 @@ test('a page that loads can be left, by arrow, back key and tab', async ({ app, 
   await expect(loading).toHaveCount(0);
 });
 
+test('a page that could not load says so once, and loads at the next try', async ({
+  app,
+  sandbox,
+}) => {
+  const failures = app.text(/失败|繁忙|异常|Error/);
+  await app.open({ user: '林晓雨' });
+  const pages = [
+    ['WalletBalance', 'user_info_show', '12860.50'],
+    ['News', 'view_infomation_list', '春节期间客服安排'],
+  ] as const;
+  for (const [page, action, content] of pages) {
+    // A server that says no, but not why, tells no more than a line that is cut.
+    await sandbox.answer(action, { code: 5001, msg: '' });
+    await app.go(page);
+    await expect(app.text('加载失败，点击重新加载')).toBeVisible();
+    expect(await failures.count()).toBe(1);
+    await app.tap('加载失败，点击重新加载');
+    await expect(app.text(content)).toBeVisible();
+  }
+});
+
 test('a page that is there waits for no earlier question', async ({ app, sandbox }) => {
   const loading = app.page.getByTestId('loading');
   await app.open({ user: '林晓雨' });

@@ -86,7 +86,9 @@ export async function ask<const S extends Shape = { readonly [name: string]: Sha
     return readRecord(data, record);
   }
   if (data.code !== null) {
-    if (refusal !== null) GOD.fn.msg(refusalOf(data), refusal);
+    // Without a reason there is no more to tell than the page itself says while nothing has come yet.
+    const isToldByPage = !data.msg && page?.isAnswered === false && !options.refused;
+    if (refusal !== null && !isToldByPage) GOD.fn.msg(refusalOf(data), refusal);
     options.refused?.();
     return null;
   }

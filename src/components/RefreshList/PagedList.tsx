@@ -21,7 +21,7 @@ import { type Ref, useCallback, useEffect, useImperativeHandle, useRef } from 'r
 import type { MessageType } from '@/app/fn';
 import { type LoadMode, type RefreshListModel, RefreshStateBase } from '@/app/RefreshList';
 import type { ActionName } from '@/app/server/actionTable';
-import { readRecord, refusalOf } from '@/app/server/ask';
+import { readRecord } from '@/app/server/ask';
 import type { Answer, Fields } from '@/app/server/Http';
 import { dismissOnDrag } from '@/platform/keyboard/dismissOnDrag';
 import { sameRowsOf } from '@/utils/list';
@@ -79,7 +79,7 @@ const MOST_ROWS = 300;
 
 /** Where there are no rows, or no further ones, the list itself says so and offers to try again. */
 function tellFailure(answer: Answer, refusal: MessageType | null, hasRows: boolean) {
-  if (answer.code !== null && refusal !== null) GOD.fn.msg(refusalOf(answer), refusal);
+  if (answer.msg && refusal !== null) GOD.fn.msg(answer.msg, refusal);
   else if (hasRows) GOD.fn.toast('lang.system.list_fail');
 }
 
