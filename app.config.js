@@ -1,7 +1,5 @@
 const { withEntitlementsPlist } = require('expo/config-plugins');
 
-const withChatPod = require('./tools/withChatPod');
-
 // Phones speak plain http only to a server that the build itself names so, as the sandbox is.
 const isPlain = !process.env.EXPO_PUBLIC_API_HOST?.startsWith('https:');
 
@@ -38,7 +36,6 @@ module.exports = ({ config }) => ({
   ios: { ...config.ios, buildNumber: String(buildNumber(config.version)) },
   plugins: [
     withoutPush,
-    withChatPod,
     'expo-notifications',
     ...config.plugins,
     ['expo-build-properties', { android: { usesCleartextTraffic: isPlain } }],
