@@ -14,6 +14,7 @@
 // - `word` is what the user searches for. The rows stay until those of the new word have come.
 // - Rows are known by `key`, `id`, `_id` or `number`; where the server has another name for it, give `identify`.
 // - A row is drawn anew when its record or what it is given has changed. When it shows anything else: `extraData`.
+// - `recycles` spares phones much of the drawing while a long list scrolls, where no row has a state of its own.
 // - `placeholderItem` and `placeholder` stand in for the first rows, or `ListLoadDataText` tells that they are on their
 //   way; without them the loading layer does.
 import { type Ref, useCallback, useEffect, useImperativeHandle, useRef } from 'react';
