@@ -126,7 +126,7 @@ test('a red packet is taken once', async ({ app, otherApp, sandbox }) => {
     }
     await seesDetails();
   }
-  await expectBalance(otherApp, '3524.00');
+  await expectBalance(otherApp, '5064.49');
 
   await sendPacket(app, '1', '太晚');
   await otherApp.tap('太晚');
@@ -136,7 +136,7 @@ test('a red packet is taken once', async ({ app, otherApp, sandbox }) => {
   await expect(otherApp.text('已超过24小时，款项已退回')).toHaveCount(2);
   await expect(coin).toBeHidden();
   await button(otherApp, '关闭').tap();
-  await expectBalance(otherApp, '3524.00');
+  await expectBalance(otherApp, '5064.49');
   await expectBalance(app, '12856.50');
 });
 
@@ -183,7 +183,7 @@ test('a transfer waits for its receiver, and goes back after a day', async ({
   await expect(app.text('退款时间')).toBeVisible();
   await app.tap('确定');
   await expectBalance(app, '12793.90');
-  await expectBalance(otherApp, '3586.60');
+  await expectBalance(otherApp, '5127.09');
 });
 
 test('on a small phone the whole form scrolls clear of the keyboard', async ({ app }) => {

@@ -64,6 +64,7 @@ test('Qiv豆 become money once, and every page tells the same', async ({ app, pa
   await app.tap('我知道了');
   await app.back();
   await expect(app.text('900.50')).toBeVisible();
+  await expect(app.text('113.00股')).toBeVisible();
   await expect(app.field('转换数量')).toHaveValue('');
   expect(await sandbox.calls('gu_change')).toHaveLength(1);
 });

@@ -1,4 +1,5 @@
 // Ordering in the mall, and what becomes of an order.
+import { goodsOf, saveGoods } from '../sandbox/world/mall/goods';
 import { mallOrderOf } from '../sandbox/world/mall/orders';
 import { ACCOUNTS, users } from '../sandbox/world/users';
 
@@ -128,6 +129,31 @@ test('what was chosen stays chosen when the summary is loaded anew', async ({ ap
   const [order, ...more] = await sandbox.calls('order_create');
   expect(more).toEqual([]);
   expect(order!.fields).toMatchObject({ pay_type: 'newalipay', address_number: '4002' });
+});
+
+test('a new price is seen before it is paid, and what was bought stays as it was', async ({
+  app,
+  sandbox,
+}) => {
+  await app.open({ user: '林晓雨' });
+  await app.go('OrderChecked', goods({ goods: '70003', sum: 1 }));
+  await app.tap('立即下单');
+  await expect(app.text('支付39.00')).toBeVisible();
+  saveGoods({ ...goodsOf('70003'), name: '大师拿铁杯', price: '420.00', memberPrice: '399.00' });
+  await app.tap('确认支付');
+  await app.passCheck();
+  await expect(app.text('商品价格已变动，请确认后重新下单').last()).toBeVisible();
+  await expect(app.text('支付39.00')).toBeHidden();
+  await expect(app.text('大师拿铁杯')).toBeVisible();
+  await app.tap('立即下单');
+  await app.tap('确认支付');
+  await app.passCheck();
+  await expect(app.text('Qiv商城订单')).toBeVisible();
+  const sums = (await sandbox.calls('order_create')).map(({ fields }) => fields.bouns_sum);
+  expect(sums).toEqual(['39.00', '399.00']);
+
+  await app.go('OrderDetails', { number: 'M500208' });
+  await expect(app.text('粗陶拿铁杯')).toBeVisible();
 });
 
 test('who comes back from another app finds what has become of the order, and pays as things stand', async ({

@@ -86,14 +86,16 @@ test('the ledger adds up, and is narrowed to days and kinds', async ({ app, page
   await page.getByLabel(`日期 ${today}`).tap();
   await app.tap('清除');
   await page.getByLabel('类型 全部').tap();
-  await page.getByRole('button', { name: '自动提现' }).tap();
-  await expect(page.getByLabel('类型 自动提现')).toBeVisible();
+  await page.getByRole('button', { name: '余额提现' }).tap();
+  await expect(page.getByLabel('类型 余额提现')).toBeVisible();
   await expect(app.text('到店收款')).toBeHidden();
   const calls = await sandbox.calls('shop_output_list');
   expect(calls.at(-1)!.fields).toMatchObject({ type: 'payout', date: '', nowpage: '1' });
 
   await app.tap('提现');
   await expect(app.text('请选择收款账户')).toBeVisible();
+  const balance = page.getByRole('button', { name: new RegExp(`^余额提现\\s*${money_shop}$`) });
+  await expect(balance).toBeVisible();
   await page.getByRole('button', { name: '返回' }).filter({ visible: true }).tap();
   const { fields } = await sandbox.call('shop_output_list', calls.length + 1);
   expect(fields).toMatchObject({ type: 'payout' });

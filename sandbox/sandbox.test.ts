@@ -99,6 +99,7 @@ test('purchases move money through the ledger, and all screens tell the same', a
     });
     const pay = () => fetch(order.data[0].alipayResult, { method: 'POST' });
     expect([(await pay()).status, (await pay()).status]).toEqual([200, 400]);
+    expect(await (await fetch(order.data[0].alipayResult)).text()).toContain('付款成功');
   }
   expect(await summary(wang.session)).toMatchObject({ account_cash: '30.00', is_open: '' });
   expect(await postChecked(wang.session, 'card_pay', month)).toMatchObject({ code: 5000 });
@@ -142,6 +143,13 @@ async function officeOf({ session: session_id }: { session: string }) {
   };
 }
 
+/** The shop of 苏青 sends an order off. */
+function send(order_number: string) {
+  const { session, tradePassword: trade_password } = ACCOUNTS[4];
+  const parcel = { send_name: '顺丰速运', send_number: 'SF1', trade_password };
+  return postChecked(session, 'order_send', { order_number, ...parcel });
+}
+
 const total = (...amounts: string[]) =>
   amounts.reduce((sum, amount) => BC.add(sum, amount).toFixed(2), '0.00');
 
@@ -156,7 +164,11 @@ test('sales, ledger and points of a shop tell of the same money', async () => {
 
     const earned = [];
     for (const type of ['parcel', 'counter', 'refund']) earned.push(...(await rowsOf({ type })));
-    expect(earned.length + payouts.length).toBe(everything.length);
+    const others = await rowsOf({ type: 'other' });
+    expect(earned.length + payouts.length + others.length).toBe(everything.length);
+    // It is the balance that the owner withdraws from.
+    const purse = await post('output_init', { session_id: merchant.session });
+    expect(purse.data[0].account_money).toBe(account.money_shop);
     expect(total(...earned.flatMap((row) => [row.amount, row.poundage]))).toBe(sales.get_all);
     const gained = points.resultDataArray.map((row: Record<string, string>) => row.coin_sum_now);
     expect([total(...gained), total(...earned.map(({ amount }) => amount))]).toEqual([
@@ -174,8 +186,7 @@ test('sales, ledger and points of a shop tell of the same money', async () => {
   // What waits is settled when the buyer has the parcel.
   const order_number = 'M500208';
   const before = await officeOf(su);
-  const parcel = { send_name: '顺丰速运', send_number: 'SF1', trade_password: su.tradePassword };
-  await postChecked(su.session, 'order_send', { order_number, ...parcel });
+  await send(order_number);
   expect((await officeOf(su)).sales.get_all).toBe(before.sales.get_all);
   await postChecked(lin.session, 'order_finish', { order_number });
   const after = await officeOf(su);
@@ -186,6 +197,34 @@ test('sales, ledger and points of a shop tell of the same money', async () => {
   });
   expect(after.account.money_shop).toBe(total(before.account.money_shop, amount!));
   expect(after.points.my_today_get).toBe(total(before.points.my_today_get, amount!));
+});
+
+test('the promised Qiv豆 come with the parcel, as many as every page has named', async () => {
+  const [, , , , su] = ACCOUNTS;
+  const record = async (session_id: string, action: string, fields = {}) =>
+    (await post(action, { session_id, ...fields })).data[0];
+  const beans = async () => (await record(lin.session, 'invest_change_init')).account_money;
+  const number = 'M500208';
+
+  const goods = await record(lin.session, 'goods_show', { goods_id: '70003' });
+  expect(goods.user_get_bouns).toBe('购买赠送4Qiv豆');
+  const { goodsArray } = await record(su.session, 'goods_list', {
+    type: '1',
+    word: goods.goods_name,
+  });
+  expect(goodsArray[0]).toMatchObject({
+    user_tips: '普通用户送4Qiv豆',
+    user_tips_vip: '会员送4Qiv豆',
+  });
+  const order = (await record(lin.session, 'order_list', { number })).orderListArray[0];
+  const [, two] = order.stop_goods_array[0].shop;
+  expect([two.user_get_bouns, order.user_get_bouns]).toEqual(['赠送8Qiv豆', '16Qiv豆']);
+
+  const before = await beans();
+  await send(number);
+  expect(await beans()).toBe(before);
+  await postChecked(lin.session, 'order_finish', { order_number: number });
+  expect(await beans()).toBe(total(before, '16'));
 });
 
 test('a test plans answers and sees what was sent', async () => {

@@ -34,7 +34,7 @@ export default function Payment() {
       fields: {
         money: '30',
         mobile: '13816620286',
-        bouns_sum: '30.00',
+        bouns_sum: '59.00',
         grade: '1',
         shop_id_str: '70004=1',
         address_number: '4001',

@@ -45,6 +45,7 @@ import {
   summaryOf,
   unreadIn,
 } from '../world/chat/rooms';
+import { givePrize } from '../world/exchanges';
 import { picture } from '../world/pictures';
 import { type User, users } from '../world/users';
 
@@ -55,9 +56,11 @@ const callSignals = worldPart(createCallSignals);
 /** Those who have been given the prize for newcomers. */
 const welcomed = worldPart(() => new Set<string>());
 
-function isWelcome({ id, isVerified, isReview }: User) {
+function isWelcome(user: User) {
+  const { id, isVerified, isReview } = user;
   if (isVerified || isReview || welcomed().has(id)) return false;
   welcomed().add(id);
+  givePrize(user);
   return true;
 }
 

@@ -3,7 +3,14 @@ import type { courseDetail, shownCourse } from '../../src/pages/video/course';
 import type { saleTerms } from '../../src/pages/video/purchase/sale';
 import { type Actions, type Call, type Pages, Reply, type Sent } from '../server/protocol';
 import { pathOf } from '../server/request';
-import { canSeeWhole, courseOf, courseRecord, lengthOf, toggleLike } from '../world/courses';
+import {
+  canSeeWhole,
+  courseOf,
+  courseRecord,
+  hasBought,
+  lengthOf,
+  toggleLike,
+} from '../world/courses';
 import { courseFilm } from '../world/films/courseFilm';
 import { payTypes } from '../world/payments';
 import { textPage } from '../world/texts';
@@ -23,7 +30,7 @@ export const actions: Actions = {
         time_length: lengthOf(1),
         is_buy: canSeeWhole(user, course, lesson) ? 1 : 0,
       })),
-      tips: '第一课免费，其余各课购买前可以试看开头',
+      tips: hasBought(user, course) ? '' : '第一课免费，其余各课购买前可以试看开头',
     };
   },
 
@@ -33,7 +40,7 @@ export const actions: Actions = {
     txt2: '购买即表示同意',
     txt3: '《课程购买服务协议》',
     txt4: 'video',
-    payTypeArray: payTypes(user),
+    payTypeArray: payTypes(user, courseOf(field('number')).course.price),
   }),
 
   video_like({ user, field }) {

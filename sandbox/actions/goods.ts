@@ -12,8 +12,8 @@ import {
 } from '../server/protocol';
 import { pathOf } from '../server/request';
 import { isMember } from '../world/membership';
-import { cartOf, groupsOf, quantityOf } from '../world/mall/cart';
-import { goodsOf, goodsOnSale, pointsOf } from '../world/mall/goods';
+import { cartOf, groupsOf, linesOf, quantityOf } from '../world/mall/cart';
+import { goodsOf, goodsOnSale, pointsOf, pointsText } from '../world/mall/goods';
 import { shopOf } from '../world/mall/shops';
 import { goodsPage } from '../world/mall/goodsPage';
 import { type ReleaseForm, releaseForm } from './merchantGoods';
@@ -22,7 +22,7 @@ const CHANGED = '购物车已更新';
 
 export const actions: Actions = {
   view_buycar_list: ({ user }): { goodsResultData: Sent<GoodsGroup>[]; user_vip: 0 | 1 } => ({
-    goodsResultData: groupsOf(cartOf(user)),
+    goodsResultData: groupsOf(linesOf(cartOf(user))),
     user_vip: isMember(user) ? 1 : 0,
   }),
 
@@ -60,7 +60,7 @@ export const guestActions: GuestActions = {
     if (field('type') === 'release') return releaseForm(call);
     const { id, price, memberPrice, category, ...goods } = goodsOnSale(field('goods_id'));
     const shop = shopOf(goods.shop.id);
-    const points = pointsOf(price);
+    const points = pointsText(pointsOf(price));
     return {
       goodsBannerArray: [goods.picture, ...goods.morePictures].map((imgsrc) => ({ imgsrc })),
       goods_banner: goods.picture,
@@ -70,7 +70,7 @@ export const guestActions: GuestActions = {
       goods_price_true: price,
       goods_price_vip: memberPrice || '0.00',
       goods_price_vip_true: memberPrice || '0.00',
-      user_get_bouns: points ? `购买赠送${points}Qiv豆` : '',
+      user_get_bouns: points && `购买赠送${points}`,
       goods_is_gift: goods.isGift ? 1 : 0,
       goods_is_online: shop.hasPremises ? 0 : 1,
       goods_show_url: `${origin}/goods/${id}`,

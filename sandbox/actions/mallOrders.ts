@@ -12,8 +12,8 @@ import {
   removeAddress,
   saveAddress,
 } from '../world/mall/addresses';
-import { groupsOf, readBasket, sumsOf } from '../world/mall/cart';
-import { pointsOf } from '../world/mall/goods';
+import { groupsOf, linesOf, pointsIn, readBasket, sumsOf } from '../world/mall/cart';
+import { pointsText } from '../world/mall/goods';
 import { orderRecordOf, stepTime } from '../world/mall/orderRecord';
 import {
   cancel,
@@ -41,7 +41,6 @@ const addressRow = ({ isDefault, ...address }: Address): Sent<DeliveryAddress> =
   is_default: isDefault ? 'yes' : 'no',
 });
 
-const pointsText = (price: string) => (pointsOf(price) ? `${pointsOf(price)}Qiv豆` : '');
 const flag = (isSet: boolean) => (isSet ? 1 : 0);
 
 function orderRow(order: MallOrder): Sent<MallOrderRecord> {
@@ -51,10 +50,10 @@ function orderRow(order: MallOrder): Sent<MallOrderRecord> {
     ...orderRecordOf(order),
     state: STATES.indexOf(state),
     state_show: isKept ? '商铺代管' : STATE_TEXTS[STATES.indexOf(state)]!,
-    user_get_bouns: pointsText(order.toPay),
+    user_get_bouns: pointsText(pointsIn(order.lines)),
     stop_time: stepTime(times.returned),
     stop_tips: order.reason,
-    stop_goods_array: groupsOf(order.goods),
+    stop_goods_array: groupsOf(order.lines),
     is_view_button_stop: flag(state === 'sent' || state === 'finished'),
     is_view_button_finish: flag(state === 'sent'),
     is_view_button_cancel: flag(state === 'unpaid'),
@@ -78,9 +77,9 @@ const countsOf = (user: User): Sent<OrderCounts> => {
   };
 };
 
-const holds = ({ number, goods }: MallOrder, word: string) =>
+const holds = ({ number, lines }: MallOrder, word: string) =>
   number.includes(word) ||
-  groupsOf(goods).some(
+  groupsOf(lines).some(
     ({ store_name, shop }) =>
       String(store_name).includes(word) || shop.some(({ name }) => String(name).includes(word)),
   );
@@ -109,19 +108,19 @@ export const actions: Actions = {
   order_create_init({ user, field }): Sent<OrderCheckedSummary> {
     const basket = readBasket(field('shop_id_str'));
     needStock(basket);
-    const { full, toPay } = sumsOf(user, basket);
+    const lines = linesOf(basket);
+    const { full, toPay } = sumsOf(user, lines);
     const address = firstAddressOf(user);
-    const count = [...basket.values()].reduce((sum, each) => sum + each, 0);
     return {
-      goodsResultData: groupsOf(basket),
+      goodsResultData: groupsOf(lines),
       addressArray: address ? [addressRow(address)] : [],
-      payTypeArray: payTypes(user),
+      payTypeArray: payTypes(user, toPay),
       payGroupArray: [{ g_pay_type: 'money' }],
-      OrderGoodsSum: count,
+      OrderGoodsSum: lines.reduce((all, { sum }) => all + sum, 0),
       OrderMoneySum: full,
       OrderPreferential: discountOf({ full, toPay }),
       OrderMoneyPaySum: toPay,
-      OrderMoneyBounsSum: pointsText(toPay),
+      OrderMoneyBounsSum: pointsText(pointsIn(lines)),
       user_vip: flag(isMember(user)),
     };
   },

@@ -51,13 +51,17 @@ const noticesOf = (what: readonly string[]) =>
     name: `${name[0]}** 刚刚${what[index % what.length]}`,
   }));
 
+/** What is redeemed costs nothing. */
+const lowestPrice = (plans: readonly Plan[]) =>
+  String(Math.min(...plans.filter((plan) => plan !== CODE_PLAN).map(({ price }) => Number(price))));
+
 const offerTo = (
   user: User,
   plans: readonly Plan[],
   news: readonly string[],
 ): Sent<typeof planOffer> => ({
   memberTypeArray: plans.map(planRow),
-  payTypeArray: payTypes(user),
+  payTypeArray: payTypes(user, lowestPrice(plans)),
   openTypeArray: noticesOf(news),
   nickname: user.nickname,
   user_grade_name: gradeOf(user).name,

@@ -48,7 +48,7 @@ const ONLINE_TABS = [
 ];
 
 function rowOf(goods: Goods): Sent<typeof merchantGoods> {
-  const points = pointsOf(goods.price);
+  const points = `送${pointsOf(goods.price)}Qiv豆`;
   return {
     goods_id: goods.id,
     goods_name: goods.name,
@@ -58,8 +58,8 @@ function rowOf(goods: Goods): Sent<typeof merchantGoods> {
     is_gift: goods.isGift ? 1 : 0,
     goods_state: isListed(goods) ? LISTED : UNLISTED,
     seo_name: goods.category[2],
-    user_tips: `普通用户送${points}Qiv豆`,
-    user_tips_vip: `会员送${points * 2}Qiv豆`,
+    user_tips: `普通用户${points}`,
+    user_tips_vip: `会员${points}`,
   };
 }
 
@@ -164,7 +164,8 @@ export const actions: Actions = {
     const goods = goodsNamed(call, call.field('googs_number'));
     if (isListed(goods)) throw new Refusal('请先下架该商品');
     const isOpen = ordersOfShop(goods.shop).some(
-      (order) => ['paid', 'sent'].includes(order.state) && order.goods.has(goods.id),
+      ({ state, lines }) =>
+        ['paid', 'sent'].includes(state) && lines.some((line) => line.goods.id === goods.id),
     );
     if (isOpen) throw new Refusal('商品有未完成订单');
     saveGoods({ ...goods, state: 'deleted' });

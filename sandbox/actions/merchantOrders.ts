@@ -32,7 +32,7 @@ const rowOf =
       user_id: user.id,
       user_id_ico: user.avatar,
       order_shop_get_money: order.isRefunded ? '0.00' : creditedOf(order.toPay),
-      stop_goods_array: groupsOf(order.goods).map((group) => ({
+      stop_goods_array: groupsOf(order.lines).map((group) => ({
         ...group,
         store_number: shop.id,
         shop_type: shop.hasPremises ? 'store' : 'shop',
@@ -50,9 +50,9 @@ function orderOf(call: UserCall, number: string) {
   return order;
 }
 
-const holds = ({ number, user, address, goods }: MallOrder, word: string) =>
+const holds = ({ number, user, address, lines }: MallOrder, word: string) =>
   [number, user.id, address.name, address.mobile].some((text) => text.includes(word)) ||
-  groupsOf(goods).some(({ shop }) => shop.some(({ name }) => String(name).includes(word)));
+  groupsOf(lines).some(({ shop }) => shop.some(({ name }) => String(name).includes(word)));
 
 /** One order, or a page of those in a state that a word is found in. */
 function list(call: UserCall, shop: Shop) {

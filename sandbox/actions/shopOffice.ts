@@ -12,29 +12,21 @@ import type { phantomStock } from '../../src/pages/merchant/PhantomStockShopCent
 import { BC } from '../../src/utils/number';
 import { type Actions, page, Refusal, type Sent, type UserCall } from '../server/protocol';
 import { dayText, daysFrom, timeText } from '../world/clock';
+import { balanceOf, type Entry, entriesOf } from '../world/ledger';
 import { shopOfUser } from '../world/mall/merchants';
 import { ordersOfShop } from '../world/mall/orders';
 import type { Shop } from '../world/mall/shops';
-import {
-  type Sale,
-  salesOf,
-  sumOf,
-  type Taking,
-  type TakingKind,
-  takingsOf,
-} from '../world/mall/takings';
+import { receiptsOf, SALE } from '../world/mall/takings';
+import { hasArrived, withdrawnSums } from '../world/withdrawals';
 
-const KINDS: Record<TakingKind, string> = {
-  parcel: '订单结算',
-  counter: '到店收款',
-  refund: '订单退款',
-  payout: '自动提现',
-};
+const saleKinds = Object.entries(SALE).map(([number, name]) => ({ number, name }));
+const PAYOUT = { number: 'payout', name: '余额提现' };
+const OTHER = { number: 'other', name: '其他收支' };
 
-const kindRows = (Object.keys(KINDS) as TakingKind[]).map((number) => ({
-  number,
-  name: KINDS[number],
-}));
+function kindOf({ purpose, title }: Entry) {
+  if (purpose === 'withdrawal') return PAYOUT;
+  return saleKinds.find(({ name }) => purpose === 'sale' && name === title) ?? OTHER;
+}
 
 export function ownShop({ user }: UserCall): Shop {
   const shop = shopOfUser(user);
@@ -45,15 +37,33 @@ export function ownShop({ user }: UserCall): Shop {
 /** What the list is narrowed to: a kind, and days of which the last one counts. */
 function isWanted({ field }: UserCall) {
   const [type, from, to] = [field('type'), field('date'), field('date2')];
-  return ({ kind, time }: Taking) => {
-    const day = dayText(time);
-    return (!type || kind === type) && (!from || day >= from) && (!to || day <= to);
+  return (entry: Entry) => {
+    const day = dayText(entry.time);
+    return (!type || kindOf(entry).number === type) && (!from || day >= from) && (!to || day <= to);
   };
 }
 
 const signed = (amount: string) => (amount.startsWith('-') ? amount : `+${amount}`);
-const isIn = ({ amount }: Taking) => !amount.startsWith('-');
-const unsigned = (amount: string) => amount.replace('-', '');
+const isIn = ({ amount }: Entry) => !amount.startsWith('-');
+const sumOf = (amounts: readonly string[]) =>
+  amounts.reduce((sum, amount) => BC.add(sum, amount), BC.add(0, 0)).toFixed(2);
+
+interface Sale {
+  time: Date;
+  /** Decimal text. What the buyer has got back is no longer in it. */
+  paid: string;
+  /** Its money has reached the owner, or never will. */
+  isSettled: boolean;
+}
+
+const salesOf = (shop: Shop): Sale[] => [
+  ...receiptsOf(shop).map(({ time, paid }) => ({ time, paid, isSettled: true })),
+  ...ordersOfShop(shop).map(({ times, toPay, isRefunded }) => ({
+    time: times.paid!,
+    paid: isRefunded ? '0.00' : toPay,
+    isSettled: isRefunded || times.finished !== undefined,
+  })),
+];
 
 const turnoverOf = (sales: readonly Sale[]) => sumOf(sales.map(({ paid }) => paid));
 
@@ -69,13 +79,14 @@ function daysOfCalendar() {
   };
 }
 
-/** What a shop has earned. Each yuan of it brings a point, and a virtual share. */
-function earningsOf(shop: Shop) {
-  const takings = takingsOf(shop).filter(({ kind }) => kind !== 'payout');
+/** What the user's shop has earned. Each yuan of it brings a point, and a virtual share. */
+function earningsOf(call: UserCall) {
+  ownShop(call);
+  const takings = entriesOf(call.user, 'sale');
   const gained = takings.filter(isIn);
   const ofToday = gained.filter(({ time }) => dayText(time) === dayText());
-  const pointsOf = (some: readonly Taking[]) => sumOf(some.map(({ amount }) => amount));
-  return { takings, left: pointsOf(takings), all: pointsOf(gained), today: pointsOf(ofToday) };
+  const sum = (some: readonly Entry[]) => sumOf(some.map(({ amount }) => amount));
+  return { takings, left: sum(takings), all: sum(gained), today: sum(ofToday) };
 }
 
 /** Parts of the virtual shares that the company has bought back, and that wait for it. */
@@ -122,25 +133,23 @@ export const actions: Actions = {
   shop_output_list(
     call,
   ): Sent<typeof shopAccount> & { outputListArray: Sent<typeof shopLedgerEntry>[] } {
-    const takings = takingsOf(ownShop(call));
-    const payouts = takings.filter(({ kind }) => kind === 'payout');
-    const paidOut = (isDone: boolean) =>
-      unsigned(sumOf(payouts.filter((each) => each.isDone === isDone).map(({ amount }) => amount)));
+    ownShop(call);
+    const { arrived, onTheWay } = withdrawnSums(call.user);
     return {
-      money_shop: takings[0]?.balance ?? '0.00',
-      money_shop_out_wait: paidOut(false),
-      money_shop_out_ok: paidOut(true),
-      tradeTypeArray: kindRows,
-      outputListArray: page(takings.filter(isWanted(call)), call).map((taking) => ({
-        type: KINDS[taking.kind],
-        time: timeText(taking.time),
-        state_show: taking.isDone ? '已完成' : '处理中',
-        state: taking.isDone ? 1 : 0,
-        amount: signed(taking.amount),
-        sz: isIn(taking) ? 1 : 2,
+      money_shop: balanceOf(call.user),
+      money_shop_out_wait: onTheWay,
+      money_shop_out_ok: arrived,
+      tradeTypeArray: [...saleKinds, PAYOUT, OTHER],
+      outputListArray: page(entriesOf(call.user).filter(isWanted(call)), call).map((entry) => ({
+        type: entry.title,
+        time: timeText(entry.time),
+        state_show: hasArrived(entry) ? '已完成' : '处理中',
+        state: hasArrived(entry) ? 1 : 0,
+        amount: signed(entry.amount),
+        sz: isIn(entry) ? 1 : 2,
         txt: '服务费：',
-        poundage: taking.fee,
-        new_money: taking.balance,
+        poundage: entry.fee ?? '0.00',
+        new_money: entry.balance,
       })),
     };
   },
@@ -148,16 +157,16 @@ export const actions: Actions = {
   view_contribution_list_shop(
     call,
   ): Sent<typeof contributionSummary> & { resultDataArray: Sent<typeof contributionRecord>[] } {
-    const { takings, left, all, today } = earningsOf(ownShop(call));
+    const { takings, left, all, today } = earningsOf(call);
     return {
       my_all_get: left,
       my_today_get: today,
       my_last_get_bouns: all,
       bouns_tips:
         '一、店铺每到账一元，获得一个商企积分。\n二、订单退款时，所得积分一并退回。\n三、积分每日结算，可在商企活动中使用，不可兑换现金。',
-      tradeTypeArray: kindRows.filter(({ number }) => number !== 'payout'),
+      tradeTypeArray: saleKinds,
       resultDataArray: page(takings.filter(isWanted(call)), call).map((taking) => ({
-        name: KINDS[taking.kind],
+        name: taking.title,
         coin_sum_now: signed(taking.amount),
         sz: isIn(taking) ? 1 : 2,
         time: timeText(taking.time),
@@ -167,7 +176,7 @@ export const actions: Actions = {
   },
 
   view_gu_info_shop(call): Sent<typeof phantomStock> {
-    const { all, today } = earningsOf(ownShop(call));
+    const { all, today } = earningsOf(call);
     const price = '2.50';
     const bought = BC.mul(all, BOUGHT_BACK).toFixed(2);
     const shares = BC.sub(all, bought).toFixed(2);

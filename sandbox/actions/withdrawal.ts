@@ -74,7 +74,7 @@ export const actions: Actions = {
       state_txt: hasArrived(entry) ? '已完成' : '处理中',
       state: hasArrived(entry) ? 1 : 0,
       coin_sum_now: entry.amount.replace(/^(?!-)/, '+'),
-      fee: '0.00',
+      fee: entry.fee ?? '0.00',
       trade_view: entry.balance,
     })),
   }),

@@ -169,7 +169,7 @@ export function offerTo(user: User, name: string): Sent<typeof billOffer> {
   const { title, tiles, names } = name === 'powerfee' ? power : phone;
   const last = billsOf(user).find(({ input_type }) => input_type === title);
   return {
-    payTypeArray: payTypes(user),
+    payTypeArray: payTypes(user, String(LEAST)),
     moneyTypeArray: tiles,
     is_mobile_input: 1,
     feeTypeArray: names.map((code_name) => ({ code_name })),

@@ -53,6 +53,12 @@ const beans = worldPart(() => new Map([['100286', '1680.50']]));
 
 export const beansOf = ({ id }: User) => beans().get(id) ?? '0.00';
 
+export const giveBeans = (user: User, count: number) =>
+  void beans().set(user.id, BC.add(beansOf(user), count).toFixed(2));
+
+/** As many as the app tells of whenever there is a prize. */
+export const givePrize = (user: User) => giveBeans(user, 100);
+
 export const RATES = { cash: '1', stock: '0.40' };
 export const SHARE_PRICE = '2.50';
 

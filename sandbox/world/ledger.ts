@@ -2,11 +2,13 @@
 import { Refusal } from '../server/protocol';
 import { worldPart } from '../server/world';
 import { daysFrom } from './clock';
+import { pastSales } from './mall/takings';
 import { pastRewards } from './pastRewards';
 import type { User } from './users';
 
-/** Each but the gifts has a list of its own in the wallet, besides the list of all. */
-export type Purpose = 'deposit' | 'withdrawal' | 'purchase' | 'exchange' | 'gift' | 'reward';
+/** Each but gifts and sales has a list of its own in the wallet, besides the list of all. */
+export type Purpose =
+  'deposit' | 'withdrawal' | 'purchase' | 'exchange' | 'gift' | 'reward' | 'sale';
 
 export interface Entry {
   purpose: Purpose;
@@ -14,6 +16,8 @@ export interface Entry {
   title: string;
   /** Decimal text with its sign: "-30.00". */
   amount: string;
+  /** Decimal text: what was kept back, and is not in the amount. */
+  fee?: string;
   /** Number of its order. */
   order: string;
   time: Date;
@@ -38,6 +42,10 @@ const PAST: Record<string, [daysAgo: number, Booking][]> = {
     [30, { purpose: 'deposit', title: '余额充值', amount: '4020.00', order: 'Q79530' }],
     [8, { purpose: 'withdrawal', title: '余额提现', amount: '-500.00', order: 'Q79951' }],
   ],
+  100612: [
+    [7, { purpose: 'withdrawal', title: '余额提现', amount: '-600.00', order: 'Q79957' }],
+    [0.2, { purpose: 'withdrawal', title: '余额提现', amount: '-300.00', order: 'Q79981' }],
+  ],
 };
 
 /** By user, the latest first. */
@@ -49,7 +57,9 @@ const ledger = worldPart(() => {
       daysFrom(new Date(), -daysAgo),
       booking,
     ]);
-    const inOrder = [...bookings, ...pastRewards(id)].sort(([one], [other]) => +one - +other);
+    const inOrder = [...bookings, ...pastRewards(id), ...pastSales(id)].sort(
+      ([one], [other]) => +one - +other,
+    );
     for (const [time, booking] of inOrder) add(entries, booking, time);
     accounts.set(id, entries);
   }

@@ -12,8 +12,8 @@ import type { User } from './users';
 
 export const SMS_CODE = '246810';
 
-/** The rows that a purchase may be paid with. */
-export function payTypes(user: User): Sent<typeof payType>[] {
+/** The rows that something of a price may be paid with. Where there are several prices, it is the lowest. */
+export function payTypes(user: User, price = '0.01'): Sent<typeof payType>[] {
   const balance = balanceOf(user);
   const row = (number: string, name: string, more: Partial<Sent<typeof payType>> = {}) => ({
     ico: picture('pay', number || 'bank'),
@@ -26,7 +26,10 @@ export function payTypes(user: User): Sent<typeof payType>[] {
     ...more,
   });
   return [
-    row('balance', '余额支付', { money: `余额 ${balance}`, is_pay: Number(balance) > 0 ? 1 : 0 }),
+    row('balance', '余额支付', {
+      money: `余额 ${balance}`,
+      is_pay: Number(balance) >= Number(price) ? 1 : 0,
+    }),
     ...cardsOf(user, 'pay').map((card) =>
       row('bank', nameOf(card), { card_key: card.key, ico: bankLogo(card.bank) }),
     ),
@@ -112,21 +115,7 @@ export function confirmBankOrder({ field }: UserCall): Answer {
   return done('支付成功', recordOf(order));
 }
 
-/** Where an order is paid outside the app. */
-export const payPage = ({ number, price }: Order) => `<!doctype html>
-<html lang="zh-CN">
-<meta charset="utf-8">
-<meta name="viewport" content="width=device-width">
-<title>收银台</title>
-<link rel="icon" href="data:,">
-<style>
-  body { margin: 0; padding: 48px 24px; font: 15px sans-serif; text-align: center; color: #1f2329 }
-  b { display: block; margin: 16px 0 40px; font-size: 34px }
-  button { width: 100%; height: 48px; border: 0; border-radius: 8px; background: #e60012; color: #fff; font-size: 16px }
-</style>
-<div>订单 ${number}</div>
-<b>￥${price}</b>
-<button>确认付款</button>
+const PAY_BUTTON = `<button>确认付款</button>
 <script>
   const button = document.querySelector('button');
   button.onclick = async () => {
@@ -135,6 +124,24 @@ export const payPage = ({ number, price }: Order) => `<!doctype html>
     const text = JSON.stringify({ state: 'paid' });
     if (window.ReactNativeWebView) window.ReactNativeWebView.postMessage(text);
     else parent.postMessage(text, '*');
+    location.reload();
   };
-</script>
+</script>`;
+
+/** Where an order is paid outside the app, and told to be once it is. */
+export const payPage = ({ number, price, state }: Order) => `<!doctype html>
+<html lang="zh-CN">
+<meta charset="utf-8">
+<meta name="viewport" content="width=device-width">
+<title>收银台</title>
+<link rel="icon" href="data:,">
+<style>
+  body { margin: 0; padding: 48px 24px; font: 15px sans-serif; text-align: center; color: #1f2329 }
+  b { display: block; margin: 16px 0 40px; font-size: 34px }
+  p { color: #07a955; font-size: 20px }
+  button { width: 100%; height: 48px; border: 0; border-radius: 8px; background: #e60012; color: #fff; font-size: 16px }
+</style>
+<div>订单 ${number}</div>
+<b>￥${price}</b>
+${state === 'delivered' ? '<p>付款成功</p>' : PAY_BUTTON}
 `;

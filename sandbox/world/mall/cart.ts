@@ -5,7 +5,7 @@ import { Refusal, type Sent } from '../../server/protocol';
 import { worldPart } from '../../server/world';
 import { isMember } from '../membership';
 import type { User } from '../users';
-import { type Goods, goodsOf, goodsOnSale, pointsOf } from './goods';
+import { type Goods, goodsOf, goodsOnSale, pointsOf, pointsText } from './goods';
 import { openShops } from './shops';
 
 /** How many of each goods, by its id. */
@@ -53,42 +53,53 @@ export function readBasket(text: string): Basket {
 export const priceFor = (user: User, { price, memberPrice }: Goods) =>
   (isMember(user) && memberPrice) || price;
 
-const lineOf = ({ id, name, price, memberPrice, ...goods }: Goods, sum: number) => {
-  const points = pointsOf(price, sum);
-  const pointsText = points ? `赠送${points}Qiv豆` : '';
+/** A goods as it is in a cart, or as it was when it was bought, and how many of it. */
+export interface Line {
+  readonly goods: Goods;
+  readonly sum: number;
+}
+
+export const linesOf = (basket: Basket): Line[] =>
+  [...basket].map(([id, sum]) => ({ goods: goodsOf(id), sum }));
+
+const lineRow = ({ goods, sum }: Line) => {
+  const { name, price, memberPrice } = goods;
+  const points = pointsText(pointsIn([{ goods, sum }]));
   return {
-    number: id,
-    name,
+    number: goods.id,
+    name: goods.state === 'listed' ? name : `【已下架】${name}`,
     imgsrc: goods.picture,
     is_gift: goods.isGift ? 1 : 0,
     price,
     price_vip: memberPrice,
     price_vip_run: memberPrice || price,
     sum,
-    benefit_bouns_sum: pointsText,
-    user_get_bouns: pointsText,
+    benefit_bouns_sum: points && `赠送${points}`,
+    user_get_bouns: points && `赠送${points}`,
     seo_name: goods.category[2],
   } satisfies Sent<GoodsLine>;
 };
 
 /** A group for each shop of which there is something. */
-export function groupsOf(basket: Basket): Sent<GoodsGroup>[] {
-  const rows = [...basket].map(([id, sum]) => ({ goods: goodsOf(id), sum }));
-  return openShops()
-    .map((shop) => ({ shop, own: rows.filter(({ goods }) => goods.shop.id === shop.id) }))
+export const groupsOf = (lines: readonly Line[]): Sent<GoodsGroup>[] =>
+  openShops()
+    .map((shop) => ({ shop, own: lines.filter(({ goods }) => goods.shop.id === shop.id) }))
     .filter(({ own }) => own.length > 0)
     .map(({ shop, own }) => ({
       store_name: shop.name,
       store_imgsrc: shop.picture,
-      shop: own.map(({ goods, sum }) => lineOf(goods, sum)),
+      shop: own.map(lineRow),
     }));
-}
 
-/** What a basket costs the user, and what it would cost somebody who is no member. */
-export function sumsOf(user: User, basket: Basket) {
+/** What the lines cost the user, and what they would cost somebody who is no member. */
+export function sumsOf(user: User, lines: readonly Line[]) {
   const total = (priceOf: (goods: Goods) => string) =>
-    [...basket]
-      .reduce((sum, [id, count]) => BC.add(sum, BC.mul(priceOf(goodsOf(id)), count)), BC.add(0, 0))
+    lines
+      .reduce((all, { goods, sum }) => BC.add(all, BC.mul(priceOf(goods), sum)), BC.add(0, 0))
       .toFixed(2);
   return { full: total(({ price }) => price), toPay: total((goods) => priceFor(user, goods)) };
 }
+
+/** The Qiv豆 that come with all of them. */
+export const pointsIn = (lines: readonly Line[]) =>
+  lines.reduce((all, { goods, sum }) => all + pointsOf(goods.price) * sum, 0);

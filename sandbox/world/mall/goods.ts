@@ -190,7 +190,7 @@ export const mallGoods = () =>
 export const goodsOfShop = ({ id }: Shop) =>
   everyGoods().filter(({ shop, state }) => shop.id === id && state === 'listed');
 
-/** As orders tell of it. */
+/** As it is now, also when it can't be bought any more. */
 export function goodsOf(id: string) {
   const found = laterGoods().get(id) ?? seeds.get(id);
   if (!found) throw new Refusal('商品不存在');
@@ -198,17 +198,19 @@ export function goodsOf(id: string) {
 }
 
 export function goodsOnSale(id: string) {
-  const found = laterGoods().get(id) ?? seeds.get(id);
-  if (found?.state !== 'listed') throw new Refusal('商品不存在或已下架');
+  const found = goodsOf(id);
+  if (found.state !== 'listed') throw new Refusal(`“${found.name}”已下架`);
   return found;
 }
 
-/** One point for every ten yuan. */
-export const pointsOf = (price: string, sum = 1) => Math.floor((Number(price) * sum) / 10);
+/** The Qiv豆 that come with one of a price, for whoever buys it. */
+export const pointsOf = (price: string) => Math.floor(Number(price) / 10);
+
+export const pointsText = (points: number) => (points ? `${points}Qiv豆` : '');
 
 /** As every grid shows it. */
 export function cardOf({ id, name, price, memberPrice, ...more }: Goods): Sent<GoodsCard> {
-  const points = pointsOf(price);
+  const points = pointsText(pointsOf(price));
   return {
     goods_id: id,
     goods_name: name,
@@ -216,7 +218,7 @@ export function cardOf({ id, name, price, memberPrice, ...more }: Goods): Sent<G
     goods_price_show: price,
     goods_price_vip_show: memberPrice || '0.00',
     goods_price_vip: memberPrice,
-    goods_get_bouns: points ? `送${points}Qiv豆` : '',
+    goods_get_bouns: points && `送${points}`,
     is_gift: more.isGift ? 1 : 0,
   };
 }

@@ -5,7 +5,7 @@ import { Refusal } from '../../server/protocol';
 import { objectAddress } from '../../server/store';
 import { worldPart } from '../../server/world';
 import { picture } from '../pictures';
-import type { User } from '../users';
+import { type User, users } from '../users';
 import { nextShopId, saveShop, type Shop, shopOf } from './shops';
 
 interface Application {
@@ -32,6 +32,12 @@ export function shopOfUser(user: User): Shop | null {
   decide(user);
   const id = ownShops().get(user.id);
   return id === undefined ? null : shopOf(id);
+}
+
+/** Undefined for shops whose owners have no account here. */
+export function ownerOf({ id }: Shop): User | undefined {
+  const [owner = ''] = [...ownShops()].find(([, shop]) => shop === id) ?? [];
+  return users().get(owner);
 }
 
 /** Null for who has never applied, or has a shop. */

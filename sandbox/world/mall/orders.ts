@@ -2,26 +2,29 @@
 import { BC } from '../../../src/utils/number';
 import { type Answer, Refusal, type UserCall } from '../../server/protocol';
 import { worldPart } from '../../server/world';
-import { daysFrom } from '../clock';
+import { giveBeans } from '../exchanges';
 import { book } from '../ledger';
 import type { Order as Payment } from '../orders';
 import { buy, payTypeNameOf } from '../payments';
-import { places } from '../places';
-import { type User, users } from '../users';
-import { type Address, addressesOf, addressOf } from './addresses';
-import { type Basket, cartOf, readBasket, sumsOf } from './cart';
-import { everyGoods, goods, goodsOf } from './goods';
+import type { User } from '../users';
+import { type Address, addressOf } from './addresses';
+import { type Basket, cartOf, type Line, linesOf, pointsIn, readBasket, sumsOf } from './cart';
+import { everyGoods } from './goods';
+import { ownerOf } from './merchants';
+import { LAST_NUMBER, pastOrders } from './pastOrders';
 import { openShops, type Shop } from './shops';
+import { saleOf } from './takings';
 
 export type MallState = 'unpaid' | 'paid' | 'sent' | 'finished' | 'returned';
 
-type Step = 'placed' | 'paid' | 'sent' | 'finished' | 'returned';
+export type Step = 'placed' | 'paid' | 'sent' | 'finished' | 'returned';
 
 export interface MallOrder {
   number: string;
   user: User;
   state: MallState;
-  goods: Basket;
+  /** As they were bought: what becomes of the goods later changes no order. */
+  lines: readonly Line[];
   /** Decimal texts: what the goods cost, and what the buyer pays for them. */
   full: string;
   toPay: string;
@@ -40,113 +43,11 @@ export interface MallOrder {
   isRefunded: boolean;
 }
 
-const FIRST_NUMBER = 500_201;
-const DAYS: Record<MallState, Partial<Record<Step, number>>> = {
-  unpaid: { placed: 0.02 },
-  paid: { placed: 1, paid: 0.99 },
-  sent: { placed: 3, paid: 2.99, sent: 2 },
-  finished: { placed: 5, paid: 4.99, sent: 4, finished: 0.05 },
-  returned: { placed: 45, paid: 44.9, sent: 44, finished: 42, returned: 40 },
-};
-
-const PAST: [MallState, Record<string, number>, Partial<MallOrder>?][] = [
-  ['unpaid', { 70041: 1 }],
-  ['paid', { 70008: 1, 70003: 2 }],
-  ['paid', { 70073: 12 }, { isKept: true }],
-  ['sent', { 70068: 1 }],
-  ['sent', { 70034: 1, 70038: 1 }],
-  ['finished', { 70091: 1, 70092: 1 }],
-  ['finished', { 70018: 1 }],
-  ['returned', { 70055: 1 }, { reason: '尺码不合适' }],
-];
-
-/** The latest first. */
-function ownOrders() {
-  const user = users().get('100286')!;
-  return PAST.map(([state, lines, more], index): MallOrder => {
-    const basket = new Map(Object.entries(lines));
-    const isPaid = state !== 'unpaid';
-    const isSent = isPaid && state !== 'paid';
-    const times = Object.entries(DAYS[state]).map(([step, days]) => [
-      step,
-      daysFrom(new Date(), -days - index / 9),
-    ]);
-    return {
-      number: `M${FIRST_NUMBER + PAST.length - index}`,
-      user,
-      state,
-      goods: basket,
-      ...sumsOf(user, basket),
-      address: { ...addressesOf(user)[0]! },
-      times: Object.fromEntries(times),
-      payWay: isPaid ? '余额支付' : '',
-      payment: isPaid ? `2026${71_200_345 + index * 917}` : '',
-      carrier: isSent ? '顺丰速运' : '',
-      parcel: isSent ? `SF13${40_288_117_020 + index * 7}` : '',
-      reason: '',
-      isKept: false,
-      isRefunded: false,
-      ...more,
-    };
-  });
-}
-
-const SELLER = '山青家居';
-const SALES = 33;
-const DAYS_BETWEEN_SALES = 1.3;
-const SALES_STATES: MallState[] = ['paid', 'sent', 'finished', 'finished', 'finished', 'returned'];
-
-/** What people of the town have bought of a shop that sends its goods. */
-function salesOnline() {
-  const buyers = [...users().values()].filter(({ tradePassword }) => !tradePassword);
-  const offers = goods.filter(({ shop }) => shop.name === SELLER);
-  const sold: MallState[] = [];
-  return Array.from({ length: SALES }, (_, index): MallOrder => {
-    const user = buyers[(index * 5) % buyers.length]!;
-    const basket = new Map([[offers[(index * 7) % offers.length]!.id, 1 + (index % 3)]]);
-    const state = SALES_STATES[(index * 5 + Math.floor(index / 6)) % SALES_STATES.length]!;
-    const daysBefore = sold.filter((each) => each === state).length * DAYS_BETWEEN_SALES;
-    sold.push(state);
-    const isSent = state !== 'paid';
-    const place = places[(index * 11) % places.length]!;
-    const times = Object.entries(DAYS[state]).map(([step, days]) => [
-      step,
-      daysFrom(new Date(), -days - daysBefore),
-    ]);
-    return {
-      number: `M${FIRST_NUMBER - 100 + index}`,
-      user,
-      state,
-      goods: basket,
-      ...sumsOf(user, basket),
-      address: {
-        number: `S${index}`,
-        name: user.nickname,
-        mobile: user.phone,
-        province: place.city,
-        city: place.city,
-        area: place.district,
-        address: `${place.street}${place.number}${1 + (index % 20)}室`,
-        isDefault: false,
-        date: '',
-      },
-      times: Object.fromEntries(times),
-      payWay: index % 2 ? '余额支付' : '微信支付',
-      payment: `2026${81_300_145 + index * 523}`,
-      carrier: isSent ? '顺丰速运' : '',
-      parcel: isSent ? `SF13${50_288_117_020 + index * 13}` : '',
-      reason: state === 'returned' ? '颜色与图片不符' : '',
-      isKept: false,
-      isRefunded: state === 'returned' && index % 2 === 0,
-    };
-  });
-}
-
-const orders = worldPart(() => [...ownOrders(), ...salesOnline()]);
+const orders = worldPart(pastOrders);
 
 /** No number comes twice, also when orders have been cancelled since. */
 const newNumber = worldPart(() => {
-  let last = FIRST_NUMBER + PAST.length;
+  let last = LAST_NUMBER;
   return () => `M${++last}`;
 });
 
@@ -163,22 +64,24 @@ function moveOn(order: MallOrder, state: MallState, step: Step) {
   order.times[step] = new Date();
 }
 
-/** The parts of a basket by the shop that sends them. */
-const partsOf = (basket: Basket) =>
+/** The lines by the shop that sends them. */
+const partsOf = (lines: readonly Line[]) =>
   openShops()
-    .map((shop) => new Map([...basket].filter(([id]) => goodsOf(id).shop.id === shop.id)))
-    .filter(({ size }) => size > 0);
+    .map(({ id }) => lines.filter(({ goods }) => goods.shop.id === id))
+    .filter(({ length }) => length > 0);
 
-/** Orders what was sent along, and pays it as its `pay_type` says. */
+/** Orders what was sent along, and pays it as its `pay_type` says: no other sum than the buyer has seen. */
 export function orderGoods(call: UserCall): Answer {
   const { user, field } = call;
-  const basket = readBasket(field('shop_id_str'));
+  const lines = linesOf(readBasket(field('shop_id_str')));
+  const price = sumsOf(user, lines).toPay;
+  if (price !== field('bouns_sum')) throw new Refusal('商品价格已变动，请确认后重新下单');
   const address = { ...addressOf(user, field('address_number')) };
-  const placed = partsOf(basket).map((part): MallOrder => ({
+  const placed = partsOf(lines).map((part): MallOrder => ({
     number: newNumber()(),
     user,
     state: 'unpaid',
-    goods: part,
+    lines: part,
     ...sumsOf(user, part),
     address,
     times: { placed: new Date() },
@@ -196,15 +99,20 @@ export function orderGoods(call: UserCall): Answer {
       Object.assign(order, { payWay: payTypeNameOf(payment), payment: payment.number });
     }
   };
-  const answer = buy(call, { title: '商城订单', price: sumsOf(user, basket).toPay, deliver });
+  const answer = buy(call, { title: '商城订单', price, deliver });
   orders().unshift(...placed);
-  if (field('buy_type') === 'car') for (const id of basket.keys()) cartOf(user).delete(id);
+  if (field('buy_type') === 'car') for (const { goods } of lines) cartOf(user).delete(goods.id);
   return answer;
 }
 
+/** Now the buyer gets the Qiv豆 that came with the goods, and the shop its money. */
 export function receive(order: MallOrder) {
   if (order.state !== 'sent') throw new Refusal('该订单暂不能确认收货');
   moveOn(order, 'finished', 'finished');
+  const { user, lines, toPay, number } = order;
+  giveBeans(user, pointsIn(lines));
+  const seller = ownerOf(lines[0]!.goods.shop);
+  if (seller) book(seller, saleOf('parcel', toPay, number));
 }
 
 export function cancel(order: MallOrder) {
@@ -236,17 +144,16 @@ export function sendParcel(order: MallOrder, carrier = '顺丰速运', parcel = 
 
 /** What a shop has sold: each order is one shop's alone. */
 export const ordersOfShop = ({ id }: Shop) =>
-  orders().filter(
-    ({ goods: basket, state }) =>
-      state !== 'unpaid' && goodsOf([...basket.keys()][0]!).shop.id === id,
-  );
+  orders().filter(({ lines, state }) => state !== 'unpaid' && lines[0]!.goods.shop.id === id);
 
 /** How many of each goods the shops still have; what was ordered is no longer there. */
 const STOCK = 200;
 
 export function needStock(basket: Basket) {
   const ordered = (id: string) =>
-    orders().reduce((sum, order) => sum + (order.goods.get(id) ?? 0), 0);
+    orders()
+      .flatMap(({ lines }) => lines)
+      .reduce((all, { goods, sum }) => (goods.id === id ? all + sum : all), 0);
   const missing = everyGoods().find(({ id }) => (basket.get(id) ?? 0) + ordered(id) > STOCK);
   if (missing) throw new Refusal(`${missing.name}库存不足`);
 }

@@ -1,10 +1,29 @@
-// What shops sell, at the counter and by parcel, and how the money comes to their owners.
+// What shops take at the counter and by parcel, and what of it reaches their owners: it comes to the one balance that each
+// user has, from which it is withdrawn like any other money.
 import { BC } from '../../../src/utils/number';
 import { worldPart } from '../../server/world';
 import { daysFrom } from '../clock';
+import type { Booking } from '../ledger';
 import { type User, users } from '../users';
-import { ordersOfShop } from './orders';
+import { shopOfUser } from './merchants';
+import { pastOrders } from './pastOrders';
 import type { Shop } from './shops';
+
+/** As the account tells them. */
+export const SALE = { parcel: '订单结算', counter: '到店收款', refund: '订单退款' } as const;
+
+type SaleKind = keyof typeof SALE;
+
+/** The shop gets this part of each payment. */
+const CREDITED = '0.95';
+
+export const creditedOf = (paid: string) => BC.mul(paid, CREDITED).toFixed(2);
+
+export function saleOf(kind: SaleKind, paid: string, order: string): Booking {
+  const amount = creditedOf(paid);
+  const fee = BC.sub(paid, amount).toFixed(2);
+  return { purpose: 'sale', title: SALE[kind], amount, fee, order };
+}
 
 /** What somebody has paid by the code on the counter. */
 export interface Receipt {
@@ -15,37 +34,9 @@ export interface Receipt {
   credited: string;
 }
 
-export interface Sale {
-  time: Date;
-  /** Decimal text. What the buyer has got back is no longer in it. */
-  paid: string;
-  /** Its money has reached the shop's account, or never will. */
-  isSettled: boolean;
-}
-
-export type TakingKind = 'parcel' | 'counter' | 'refund' | 'payout';
-
-export interface Taking {
-  kind: TakingKind;
-  time: Date;
-  /** Decimal texts with their signs: together they are what the buyer has paid. */
-  amount: string;
-  fee: string;
-  /** What the shop's account holds after it. */
-  balance: string;
-  /** It has reached its end. */
-  isDone: boolean;
-}
-
-/** The shop gets this part of each payment. */
-const CREDITED = '0.95';
-
-export const creditedOf = (paid: string) => BC.mul(paid, CREDITED).toFixed(2);
-
-const feeOf = (paid: string) => BC.sub(paid, creditedOf(paid)).toFixed(2);
-
 const OLD_STREET_CAFE = '6101';
 const RECEIPTS = 26;
+const FIRST_RECEIPT = 60_926;
 
 /** By shop, the latest first. */
 const receipts = worldPart(() => {
@@ -64,60 +55,20 @@ const receipts = worldPart(() => {
 
 export const receiptsOf = ({ id }: Shop): readonly Receipt[] => receipts().get(id) ?? [];
 
-export const salesOf = (shop: Shop): Sale[] => [
-  ...receiptsOf(shop).map(({ time, paid }) => ({ time, paid, isSettled: true })),
-  ...ordersOfShop(shop).map(({ times, toPay, isRefunded }) => ({
-    time: times.paid!,
-    paid: isRefunded ? '0.00' : toPay,
-    isSettled: isRefunded || times.finished !== undefined,
-  })),
-];
-
-/** Once a week the owner's bank gets what has come together, and takes some days for it. */
-const PAYOUTS = 9;
-const LATEST_PAYOUT = 2.6;
-const DAYS_OF_BANK = 3;
-
-const payouts = worldPart(() =>
-  Array.from({ length: PAYOUTS }, (_, week) => daysFrom(new Date(), -LATEST_PAYOUT - 7 * week)),
-);
-
-type Movement = Omit<Taking, 'balance'>;
-
-function movementsOf(shop: Shop): Movement[] {
-  const move = (kind: TakingKind, time: Date, paid: string): Movement => ({
-    kind,
+/** What the owner of a shop had earned before the sandbox starts. */
+export function pastSales(userId: string): [Date, Booking][] {
+  const shop = shopOfUser(users().get(userId)!);
+  if (!shop) return [];
+  const counter = receiptsOf(shop).map(({ time, paid }, index): [Date, Booking] => [
     time,
-    amount: creditedOf(paid),
-    fee: feeOf(paid),
-    isDone: true,
-  });
-  const counter = receiptsOf(shop).map(({ time, paid }) => move('counter', time, paid));
-  const parcels = ordersOfShop(shop).flatMap(({ times, toPay, isRefunded }) => {
-    if (!times.finished) return [];
-    const sold = move('parcel', times.finished, toPay);
-    return isRefunded ? [sold, move('refund', times.returned!, `-${toPay}`)] : [sold];
-  });
+    saleOf('counter', paid, `R${FIRST_RECEIPT - index}`),
+  ]);
+  const parcels = pastOrders()
+    .filter(({ lines, times }) => lines[0]!.goods.shop.id === shop.id && times.finished)
+    .flatMap(({ number, times, toPay, isRefunded }) => {
+      const sold: [Date, Booking] = [times.finished!, saleOf('parcel', toPay, number)];
+      const back: [Date, Booking] = [times.returned!, saleOf('refund', `-${toPay}`, number)];
+      return isRefunded ? [sold, back] : [sold];
+    });
   return [...counter, ...parcels];
 }
-
-/** The latest first. */
-export function takingsOf(shop: Shop): Taking[] {
-  const paidOut = payouts().map((time): Movement => {
-    const isDone = time < daysFrom(new Date(), -DAYS_OF_BANK);
-    return { kind: 'payout', time, amount: '', fee: '0.00', isDone };
-  });
-  let balance = '0.00';
-  const takings: Taking[] = [];
-  for (const movement of [...movementsOf(shop), ...paidOut].sort((a, b) => +a.time - +b.time)) {
-    const isPayout = movement.kind === 'payout';
-    if (isPayout && Number(balance) <= 0) continue;
-    const amount = isPayout ? `-${balance}` : movement.amount;
-    balance = BC.add(balance, amount).toFixed(2);
-    takings.unshift({ ...movement, amount, balance });
-  }
-  return takings;
-}
-
-export const sumOf = (amounts: readonly string[]) =>
-  amounts.reduce((sum, amount) => BC.add(sum, amount), BC.add(0, 0)).toFixed(2);

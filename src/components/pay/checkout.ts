@@ -22,6 +22,8 @@ export interface Checkout {
   bankKey?: string;
   /** Fields that the SMS step sends besides its own. */
   smsFields?: Fields;
+  /** What the order rests on may have changed; the sheet has told why, and stays. */
+  onRefusal?(): void;
   /** Opens the page that shows the server's records. Without an answer the order has no number. */
   showResult(order: PayOrderInfo): void;
 }
@@ -60,6 +62,7 @@ export function openCheckout(checkout: Checkout) {
       ...event.token,
     };
     return postPayment(event, action, order, {
+      onRefusal: checkout.onRefusal,
       showRecord,
       unanswered: UNANSWERED,
       // The server decides how the order is paid, whatever was asked for.

@@ -15,6 +15,7 @@ import {
   payTypeChecks,
   withWayToCards,
 } from '@/components/pay/payType';
+import { PopPay } from '@/components/pay/PopPay';
 import { PayTypePick } from '@/components/pay/PayTypePick';
 import { fittingFigures } from '@/components/pay/figures';
 import { FirstLoad } from '@/components/screen/FirstLoad';
@@ -91,6 +92,12 @@ export default class OrderChecked extends Component<ScreenProps, State> implemen
     return rows[Math.max(0, findPayType(rows, this.state.payRow))];
   }
 
+  /** A new price is seen on the page before anything can be paid. */
+  private async comparePrice(shown: OrderCheckedSummary) {
+    const summary = await this.getData();
+    if (summary && payableText(summary) !== payableText(shown)) PopPay.close();
+  }
+
   private readonly onHandleSubmit = async () => {
     const wait = GOD.fn.loading.wait();
     const summary = this.current ?? (await this.getData());
@@ -104,6 +111,7 @@ export default class OrderChecked extends Component<ScreenProps, State> implemen
       payRow: payRow!,
       address_number,
       buy_type: this.ordered.type,
+      onRefusal: () => void this.comparePrice(summary),
       showResult: () => this.props.navigation.replace('MallOrder'),
     });
   };

@@ -11,11 +11,12 @@ interface Order {
   address_number: string;
   /** From the cart, or at once. */
   buy_type: string;
+  onRefusal(): void;
   /** Opens the buyer's orders. */
   showResult(): void;
 }
 
-export const placeOrder = ({ summary, payRow, showResult, ...fields }: Order) =>
+export const placeOrder = ({ summary, payRow, onRefusal, showResult, ...fields }: Order) =>
   openCheckout({
     type: [
       'button',
@@ -34,5 +35,6 @@ export const placeOrder = ({ summary, payRow, showResult, ...fields }: Order) =>
     },
     payType: payRow.number ?? '',
     bankKey: payRow.card_key,
+    onRefusal,
     showResult,
   });
