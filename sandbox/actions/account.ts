@@ -22,7 +22,7 @@ import {
   type Sent,
 } from '../server/protocol';
 import { banners } from '../world/feed';
-import { inviterOf } from '../world/invitations';
+import { acceptInvitation, FIRST_INVITER, invitationOf } from '../world/invitations';
 import { balanceOf } from '../world/ledger';
 import { gradeOf, isMember, isSuperManager, questionsOf } from '../world/membership';
 import { news } from '../world/news';
@@ -30,6 +30,7 @@ import { SMS_CODE } from '../world/payments';
 import { codesOf } from '../world/redeemCodes';
 import { pathOf } from '../server/request';
 import { objectAddress } from '../server/store';
+import { worldPart } from '../server/world';
 import { textPage, textPages } from '../world/texts';
 import {
   addUser,
@@ -45,6 +46,9 @@ function needsSmsCode(code: string) {
   if (code !== SMS_CODE) throw new Refusal('验证码错误');
 }
 
+/** Who has asked for the first code, and has not signed in yet. */
+const newcomers = worldPart(() => new Set<User>());
+
 export const guestActions: GuestActions = {
   /** A phone that nobody has registered gets an account. */
   login(call) {
@@ -53,17 +57,22 @@ export const guestActions: GuestActions = {
     if (!/^\d{5,15}$/.test(phone)) throw new Refusal('手机号格式不正确');
     const known = userByPhone(phone);
     const user = known ?? addUser(phone);
+    if (!known) newcomers().add(user);
+    const isNew = newcomers().has(user);
     return done('验证码已发送', {
       ...loginRecord(user, startSession(user)),
-      is_set_trade_password: known ? 0 : 1,
-      friends_user: known ? '' : '100286',
-      friends_tips: known ? '' : '没有邀请码可保留默认邀请人',
+      is_set_trade_password: isNew ? 1 : 0,
+      friends_user: isNew ? FIRST_INVITER : '',
+      friends_tips: isNew ? '没有邀请码可保留默认邀请人' : '',
     } satisfies Sent<typeof loginAnswer>);
   },
 
   login_check({ field }) {
     needsSmsCode(field('phone_code'));
-    if (!userOf(field('session_id'))) throw new Refusal('请重新获取验证码');
+    const user = userOf(field('session_id'));
+    if (!user) throw new Refusal('请重新获取验证码');
+    if (newcomers().has(user)) acceptInvitation(user, field('friend'));
+    newcomers().delete(user);
     return done('登录成功');
   },
 
@@ -109,7 +118,7 @@ export const actions: Actions = {
       sex: user.sex,
       mobile: user.phone,
       user_id: user.id,
-      my_parent: users().get(inviterOf(user))?.nickname ?? 'Orbelle 官方',
+      my_parent: users().get(invitationOf(user)?.inviter ?? '')?.nickname ?? 'Orbelle 官方',
       is_first_set: user.tradePassword ? 0 : 1,
       real_is_ok: user.isVerified ? 3 : 0,
       X_number: `X${user.id}`,

@@ -2,17 +2,20 @@
 import type { redList } from '../../src/pages/member/redpack/redList';
 import type { Actions, Sent } from '../server/protocol';
 import { worldPart } from '../server/world';
-import { teamOf } from '../world/invitations';
+import { daysFrom } from '../world/clock';
+import { givePrize } from '../world/exchanges';
+import { invitationOf, teamOf } from '../world/invitations';
 import { NEIGHBOURS } from '../world/neighbours';
 import { picture } from '../world/pictures';
 import { type User, users } from '../world/users';
 
 const REWARD = 8.8;
-/** Of ten places some stay free. */
-const INVITES = 7;
+/** Who has come since then counts. */
+const DAYS = 36;
 const RANKED = 10;
 
-const invitesOf = (user: User) => teamOf(user).direct.slice(0, INVITES);
+const invitesOf = (user: User) =>
+  teamOf(user).direct.filter((friend) => invitationOf(friend)!.time > daysFrom(new Date(), -DAYS));
 
 /** Neighbours have invited others elsewhere, too. */
 const earnedBy = (user: User) => {
@@ -26,9 +29,10 @@ const face = ({ avatar, nickname }: User) => ({ face_url: avatar, nickname });
 /** Users who know of their prize. */
 const toldOfPrize = worldPart(() => new Set<string>());
 
-function hasNewPrize({ id, isVerified }: User) {
-  if (!isVerified || toldOfPrize().has(id)) return false;
-  toldOfPrize().add(id);
+function hasNewPrize(user: User) {
+  if (!user.isVerified || toldOfPrize().has(user.id)) return false;
+  toldOfPrize().add(user.id);
+  givePrize(user);
   return true;
 }
 

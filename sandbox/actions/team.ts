@@ -1,8 +1,8 @@
 // The user's team: those who came by an invitation, and what they have earned the user.
 import type { teamMember, teamSummary } from '../../src/pages/member/invite/team';
 import { type Actions, page, type Sent, type UserCall } from '../server/protocol';
-import { dayText, daysFrom } from '../world/clock';
-import { earningsOf, spendingOf, teamOf } from '../world/invitations';
+import { dayText } from '../world/clock';
+import { earningsOf, invitationOf, spendingOf, teamOf } from '../world/invitations';
 import { gradeOf, isMember } from '../world/membership';
 import type { User } from '../world/users';
 
@@ -33,9 +33,9 @@ const memberRow = (member: User): Sent<typeof teamMember> => ({
   map: member.isVerified ? '已实名' : '',
   grade_name: isMember(member) ? gradeOf(member).name : '',
   color: '',
-  is_boss: spendingOf(member) > 50_000 ? '团队长' : '',
+  is_boss: spendingOf(member) > 500 ? '团队长' : '',
   mobile: member.phone.replace(/^(\d{3})\d{4}/, '$1****'),
-  time: dayText(daysFrom(new Date(), -(Number(member.id) % 90))),
+  time: dayText(invitationOf(member)?.time),
 });
 
 export const actions: Actions = {

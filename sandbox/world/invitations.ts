@@ -1,32 +1,73 @@
 // Who has invited whom, and what it has earned the inviters.
+import { Refusal } from '../server/protocol';
+import { worldPart } from '../server/world';
+import { daysFrom } from './clock';
 import { NEIGHBOURS } from './neighbours';
+import { ordersOf } from './orders';
 import { sumOf } from './rewards';
 import { type User, users } from './users';
 
-const LIN = '100286';
+/** Invites whoever comes without a code. */
+export const FIRST_INVITER = '100286';
 const CHEN = '100357';
 const DIRECT = 0.8;
 
+interface Invitation {
+  inviter: string;
+  /** When the guest has signed up. */
+  time: Date;
+}
+
 /** The first half came by 林晓雨, the others by 陈嘉豪. */
 const HALF = NEIGHBOURS.length / 2;
-const neighbourInviters = new Map(
-  NEIGHBOURS.map(({ id }, index) => [id, index < HALF ? LIN : CHEN]),
+const PAST = [
+  ...NEIGHBOURS.map(({ id }, index) => [id, index < HALF ? FIRST_INVITER : CHEN] as const),
+  ...[CHEN, '100419', '100533'].map((id) => [id, FIRST_INVITER] as const),
+];
+
+/** By the id of the guest. */
+const invitations = worldPart(
+  () =>
+    new Map(
+      PAST.map(([id, inviter]): [string, Invitation] => [
+        id,
+        { inviter, time: daysFrom(new Date(), -(Number(id) % 90)) },
+      ]),
+    ),
 );
 
-/** "" for whoever has come alone. */
-export const inviterOf = ({ id }: User) =>
-  neighbourInviters.get(id) ?? (id === LIN || id.startsWith('1006') ? '' : LIN);
+/** A code is the id of the inviter. */
+export function acceptInvitation(guest: User, code: string) {
+  if (!users().has(code) || code === guest.id) throw new Refusal('邀请码不存在，请核对后重试');
+  invitations().set(guest.id, { inviter: code, time: new Date() });
+}
 
-/** What somebody has bought so far, in cents. */
-export const spendingOf = ({ id }: User) => (Number(id) % 3 ? 0 : (Number(id) % 17) * 5900);
+/** Undefined for whoever has come alone. */
+export const invitationOf = ({ id }: User) => invitations().get(id);
 
-const invitedBy = (id: string) => [...users().values()].filter((user) => inviterOf(user) === id);
+/** The latest first. */
+const invitedBy = (inviter: string) =>
+  [...invitations()]
+    .filter(([, invitation]) => invitation.inviter === inviter)
+    .sort(([, one], [, other]) => +other.time - +one.time)
+    .map(([id]) => users().get(id)!);
 
 /** Those whom the user has invited, and all who came by them in turn. */
 export function teamOf({ id }: User) {
   const direct = invitedBy(id);
   const others = direct.flatMap((member) => invitedBy(member.id));
   return { direct, all: [...direct, ...others] };
+}
+
+const PURCHASES = ['order_create', 'card_pay', 'video_pay', 'mobile_input_create'];
+
+/** What a guest has bought so far, in yuan. */
+export function spendingOf(guest: User) {
+  const id = Number(guest.id);
+  const before = PAST.some(([known]) => known === guest.id) && id % 3 === 0 ? (id % 17) * 59 : 0;
+  return PURCHASES.flatMap((action) => ordersOf(guest, action))
+    .filter(({ state }) => state === 'delivered')
+    .reduce((sum, { price }) => sum + Number(price), before);
 }
 
 /** In cents: a part of it came by those whom the user has invited, the rest by those whom these brought. */
