@@ -106,7 +106,7 @@ test('a parcel goes from the shop to the buyer', async ({ app, otherApp, sandbox
   await expect(app.text(`单号:${NEW_ORDER}`)).toBeVisible();
 });
 
-test('what the buyer calls off meanwhile is not sent', async ({ app, otherApp }) => {
+test('what the buyer calls off meanwhile is not sent', async ({ app, otherApp, sandbox }) => {
   await app.open({ user: '苏青' });
   await app.go('ManagerOrderDetail', { number: ORDER });
   await fillIn(app, '邻里同城配送', 'TC 20261224');
@@ -126,6 +126,18 @@ test('what the buyer calls off meanwhile is not sent', async ({ app, otherApp })
   await app.back();
   await expect(app.text('已退款').first()).toBeVisible();
   await expect(app.text('立即发货')).toBeHidden();
+
+  // An order that is gone takes the sheet with it.
+  await app.go('ManagerOrderDetail', { number: 'M500101' });
+  await fillIn(app, '邻里同城配送', 'TC 20261225');
+  await app.tap('立即发货');
+  const gone = { code: 5001, msg: '订单不存在' };
+  await sandbox.answer('order_send', gone);
+  await sandbox.answer('order_manager_list', gone);
+  await app.type(PASSWORD);
+  await app.passCheck();
+  await expect(app.text('交易密码')).toBeHidden();
+  await expect(app.text('订单详情')).toBeHidden();
 });
 
 test('who comes back finds the order as it is now, and what was typed', async ({

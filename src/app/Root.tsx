@@ -118,8 +118,10 @@ export function Root() {
       documentTitle={{ enabled: false }}
       onReady={GOD.fn.loading.followPage}
       onStateChange={GOD.fn.loading.followPage}
-      // A route that is not registered opens nothing.
-      onUnhandledAction={() => {}}
+      // The server may name a route that this version of the app doesn't have.
+      onUnhandledAction={({ type }) => {
+        if (type === 'NAVIGATE') GOD.fn.msg('lang.system.no_open', 'info');
+      }}
     >
       <Group />
     </NavigationContainer>

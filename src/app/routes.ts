@@ -201,7 +201,7 @@ export type Target<Name extends RouteName = RouteName> = {
     : [route: Each, params: Routes[Each]];
 }[Name];
 
-/** Opens what the server names. A route that this version of the app doesn't have opens nothing. */
+/** Opens what the server names. A route that this version of the app doesn't have is told to be still to come. */
 export function openNamedRoute(name: string, params?: object) {
   GOD.navigationRef?.navigate(...([name, params] as unknown as Target));
 }

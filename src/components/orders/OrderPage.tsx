@@ -9,6 +9,7 @@ import { ask } from '@/app/server/ask';
 import { read, type Shape, type Told } from '@/utils/shape';
 
 import { HeaderBar } from '../header/HeaderBar';
+import { PopPay } from '../pay/PopPay';
 import { FirstLoad } from '../screen/FirstLoad';
 import type { OrderRecord } from './order';
 
@@ -35,16 +36,23 @@ export class OrderPage<const RowShape extends Shape> extends Component<
   }
 
   readonly reload = async () => {
-    const { action, number, row, navigation } = this.props;
+    const { action, number, row } = this.props;
     const shape = { orderListArray: [row] } as const;
     const answer = await ask(action, { number }, shape, {
       owner: this,
       loading: !this.state.order,
-      refused: () => leavePage(navigation),
+      refused: this.leave,
     });
     if (!answer) return;
     const [order = read({}, row)] = answer.orderListArray as Told<RowShape>[];
     this.setState({ order: order as Told<RowShape> & OrderRecord });
+  };
+
+  /** With the sheet on which something was about to be done to the order. */
+  private readonly leave = () => {
+    const { navigation } = this.props;
+    if (navigation.isFocused()) PopPay.close();
+    leavePage(navigation);
   };
 
   /** What is known of the order no longer holds: nothing can be done with it before the server has told. */

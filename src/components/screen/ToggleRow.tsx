@@ -11,6 +11,8 @@ interface Props {
   label: string;
   value: boolean;
   disabled?: boolean;
+  /** While it is on; the theme's without it. */
+  color?: string;
   style?: StyleProp<ViewStyle>;
   onChange(value: boolean): void;
 }
@@ -19,7 +21,7 @@ const HEIGHT = 26;
 const WIDTH = 46;
 const GAP = 2;
 
-export const ToggleRow = ({ label, value, disabled = false, style, onChange }: Props) => (
+export const ToggleRow = ({ label, value, disabled = false, color, style, onChange }: Props) => (
   <Touch
     accessibilityRole="switch"
     accessibilityLabel={label}
@@ -32,11 +34,17 @@ export const ToggleRow = ({ label, value, disabled = false, style, onChange }: P
     <Text numberOfLines={1} style={styles.label}>
       {label}
     </Text>
-    <Toggle isOn={value} isFaint={disabled} />
+    <Toggle isOn={value} isFaint={disabled} color={color} />
   </Touch>
 );
 
-function Toggle({ isOn, isFaint }: { isOn: boolean; isFaint: boolean }) {
+interface ToggleProps {
+  isOn: boolean;
+  isFaint: boolean;
+  color?: string;
+}
+
+function Toggle({ isOn, isFaint, color = GOD.Theme.theme }: ToggleProps) {
   const way = useRef(new Animated.Value(isOn ? 1 : 0)).current;
   useEffect(() => {
     const motion = Animated.timing(way, {
@@ -48,7 +56,7 @@ function Toggle({ isOn, isFaint }: { isOn: boolean; isFaint: boolean }) {
     return () => motion.stop();
   }, [isOn, way]);
   const translateX = way.interpolate({ inputRange: [0, 1], outputRange: [0, WIDTH - HEIGHT] });
-  const backgroundColor = isOn ? GOD.Theme.theme : '#c6c6c6';
+  const backgroundColor = isOn ? color : '#c6c6c6';
   return (
     <Animated.View style={[styles.track, { backgroundColor }, isFaint && styles.faint]}>
       <Animated.View style={[styles.knob, { transform: [{ translateX }] }]} />

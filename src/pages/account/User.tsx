@@ -51,7 +51,9 @@ export default class User extends Component<ScreenProps, State> implements Scree
     GOD.im.chatGetMsg();
     const summary = await loadAccountSummary(this);
     if (!summary) return;
-    if (!isFaceVerified(summary.face_state)) this.askForFace(summary.face_state_tips);
+    // Who has gone on meanwhile is asked after the return.
+    if (!isFaceVerified(summary.face_state) && this.props.navigation.isFocused())
+      this.askForFace(summary.face_state_tips);
     this.setState({ summary, isLoaded: true });
   };
 

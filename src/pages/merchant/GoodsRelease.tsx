@@ -333,6 +333,7 @@ export default class GoodsRelease extends Component<ScreenProps, State> implemen
         <ToggleRow
           label="是否上架商品"
           value={form.isListed}
+          color="#FF5E48"
           style={styles.toggle}
           onChange={(isListed) => this.change({ isListed })}
         />
