@@ -1,6 +1,8 @@
 // Inviting others, and the team that comes of it.
 import { readFile } from 'node:fs/promises';
 
+import { SMS_CODE } from '../sandbox/world/payments';
+
 import { expect, test } from './fixtures';
 
 test('an invitation leads others to the user, as a link and as a poster', async ({
@@ -43,6 +45,7 @@ test('the team is listed with what it has earned, and searched by ID or phone', 
   await field.fill('100419');
   await page.getByRole('button', { name: '搜索', exact: true }).tap();
   await expect(app.text(/^ID：/)).toHaveText(['ID：100419']);
+  expect(await sandbox.calls('view_friends_list_all')).toHaveLength(2);
   // The same word again asks the server again.
   await page.getByRole('button', { name: '搜索', exact: true }).tap();
   expect((await sandbox.call('view_friends_list_all', 3)).fields).toMatchObject({
@@ -54,4 +57,31 @@ test('the team is listed with what it has earned, and searched by ID or phone', 
   await field.fill('1390235');
   await app.pull();
   await expect(app.text(/^ID：/)).toHaveText(['ID：100357']);
+});
+
+test('the code of a sign-up makes the inviter, and whoever has none by that number is asked again', async ({
+  app,
+  otherApp,
+}) => {
+  await app.open();
+  await app.tap('我的');
+  await app.field('手机号').fill('13700004321');
+  await app.page.getByRole('checkbox').setChecked(true, { position: { x: 8, y: 12 } });
+  await app.tap('同意并继续');
+  await app.passCheck();
+  await app.field('短信验证码').fill(SMS_CODE);
+  await app.field('邀请码').fill('999999');
+  await app.tap('立即登录');
+  await expect(app.text('邀请码不存在，请核对后重试')).toBeVisible();
+  await app.field('邀请码').fill('100357');
+  await app.tap('立即登录');
+  await expect(app.text('圈子').last()).toBeVisible();
+  await app.go('PersonalSet');
+  await expect(app.text('陈嘉豪')).toBeVisible();
+
+  await otherApp.open({ user: '陈嘉豪' });
+  for (const route of ['MyTeam', 'RedPack'] as const) {
+    await otherApp.go(route);
+    await expect(otherApp.text('Orbelle用户4321').first()).toBeVisible();
+  }
 });

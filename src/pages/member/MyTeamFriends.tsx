@@ -13,26 +13,16 @@ import { Touch } from '@/components/Touch';
 import type { TeamMemberRecord } from './invite/team';
 import { TeamList } from './invite/TeamList';
 
-interface State {
-  /** What the members on show were searched for. */
-  word: string;
-}
-
-export default class MyTeamFriends extends Component<ScreenProps, State> implements ScreenHooks {
-  override state: State = { word: '' };
-
+export default class MyTeamFriends extends Component<ScreenProps> implements ScreenHooks {
   private readonly list = createRef<PagedListHandle<TeamMemberRecord>>();
-  private typed = '';
+  private word = '';
 
   onReturn = () => this.list.current?.reload();
 
-  /** Also when the user turns to the list: what it loads next is what the field says. */
-  private readonly takeWord = () => this.setState({ word: this.typed });
+  /** Also when the user pulls the list: it shows what the field says by then. */
+  private readonly takeWord = () => ({ word: this.word });
 
-  private readonly search = () => {
-    if (this.typed === this.state.word) void this.list.current?.reload();
-    else this.takeWord();
-  };
+  private readonly search = () => void this.list.current?.reload(true);
 
   override render() {
     return (
@@ -41,7 +31,7 @@ export default class MyTeamFriends extends Component<ScreenProps, State> impleme
         <TeamList
           ref={this.list}
           action="view_friends_list_all"
-          word={this.state.word}
+          fieldsOfReload={this.takeWord}
           title="团队成员"
           search={
             <View style={styles.search}>
@@ -50,9 +40,8 @@ export default class MyTeamFriends extends Component<ScreenProps, State> impleme
                 type="number-pad"
                 allowClear={false}
                 getValue={(text) => {
-                  this.typed = text;
+                  this.word = text;
                 }}
-                onBlur={this.takeWord}
                 inputProps={{ onSubmitEditing: this.search, returnKeyType: 'search' }}
                 addonSuffix={
                   <Touch accessibilityLabel="搜索" style={styles.button} onPress={this.search}>

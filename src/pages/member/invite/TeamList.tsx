@@ -4,6 +4,7 @@ import { StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
 import { readRecord } from '@/app/server/ask';
+import type { Fields } from '@/app/server/Http';
 import { PagedList, type PagedListHandle } from '@/components/RefreshList';
 
 import { MEMBER_ROW, MemberCard } from './MemberCard';
@@ -13,7 +14,8 @@ import { TeamCard } from './TeamCard';
 interface Props {
   ref?: Ref<PagedListHandle<TeamMemberRecord>>;
   action: 'view_friends_list' | 'view_friends_list_all';
-  word?: string;
+  /** Told anew whenever the list begins again. */
+  fieldsOfReload?(): Fields;
   title: string;
   /** Between the card and the title. */
   search?: ReactNode;
@@ -25,14 +27,14 @@ const NO_DATES = { date: '', date2: '' };
 
 const memberId = ({ user_id }: TeamMemberRecord) => user_id;
 
-export function TeamList({ ref, action, word, title, search, link }: Props) {
+export function TeamList({ ref, action, fieldsOfReload, title, search, link }: Props) {
   const [team, setTeam] = useState<TeamSummary>();
   return (
     <PagedList
       ref={ref}
       action={action}
       fields={NO_DATES}
-      word={word}
+      fieldsOfReload={fieldsOfReload}
       rows="friendsResultData"
       row={teamMember}
       identify={memberId}
@@ -53,6 +55,7 @@ export function TeamList({ ref, action, word, title, search, link }: Props) {
       }
       renderItem={({ item }) => <MemberCard member={item} />}
       ItemLayout={MEMBER_ROW}
+      recycles
     />
   );
 }
