@@ -43,6 +43,7 @@ export default class MyChatGroupList extends Component<ScreenProps> implements S
           pageSize={PAGE}
           identify={({ group_number_im }) => group_number_im}
           ItemLayout={PERSON_ROW}
+          recycles
           placeholder={PAGE}
           placeholderTag="mygroup"
           refusal={null}
