@@ -59,7 +59,7 @@ test('the team is listed with what it has earned, and searched by ID or phone', 
   await expect(app.text(/^ID：/)).toHaveText(['ID：100357']);
 });
 
-test('the code of a sign-up makes the inviter, and whoever has none by that number is asked again', async ({
+test('whose code was typed at the sign-up has a new member, and a wrong code is refused', async ({
   app,
   otherApp,
 }) => {
