@@ -123,7 +123,10 @@ test('one scan is one collection', async ({ app, sandbox }) => {
     await collect(app, `13452719886025195${index}`);
     await expect(app.text(message)).toBeVisible();
     if (message !== unknown) continue;
-    await page.getByTestId('backdrop').last().tap({ position: { x: 9, y: 9 } });
+    await page
+      .getByTestId('backdrop')
+      .last()
+      .tap({ position: { x: 9, y: 9 } });
     await app.tap('我知道了');
   }
   expect(await sandbox.calls(ACTION)).toHaveLength(1 + outcomes.length);
