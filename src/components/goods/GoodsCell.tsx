@@ -6,6 +6,7 @@ import { space, tint } from '@/app/look';
 import { ImageUri } from '@/components/media/ImageUri';
 import { useWindowSize } from '@/platform/layout/window';
 
+import { fittingPrice } from '../pay/figures';
 import { Touch } from '../Touch';
 import { type GoodsCard, isPrice } from './goods';
 import { GiftMark, MemberPrice, PointsPill } from './GoodsMarks';
@@ -45,7 +46,7 @@ export const GoodsTile = ({ index, picture, thumb, onPress, ...texts }: TileProp
       {texts.name}
     </Text>
     <View style={styles.prices}>
-      <Text numberOfLines={1} style={styles.price}>
+      <Text numberOfLines={1} style={[styles.price, fittingPrice(texts.price, 19, PRICE_ROOM)]}>
         <Text style={styles.sign}>￥</Text>
         {texts.price}
       </Text>
@@ -99,6 +100,8 @@ function usePlace(index: number) {
 
 /** To the screen's edge, and to the other column: half of the space between both. */
 const [EDGE, MIDDLE] = [15, 2.5];
+/** Beside its sign. */
+const PRICE_ROOM = 126;
 
 const styles = StyleSheet.create({
   cell: { gap: space.near, paddingTop: 20 },
@@ -120,7 +123,7 @@ const styles = StyleSheet.create({
     rowGap: space.tight,
     minHeight: 24,
   },
-  price: { flexShrink: 0, maxWidth: '100%', fontSize: 19, fontWeight: '600', color: goodsTint.red },
+  price: { flexShrink: 0, maxWidth: '100%', fontWeight: '600', color: goodsTint.red },
   sign: { fontSize: 13 },
   blank: { opacity: 0.3 },
   blankShape: { backgroundColor: '#d8d8d8' },

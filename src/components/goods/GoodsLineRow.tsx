@@ -8,6 +8,7 @@ import { ImageUri } from '@/components/media/ImageUri';
 import { Touch } from '@/components/Touch';
 import { MiddleCutText } from '@/platform/drawing/MiddleCutText';
 
+import { fittingPrice } from '../pay/figures';
 import { type GoodsGroup, type GoodsLine, isPrice } from './goods';
 import { GiftMark, MemberPrice, PointsPill } from './GoodsMarks';
 import { goodsTint } from './goodsTint';
@@ -24,10 +25,19 @@ interface GoodsLineRowProps {
 }
 
 const [PICTURE, THUMB] = [100, 200];
+/** In the cart, where a row is narrowest: the whole line, and what the quantity leaves of it. */
+const [WHOLE_ROOM, BESIDE_END] = [128, 90];
+const PILL_EDGES = 12;
 
 export function GoodsLineRow({ line, onPress, ...texts }: GoodsLineRowProps) {
   const { price = line.price, memberPrice = `会员价${line.price_vip}`, points = '' } = texts;
   const { end } = texts;
+  const hasMemberPrice = isPrice(line.price_vip);
+  const priceText = (
+    <Text style={[styles.price, fittingPrice(price, 16, hasMemberPrice ? WHOLE_ROOM : BESIDE_END)]}>
+      {price}
+    </Text>
+  );
   return (
     <Touch holdsButtons={Boolean(end)} style={styles.row} onPress={onPress}>
       <View style={styles.picture}>
@@ -48,9 +58,15 @@ export function GoodsLineRow({ line, onPress, ...texts }: GoodsLineRowProps) {
         </Text>
         {points !== '' && <PointsPill text={points} />}
         <View style={styles.bottom}>
-          <Text style={styles.price}>{price}</Text>
-          {isPrice(line.price_vip) && <MemberPrice text={memberPrice} />}
-          <View style={styles.end}>{end ?? <Text style={styles.sum}>x{line.sum}</Text>}</View>
+          {hasMemberPrice && priceText}
+          <View style={styles.lastLine}>
+            {hasMemberPrice ? (
+              <MemberPrice text={memberPrice} room={BESIDE_END - PILL_EDGES} />
+            ) : (
+              priceText
+            )}
+            {end ?? <Text style={styles.sum}>x{line.sum}</Text>}
+          </View>
         </View>
       </View>
     </Touch>
@@ -90,17 +106,14 @@ const styles = StyleSheet.create({
   },
   texts: { flex: 1, gap: space.tight },
   name: { fontSize: 14, lineHeight: 20, color: tint.ink },
-  bottom: {
-    flexGrow: 1,
+  bottom: { flexGrow: 1, justifyContent: 'flex-end' },
+  lastLine: {
     flexDirection: 'row',
-    flexWrap: 'wrap',
     alignItems: 'center',
-    alignContent: 'flex-end',
-    columnGap: space.near,
-    rowGap: space.tight,
+    justifyContent: 'space-between',
+    gap: space.tight,
   },
-  end: { marginLeft: 'auto' },
-  price: { fontSize: 16, fontWeight: '600', color: goodsTint.red },
+  price: { fontWeight: '600', color: goodsTint.red },
   sum: { fontSize: 14, lineHeight: 20, color: tint.soft },
   store: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: space.near, minWidth: 0 },
   storeText: { flex: 1, fontSize: 14, fontWeight: '600', color: tint.ink },

@@ -4,6 +4,7 @@ import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-na
 import { space, tint } from '@/app/look';
 
 import { Icon } from '../icon';
+import { fittingPrice } from '../pay/figures';
 import { goodsTint } from './goodsTint';
 
 /** Lies over the corner of the goods' picture. */
@@ -16,17 +17,22 @@ export const GiftMark = ({ size = 34 }: { size?: number }) => (
   />
 );
 
+/** Beside the sign, in a grid of two columns. */
+const ROOM = 112;
+
 interface MemberPriceProps {
   /** The price, with the words that tell whose it is where the sign of a membership doesn't. */
   text: string;
   hasSign?: boolean;
+  /** Width of the text in the narrowest window. */
+  room?: number;
   style?: StyleProp<ViewStyle>;
 }
 
-export const MemberPrice = ({ text, hasSign, style }: MemberPriceProps) => (
+export const MemberPrice = ({ text, hasSign, room = ROOM, style }: MemberPriceProps) => (
   <View style={[styles.member, style]}>
     {hasSign && <Icon name="icon-f-vip" size={16} color={goodsTint.gold} />}
-    <Text numberOfLines={1} style={styles.memberText}>
+    <Text numberOfLines={1} style={[styles.memberText, fittingPrice(text, 11, room)]}>
       {text}
     </Text>
   </View>
@@ -50,7 +56,7 @@ const styles = StyleSheet.create({
     borderRadius: 9,
     backgroundColor: '#191919',
   },
-  memberText: { flexShrink: 1, fontSize: 11, lineHeight: 18, color: goodsTint.gold },
+  memberText: { flexShrink: 1, lineHeight: 18, color: goodsTint.gold },
   points: {
     alignSelf: 'flex-start',
     maxWidth: '100%',

@@ -5,6 +5,7 @@ import { space, tint } from '@/app/look';
 import { LinearGradient } from '@/platform/drawing/LinearGradient';
 
 import { Icon } from '../icon';
+import { fittingPrice } from '../pay/figures';
 import { Touch } from '../Touch';
 import { MemberPrice } from './GoodsMarks';
 import { goodsTint } from './goodsTint';
@@ -38,7 +39,7 @@ export const PriceBand = ({ price, sign, memberPrice, isGift, words, onShare }: 
       />
     )}
     <View style={[styles.prices, isGift && styles.besideGift]}>
-      <Text numberOfLines={1} style={styles.price}>
+      <Text numberOfLines={1} style={[styles.price, fittingPrice(price, 25, PRICE_ROOM)]}>
         {sign && <Text style={styles.sign}>{sign} </Text>}
         {price}
       </Text>
@@ -53,6 +54,9 @@ export const PriceBand = ({ price, sign, memberPrice, isGift, words, onShare }: 
     </Touch>
   </LinearGradient>
 );
+
+/** Beside its sign, the mark of a gift and the way to share. */
+const PRICE_ROOM = 140;
 
 const styles = StyleSheet.create({
   band: {
@@ -74,7 +78,7 @@ const styles = StyleSheet.create({
     columnGap: space.near,
   },
   besideGift: { paddingLeft: space.near },
-  price: { maxWidth: '100%', fontSize: 25, lineHeight: 32, fontWeight: '700', color: tint.white },
+  price: { maxWidth: '100%', lineHeight: 32, fontWeight: '700', color: tint.white },
   sign: { fontSize: 15 },
   share: {
     flexDirection: 'row',

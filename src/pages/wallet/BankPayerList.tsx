@@ -6,6 +6,7 @@ import { space, tint } from '@/app/look';
 import type { ScreenNavigation, ScreenProps } from '@/app/screen';
 import { ImageUri } from '@/components/media/ImageUri';
 import { RNTabView } from '@/components/tabs/RNTabView';
+import { fittingPrice } from '@/components/pay/figures';
 import { Touch } from '@/components/Touch';
 
 import { BankPane, BankPicker } from './cards/BankPicker';
@@ -58,12 +59,11 @@ const Cell = ({ bank, onPress }: { bank: BankCatalogEntry; onPress(): void }) =>
           {bank.name}
         </Text>
       </View>
-      <Text numberOfLines={1} style={styles.limit}>
-        {`单笔限额${bank.single}元`}
-      </Text>
-      <Text numberOfLines={1} style={styles.limit}>
-        {`单日限额${bank.day}元`}
-      </Text>
+      {[`单笔限额${bank.single}元`, `单日限额${bank.day}元`].map((limit) => (
+        <Text key={limit} numberOfLines={1} style={[styles.limit, fittingPrice(limit, 11, 124)]}>
+          {limit}
+        </Text>
+      ))}
     </Touch>
   </View>
 );
@@ -82,5 +82,5 @@ const styles = StyleSheet.create({
   bank: { flexDirection: 'row', alignItems: 'center', gap: 6, marginBottom: space.tight },
   logo: { width: 15, height: 15 },
   name: { flex: 1, fontSize: 14, lineHeight: 17, color: tint.ink },
-  limit: { fontSize: 11, lineHeight: 16, color: tint.faint },
+  limit: { lineHeight: 16, color: tint.faint },
 });

@@ -63,7 +63,7 @@ export function QuantityBox({ sum, onChange }: Props) {
 
 const styles = StyleSheet.create({
   box: {
-    minWidth: 40,
+    minWidth: 34,
     alignItems: 'center',
     paddingHorizontal: space.near,
     borderWidth: StyleSheet.hairlineWidth,

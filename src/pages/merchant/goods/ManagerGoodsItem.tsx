@@ -50,7 +50,7 @@ export const ManagerGoodsItem = memo(function ManagerGoodsItem({ item, ...action
           </Text>
           <View style={styles.marks}>
             {isPrice(item.goods_price_vip) && (
-              <MemberPrice text={`会员价￥${item.goods_price_vip}`} />
+              <MemberPrice text={`会员价￥${item.goods_price_vip}`} style={styles.whole} />
             )}
             {item.seo_name !== '' && <PointsPill text={item.seo_name} />}
           </View>
@@ -106,6 +106,7 @@ const styles = StyleSheet.create({
   texts: { flex: 1, justifyContent: 'space-between', gap: space.tight },
   name: { fontSize: 15, lineHeight: 20, color: tint.ink },
   marks: { flexDirection: 'row', alignItems: 'center', gap: space.near, minHeight: 18 },
+  whole: { flexShrink: 0 },
   bottom: {
     flexDirection: 'row',
     flexWrap: 'wrap',
