@@ -53,5 +53,5 @@ const styles = StyleSheet.create({
   title: { flexDirection: 'row', alignItems: 'center', gap: 6 },
   titleText: { flexShrink: 1, fontSize: 16, lineHeight: 20, fontWeight: 'bold', color: tint.ink },
   returned: { fontSize: 14, lineHeight: 30, color: tint.ink },
-  badge: { top: -5, right: -10, backgroundColor: ORDER_TINT },
+  badge: { top: -7, right: -10, backgroundColor: ORDER_TINT },
 });

@@ -4,8 +4,8 @@ import { StyleSheet } from 'react-native';
 
 import { tint } from '@/app/look';
 
-import { CountBadge } from '../CountBadge';
 import { RNTabView } from './RNTabView';
+import { TabCount } from './TabCount';
 
 interface Props {
   titles: readonly string[];
@@ -20,7 +20,6 @@ interface Props {
 }
 
 export const ORDER_TINT = '#FF5812';
-const BADGE = 14;
 
 export function OrderTabs({ titles, drawList, index, counts, most, onIndexChange }: Props) {
   const [scene] = useState(() =>
@@ -39,7 +38,7 @@ export function OrderTabs({ titles, drawList, index, counts, most, onIndexChange
         style: styles.tabs,
         indicatorLineStyle: styles.line,
         renderBadge: ({ route }) => (
-          <CountBadge count={counts[Number(route.key)] ?? 0} most={most} style={styles.badge} />
+          <TabCount count={counts[Number(route.key)] ?? 0} most={most} color={ORDER_TINT} />
         ),
       }}
     />
@@ -51,15 +50,4 @@ const styles = StyleSheet.create({
   tabs: { height: 45 },
   label: { fontSize: 14 },
   line: { backgroundColor: ORDER_TINT },
-  /** Small, so that figures of two leave the title to be read, and clear of the window's edge behind the last one. */
-  badge: {
-    position: 'relative',
-    top: -2,
-    left: -3,
-    minWidth: BADGE,
-    height: BADGE,
-    lineHeight: BADGE,
-    fontSize: 10,
-    backgroundColor: ORDER_TINT,
-  },
 });

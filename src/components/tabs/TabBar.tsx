@@ -26,7 +26,7 @@ export interface TabBarProps {
   activeLabelStyle?: StyleProp<TextStyle>;
   activeColor?: string;
   inactiveColor?: string;
-  /** A badge at the corner of a tab's title, over which a wide one grows. */
+  /** A badge over the end of a tab's title. */
   renderBadge?: (tab: { route: TabRoute }) => ReactNode;
   /** The box under the shown tab, as wide as the tab; its padding insets the line. */
   indicatorStyle?: StyleProp<ViewStyle>;
@@ -116,7 +116,14 @@ const styles = StyleSheet.create({
   tab: { flex: 1, alignItems: 'center', justifyContent: 'center', paddingHorizontal: space.tight },
   title: { maxWidth: '100%' },
   label: { fontSize: 14 },
-  badge: { position: 'absolute', right: -11, top: -8, pointerEvents: 'none' },
+  /** Clear of the letters, and of the window's edge behind the last title. */
+  badge: {
+    position: 'absolute',
+    right: -9,
+    bottom: '100%',
+    marginBottom: -3,
+    pointerEvents: 'none',
+  },
   indicators: {
     position: 'absolute',
     left: 0,

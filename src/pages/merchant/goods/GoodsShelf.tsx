@@ -4,11 +4,11 @@ import { StyleSheet, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
 import type { ScreenNavigation } from '@/app/screen';
-import { CountBadge } from '@/components/CountBadge';
 import { goodsTint } from '@/components/goods/goodsTint';
 import { HeaderBar } from '@/components/header/HeaderBar';
 import { MainButton } from '@/components/screen/MainButton';
 import { RNTabView } from '@/components/tabs/RNTabView';
+import { TabCount } from '@/components/tabs/TabCount';
 import { read } from '@/utils/shape';
 
 import { ManagerGoodsList } from './ManagerGoodsList';
@@ -96,10 +96,10 @@ export class GoodsShelf extends Component<Props, State> {
             inactiveColor: tint.faint,
             renderBadge: ({ route }) =>
               hasBadges && (
-                <CountBadge
+                <TabCount
                   count={this.state[tabs[Number(route.key)]!.counter]}
                   most={99}
-                  style={styles.badge}
+                  color={tint.orange}
                 />
               ),
           }}
@@ -115,12 +115,5 @@ export class GoodsShelf extends Component<Props, State> {
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: tint.panel },
   bar: { backgroundColor: tint.white },
-  /** Beside the title, which a wide one would cover: moved by its own width, it grows the other way. */
-  badge: {
-    position: 'relative',
-    left: -space.apart,
-    transform: [{ translateX: '100%' }],
-    backgroundColor: tint.orange,
-  },
   footer: { padding: space.apart, backgroundColor: tint.white },
 });
