@@ -34,7 +34,8 @@ export const RecordRow = ({
   <View style={[styles.row, { height }]}>
     <View style={styles.columns}>
       <View style={styles.texts}>
-        <Text numberOfLines={1} style={styles.title}>
+        {/* One that stands alone, like a time, has room for a second line. */}
+        <Text numberOfLines={lines.length ? 1 : 2} style={styles.title}>
           {title}
         </Text>
         {lines.map((line, index) => (
@@ -73,7 +74,8 @@ export const RecordRow = ({
   </View>
 );
 
-const AMOUNT_ROOM = 104;
+/** The same in each row, so that their labels stand in one column. */
+const AMOUNT_ROOM = 84;
 
 /** Also of a line without a text, or the amounts below would slip beside the label of another one. */
 const lineOf = (height: number) => ({ minHeight: height, lineHeight: height });
@@ -96,7 +98,7 @@ const styles = StyleSheet.create({
   done: { color: '#AAAAAA' },
   open: { color: '#E14B4A' },
   amounts: { alignItems: 'flex-end' },
-  sums: { maxWidth: '45%' },
+  sums: { width: AMOUNT_ROOM },
   amount: { ...LINE, maxWidth: '100%', color: tint.soft },
   main: FIRST_LINE,
 });
