@@ -101,7 +101,7 @@ export default class Login extends Component<ScreenProps, State> {
         />
         <CheckBox isChecked={isConsent} onChange={this.setConsent}>
           我已阅读并同意
-          <Text style={styles.link} onPress={this.showAgreement}>
+          <Text accessibilityRole="link" style={styles.link} onPress={this.showAgreement}>
             《{AGREEMENT}》
           </Text>
         </CheckBox>

@@ -83,6 +83,7 @@ export default class Book extends Component<ScreenProps> implements ScreenHooks 
               picture={item.po_user_ico}
               sex={item.sex}
               text={item.po_time}
+              endsInButton={item.is_button === 1}
               end={
                 item.is_button === 1 ? (
                   <Touch

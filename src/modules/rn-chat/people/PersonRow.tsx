@@ -21,8 +21,10 @@ interface Props {
   isChosen?: boolean;
   /** It can't be ticked. */
   isLocked?: boolean;
-  /** At the end of the row: buttons, or a state. */
+  /** At the end of the row. */
   end?: ReactNode;
+  /** `end` is a button of its own. */
+  endsInButton?: boolean;
   onPress(): void;
   onLongPress?(event: GestureResponderEvent): void;
 }
@@ -31,46 +33,57 @@ export const PERSON_ROW = 70;
 
 const HOLD = 250;
 
-export const PersonRow = ({ name, picture, sex, time, text, mark, end, ...row }: Props) => (
-  <Touch
-    accessibilityRole={mark ? 'checkbox' : 'button'}
-    aria-checked={mark ? row.isChosen === true : undefined}
-    disabled={row.isLocked}
-    delayLongPress={HOLD}
-    onLongPress={row.onLongPress}
-    onPress={row.onPress}
-    isRow
-    style={[styles.row, row.isLocked && styles.locked]}
-  >
-    {mark}
-    {typeof picture === 'string' ? (
-      <ImageUri source={{ uri: GOD.fn.thumb(picture, 100) }} style={styles.portrait} radius={5} />
-    ) : (
-      picture
-    )}
-    <View style={styles.words}>
-      <View style={styles.grow}>
-        <View style={styles.line}>
-          <Text numberOfLines={1} style={styles.name}>
-            {name}
-          </Text>
-          <SexIcon sex={sex} />
-          {time !== undefined && (
-            <Text numberOfLines={1} style={styles.time}>
-              {time}
-            </Text>
-          )}
-        </View>
-        {text !== undefined && (
-          <Text numberOfLines={1} style={styles.text}>
-            {text}
+export const PersonRow = ({ name, picture, sex, time, text, mark, end, ...row }: Props) => {
+  const press = { delayLongPress: HOLD, onLongPress: row.onLongPress, onPress: row.onPress };
+  const words = (
+    <>
+      <View style={styles.line}>
+        <Text numberOfLines={1} style={styles.name}>
+          {name}
+        </Text>
+        <SexIcon sex={sex} />
+        {time !== undefined && (
+          <Text numberOfLines={1} style={styles.time}>
+            {time}
           </Text>
         )}
       </View>
-      {end}
-    </View>
-  </Touch>
-);
+      {text !== undefined && (
+        <Text numberOfLines={1} style={styles.text}>
+          {text}
+        </Text>
+      )}
+    </>
+  );
+  return (
+    <Touch
+      {...press}
+      {...(mark ? { accessibilityRole: 'checkbox', 'aria-checked': row.isChosen === true } : {})}
+      disabled={row.isLocked}
+      holdsButtons={row.endsInButton}
+      isRow
+      style={[styles.row, row.isLocked && styles.locked]}
+    >
+      {mark}
+      {typeof picture === 'string' ? (
+        <ImageUri source={{ uri: GOD.fn.thumb(picture, 100) }} style={styles.portrait} radius={5} />
+      ) : (
+        picture
+      )}
+      <View style={styles.words}>
+        {row.endsInButton ? (
+          // To who hears the page, the words are the button.
+          <Touch {...press} style={styles.grow}>
+            {words}
+          </Touch>
+        ) : (
+          <View style={styles.grow}>{words}</View>
+        )}
+        {end}
+      </View>
+    </Touch>
+  );
+};
 
 const styles = StyleSheet.create({
   row: {

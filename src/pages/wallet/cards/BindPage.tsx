@@ -81,6 +81,7 @@ export function BindPage({ title, navigation, bank, form, agreement, ...props }:
         <CheckBox isChecked={props.isConsent} onChange={props.onConsent}>
           我已阅读并同意
           <Text
+            accessibilityRole="link"
             style={styles.link}
             onPress={() => navigation.navigate('RuleView', { title: agreement, type: 'quick' })}
           >
