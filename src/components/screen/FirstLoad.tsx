@@ -23,10 +23,12 @@ import { Touch } from '../Touch';
 interface Props {
   /** Brings what the page shows in place of this. */
   load(): Promise<unknown>;
+  /** Of its words, where the ground is dark. */
+  color?: string;
   style?: StyleProp<ViewStyle>;
 }
 
-export function FirstLoad({ load, style }: Props) {
+export function FirstLoad({ load, color = tint.link, style }: Props) {
   const [hasFailed, setFailed] = useState(false);
   const isOnSheet = useContext(ScreenContext) === null;
   const start = () => {
@@ -40,7 +42,7 @@ export function FirstLoad({ load, style }: Props) {
     <View style={[styles.middle, style]}>
       {hasFailed ? (
         <Touch onPress={start}>
-          <Text style={styles.failure}>{GOD.fn.lang('system.list_reload')}</Text>
+          <Text style={[styles.failure, { color }]}>{GOD.fn.lang('system.list_reload')}</Text>
         </Touch>
       ) : (
         isOnSheet && <ActivityIndicator size="large" color={tint.hint} />
@@ -51,5 +53,5 @@ export function FirstLoad({ load, style }: Props) {
 
 const styles = StyleSheet.create({
   middle: { flex: 1, alignItems: 'center', justifyContent: 'center' },
-  failure: { padding: 24, fontSize: 14, color: tint.link },
+  failure: { padding: 24, fontSize: 14 },
 });

@@ -1,13 +1,6 @@
 // A video with controls: a touch shows them, and while it plays they go by themselves.
 import { type ReactNode, type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
-import {
-  ActivityIndicator,
-  type StyleProp,
-  StyleSheet,
-  Text,
-  View,
-  type ViewStyle,
-} from 'react-native';
+import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 
 import { space, tint } from '@/app/look';
 import { VideoView } from '@/platform/video/VideoView';
@@ -17,6 +10,7 @@ import { Icon } from '../icon';
 import { Touch } from '../Touch';
 import { clockText } from './clockText';
 import { FilmFailure } from './FilmFailure';
+import { FilmWait } from './FilmWait';
 import { SeekBar } from './SeekBar';
 import { useFilm } from './useFilm';
 
@@ -98,7 +92,7 @@ export function VideoPlayer(props: VideoPlayerProps) {
         {hasFailed ? (
           <FilmFailure onRetry={tryAgain} />
         ) : isLoading && !isPaused ? (
-          <ActivityIndicator size="large" color={WHITE} />
+          <FilmWait />
         ) : (
           (areControlsShown || isPaused) && (
             <Touch

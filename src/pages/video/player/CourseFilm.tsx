@@ -1,12 +1,13 @@
 // The picture of a course: a touch pauses it, and so does leaving its screen.
 import { type Ref, type RefObject, useEffect, useImperativeHandle, useRef } from 'react';
-import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
 import { tint } from '@/app/look';
 import { useFocused } from '@/app/useFocused';
 import { Icon } from '@/components/icon';
 import { Touch } from '@/components/Touch';
 import { FilmFailure } from '@/components/video/FilmFailure';
+import { FilmWait } from '@/components/video/FilmWait';
 import { useFilm } from '@/components/video/useFilm';
 import type { VideoHandle } from '@/platform/video/videoTypes';
 import { VideoView } from '@/platform/video/VideoView';
@@ -71,7 +72,7 @@ export function CourseFilm({ uri, poster, bar, ref }: Props) {
             <Icon name="icon-play" size={72} color={tint.white} />
           </View>
         ) : (
-          isLoading && <ActivityIndicator size="large" color={tint.white} style={styles.faint} />
+          isLoading && <FilmWait />
         )}
       </View>
     </View>

@@ -69,7 +69,7 @@ export class CoursePlayer extends Component<Props, State> {
             </VideoSeekBar>
           </>
         ) : (
-          <FirstLoad load={this.getData} />
+          <FirstLoad load={this.getData} color={tint.white} />
         )}
         <HeaderBar
           navigation={this.props.navigation}

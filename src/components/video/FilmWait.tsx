@@ -1,0 +1,24 @@
+// Stands over a film while it loads, on a plate: its cover may be as light as the sign.
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
+
+import { tint } from '@/app/look';
+
+export const FilmWait = () => (
+  <View style={styles.plate}>
+    <ActivityIndicator size="large" color={tint.white} />
+  </View>
+);
+
+const SIZE = 64;
+
+const styles = StyleSheet.create({
+  plate: {
+    width: SIZE,
+    height: SIZE,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: SIZE / 2,
+    backgroundColor: 'rgba(0,0,0,.45)',
+    pointerEvents: 'none',
+  },
+});
