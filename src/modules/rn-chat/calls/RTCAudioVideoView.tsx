@@ -14,7 +14,7 @@ import { CallButton, callColors, CallSwitch } from './CallButton';
 import { callControl } from './CallControl';
 import { CallPhase, type CallState, isConnected, isOffered, isVideoCall } from './callState';
 import { invitation } from './RTCAudioVideoPopView';
-import { RTCVideoPopMiniView } from './RTCVideoPopMiniView';
+import { RTCVideoPopMiniView, SMALL_PICTURE } from './RTCVideoPopMiniView';
 import { TimerClock } from './TimerClock';
 
 interface Props {
@@ -53,7 +53,7 @@ export function RTCAudioVideoView({ call }: Props) {
           )}
         </View>
         {isConnected(call) && <TimerClock style={styles.clock} />}
-        <View style={styles.side} />
+        <View style={[styles.side, hasSmall && styles.besidePicture]} />
       </View>
       <View style={styles.partner}>
         {(!isVideo || !isConnected(call)) && (
@@ -169,7 +169,9 @@ const styles = StyleSheet.create({
     minHeight: 54,
     paddingHorizontal: space.edge,
   },
-  side: { width: 60, minHeight: 54, justifyContent: 'center' },
+  side: { flex: 1, minHeight: 54, justifyContent: 'center', alignItems: 'flex-start' },
+  /** In a narrow window the clock gives way to the small picture. */
+  besidePicture: { minWidth: SMALL_PICTURE - space.near },
   clock: { fontSize: 18, color: tint.white },
   partner: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: space.edge },
   portrait: { width: 100, height: 100 },

@@ -16,6 +16,9 @@ const SIDE = 5;
 const PULL = 60;
 const BOTTOM = 190;
 
+/** What it takes of the window's width where it first stands. */
+export const SMALL_PICTURE = WIDTH + EDGE;
+
 export function RTCVideoPopMiniView({ uid }: { uid: number }) {
   const { width, height } = useWindowSize();
   const right = width - WIDTH - EDGE;
