@@ -82,8 +82,8 @@ const styles = StyleSheet.create({
     marginTop: 15,
     paddingHorizontal: space.edge,
   },
-  date: { width: 80, fontSize: 14, color: tint.ink },
-  day: { fontSize: 22, fontWeight: '700' },
+  date: { width: 80, paddingRight: space.near, fontSize: 12, color: tint.ink },
+  day: { fontSize: 20, fontWeight: '700' },
   box: { width: BOX, height: BOX, overflow: 'hidden' },
   /** Filled down its columns, so that a tall part stands beside two squares. */
   grid: { flexWrap: 'wrap', gap: GAP },

@@ -54,9 +54,11 @@ export const AuthorRow = ({ portrait, name, sex, signature, children, ...press }
     <Portrait uri={portrait} onPress={press.headerOnPress} />
     <Touch style={styles.words} onPress={press.userOnPress}>
       <PersonName name={name} sex={sex} />
-      <Text numberOfLines={1} style={styles.signature}>
-        {signature}
-      </Text>
+      {signature !== '' && (
+        <Text numberOfLines={1} style={styles.signature}>
+          {signature}
+        </Text>
+      )}
     </Touch>
     {children}
   </View>
@@ -75,5 +77,5 @@ const styles = StyleSheet.create({
   words: { flex: 1, gap: 4 },
   line: { flexDirection: 'row', alignItems: 'center', gap: 6 },
   name: { flexShrink: 1, fontSize: 15, fontWeight: 'bold', color: nameTint },
-  signature: { minHeight: 16, fontSize: 12, lineHeight: 16, color: tint.faint },
+  signature: { fontSize: 12, lineHeight: 16, color: tint.faint },
 });
