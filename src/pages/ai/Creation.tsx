@@ -53,7 +53,10 @@ export default class Creation extends Component<ScreenProps, State> {
                   style={[styles.tab, isChosen && styles.chosenTab]}
                   onPress={() => this.select(column)}
                 >
-                  <Text style={[styles.tabText, isChosen && { color: GOD.Theme.theme, ...BOLD }]}>
+                  <Text
+                    numberOfLines={3}
+                    style={[styles.tabText, isChosen && { color: GOD.Theme.theme, ...BOLD }]}
+                  >
                     {column.parent_name}
                   </Text>
                 </Touch>

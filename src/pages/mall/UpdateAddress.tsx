@@ -97,6 +97,7 @@ export default class UpdateAddress extends Component<ScreenProps, State> {
 
   override render() {
     const { province, city, area } = this.state;
+    const region = [province, city, area].filter(Boolean).join('/');
     return (
       <View style={styles.page}>
         <HeaderBar
@@ -123,8 +124,8 @@ export default class UpdateAddress extends Component<ScreenProps, State> {
             <MenuRow
               label="所在地区"
               value={
-                <Text style={styles.region}>
-                  {[province, city, area].filter(Boolean).join('/') || '请选择地区'}
+                <Text style={[styles.region, region !== '' && styles.chosen]}>
+                  {region || '请选择地区'}
                 </Text>
               }
               icon="icon-down"
@@ -161,6 +162,7 @@ const styles = StyleSheet.create({
   /** With room for the names that rise out of the fields. */
   field: { paddingTop: 24, paddingHorizontal: space.edge },
   region: { flexShrink: 1, textAlign: 'right', fontSize: 14, lineHeight: 20, color: tint.faint },
+  chosen: { color: tint.ink },
   toggle: { borderRadius: 12 },
   button: { margin: space.apart },
 });

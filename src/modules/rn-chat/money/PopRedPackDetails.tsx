@@ -147,6 +147,7 @@ const styles = StyleSheet.create({
   nameRow: { maxWidth: '100%', flexDirection: 'row', alignItems: 'center', gap: 6 },
   name: { flexShrink: 1, fontSize: 18, fontWeight: '700', color: '#191919' },
   badge: {
+    flexShrink: 0,
     width: 18,
     height: 18,
     borderRadius: 4,
