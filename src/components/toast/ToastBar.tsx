@@ -24,7 +24,7 @@ export function ToastBar({ text, type }: Pick<ToastEntry, 'text' | 'type'>) {
   const icon = TOAST_ICONS[type];
   return (
     <View style={[styles.bar, { backgroundColor: COLORS[type] ?? COLORS.none }]}>
-      {icon && <Icon name={icon} size={18} color={tint.white} />}
+      {icon && <Icon name={icon} size={16} color={tint.white} />}
       <Text style={styles.text}>{text}</Text>
     </View>
   );
@@ -34,12 +34,12 @@ const styles = StyleSheet.create({
   bar: {
     flexDirection: 'row',
     alignItems: 'center',
-    gap: space.near,
+    gap: 6,
     maxWidth: '100%',
-    paddingHorizontal: space.edge,
-    paddingVertical: 10,
-    borderRadius: 10,
+    paddingHorizontal: space.apart,
+    paddingVertical: 6,
+    borderRadius: 16,
     boxShadow: '0 4px 16px rgba(0,0,0,.18)',
   },
-  text: { flexShrink: 1, color: tint.white, fontSize: 14, lineHeight: 20 },
+  text: { flexShrink: 1, color: tint.white, fontSize: 13, lineHeight: 18 },
 });
