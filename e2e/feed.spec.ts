@@ -196,9 +196,19 @@ test('what others have said and liked is listed, leads to the post, and is clear
   await app.back();
   await expect(app.text('我的评论')).toBeHidden();
 
+  // Nothing is told of what has not come, nor can it be cleared.
+  const retry = '加载失败，点击重新加载';
+  await sandbox.answer('po_like_list_my', { cut: 'before' });
+  await sandbox.answer('po_ask_list', { cut: 'before' });
   await app.go('OthersHomeLike', { type: 'like' });
+  await expect(app.text(retry)).toBeVisible();
+  await expect(app.text('清空')).toHaveCount(0);
+  await app.tap(retry);
   await app.tap('赞了你');
-  await expect(app.text('动态详情')).toBeVisible();
+  await expect(app.text(retry)).toBeVisible();
+  await expect(app.text(/^全部评论/)).toHaveCount(0);
+  await app.tap(retry);
+  await expect(app.text(/^全部评论/)).toBeVisible();
   await app.back();
   await app.tap('清空');
   await app.tap('确认');

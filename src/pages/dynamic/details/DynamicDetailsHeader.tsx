@@ -26,16 +26,14 @@ export const DynamicDetailsHeader = memo(function DynamicDetailsHeader(props: Pr
   const { po_ask } = usePostCounts(item);
   return (
     <>
-      {item.po_user_id !== '' && (
-        <View style={styles.post}>
-          <PostBody
-            item={item}
-            numberOfLines={LINES}
-            contentWidth={width - 2 * EDGE}
-            commentOnPress={commentOnPress}
-          />
-        </View>
-      )}
+      <View style={styles.post}>
+        <PostBody
+          item={item}
+          numberOfLines={LINES}
+          contentWidth={width - 2 * EDGE}
+          commentOnPress={commentOnPress}
+        />
+      </View>
       <View style={styles.title}>
         <Text style={styles.titleText}>全部评论（{po_ask}）</Text>
         <Touch hitSlop={space.near} style={styles.comment} onPress={commentOnPress}>

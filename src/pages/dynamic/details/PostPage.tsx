@@ -160,7 +160,7 @@ export class PostPage extends Component<Props, State> {
           rightOnPress={isMyself ? this.deleteDynamic : undefined}
         />
         <View style={styles.author}>
-          {data.po_user_id !== '' && (
+          {isPost(data) && (
             <AuthorRow
               portrait={data.po_user_ico}
               name={data.po_uname}
@@ -189,7 +189,9 @@ export class PostPage extends Component<Props, State> {
           identify={numberOf}
           EmptyMarginTop={60}
           ListHeaderComponent={
-            <DynamicDetailsHeader item={data} commentOnPress={this.commentOnPost} />
+            isPost(data) ? (
+              <DynamicDetailsHeader item={data} commentOnPress={this.commentOnPost} />
+            ) : undefined
           }
           renderItem={this.renderItem}
           onAnswer={this.takeAnswer}

@@ -29,7 +29,14 @@ const ROW = 80;
 /** Nothing tells one like from another but all of it. */
 const identify = (row: DynamicInteraction) => JSON.stringify(row);
 
-export class InteractionPage extends Component<Props> {
+interface State {
+  /** The user sees what there is to clear. */
+  isLoaded: boolean;
+}
+
+export class InteractionPage extends Component<Props, State> {
+  override state: State = { isLoaded: false };
+
   private readonly list = createRef<PagedListHandle<DynamicInteraction>>();
   private readonly fields = read(this.props.route.params, { type: '' });
 
@@ -54,14 +61,15 @@ export class InteractionPage extends Component<Props> {
 
   override render() {
     const { title, action, navigation } = this.props;
+    const { isLoaded } = this.state;
     return (
       <View style={styles.page}>
         <HeaderBar
           theme="transparent"
           centerTitle={title}
-          rightTitle="清空"
+          rightTitle={isLoaded ? '清空' : ''}
           navigation={navigation}
-          rightOnPress={this.cleanAsk}
+          rightOnPress={isLoaded ? this.cleanAsk : undefined}
           style={styles.header}
         />
         <PagedList
@@ -74,6 +82,7 @@ export class InteractionPage extends Component<Props> {
           ItemLayout={ROW}
           footerContainerStyle={styles.footer}
           renderItem={this.renderItem}
+          onAnswer={(_answer, { success }) => success && this.setState({ isLoaded: true })}
         />
       </View>
     );
