@@ -79,7 +79,8 @@ test('the black list is emptied by its button and by its menu', async ({ app, sa
   await app.tap('移除');
   await app.tap('从黑名单移除');
   await expect(app.text('操作太频繁')).toBeVisible();
-  await app.hold(app.text('移除').locator('xpath=ancestor::*[@role="button"][2]'), '从黑名单移除');
+  // The row is a button beside the one at its end.
+  await app.hold(app.page.getByRole('button', { name: /^高翔/ }), '从黑名单移除');
   await app.tap('从黑名单移除');
   await app.text('从黑名单移除').last().tap();
   await expect(app.text('已从黑名单移除')).toBeVisible();
