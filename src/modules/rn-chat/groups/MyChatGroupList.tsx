@@ -51,7 +51,11 @@ export default class MyChatGroupList extends Component<ScreenProps> implements S
             <PersonRow
               name={item.group_name}
               picture={
-                <ImageUri source={{ uri: item.group_img }} style={styles.picture} radius={5} />
+                <ImageUri
+                  source={{ uri: GOD.fn.thumb(item.group_img, 100) }}
+                  style={styles.picture}
+                  radius={5}
+                />
               }
               time={`群聊人数：${item.group_person}人`}
               text={item.group_bbs || '暂无群公告'}

@@ -58,7 +58,11 @@ export default class BlackList extends Component<ScreenProps> implements ScreenH
             <PersonRow
               name={item.po_uname}
               picture={
-                <ImageUri source={{ uri: item.po_user_ico }} style={styles.portrait} radius={5} />
+                <ImageUri
+                  source={{ uri: GOD.fn.thumb(item.po_user_ico, 100) }}
+                  style={styles.portrait}
+                  radius={5}
+                />
               }
               sex={item.sex}
               text={signatureOf(item)}

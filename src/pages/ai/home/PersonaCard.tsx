@@ -18,7 +18,11 @@ export const PersonaCard = ({ persona, onPress }: Props) => (
   <Touch accessibilityLabel="更换助理" isRow style={styles.card} onPress={onPress}>
     <View style={[styles.frame, { borderColor: GOD.Theme.start }]}>
       {persona.imgsrc ? (
-        <ImageUri source={{ uri: persona.imgsrc }} style={styles.picture} radius={PICTURE / 2} />
+        <ImageUri
+          source={{ uri: GOD.fn.thumb(persona.imgsrc, 100) }}
+          style={styles.picture}
+          radius={PICTURE / 2}
+        />
       ) : (
         <Icon name="icon-diy-logo" size={40} />
       )}

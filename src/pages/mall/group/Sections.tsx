@@ -25,7 +25,12 @@ export const Sections = memo(({ list, onOpen }: Props) =>
           <View style={styles.kinds}>
             {children.map((kind, place) => (
               <Touch key={kind.number || place} style={styles.kind} onPress={() => onOpen(kind)}>
-                <ImageUri source={{ uri: kind.imgsrc }} radius={6} style={styles.picture} />
+                <ImageUri
+                  source={{ uri: kind.imgsrc }}
+                  thumb={200}
+                  radius={6}
+                  style={styles.picture}
+                />
                 <Text numberOfLines={1} style={styles.name}>
                   {kind.name}
                 </Text>
