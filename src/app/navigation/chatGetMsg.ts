@@ -3,6 +3,7 @@ import { forgive } from '@/platform/system/faults';
 
 import { GodContext } from '../GodContext';
 import { ask } from '../server/ask';
+import { oneAtATime } from '../session/oneAtATime';
 import { refresh } from '../store';
 
 /** Names of the screens whose focus asks the server. */
@@ -11,10 +12,14 @@ export const ChatGetMsgRoute: { route: readonly string[] } = { route: [] };
 export function chatGetMsg() {
   if (!ChatGetMsgRoute.route.includes(GOD.routeName)) return;
   GodContext.ChatRef.revive().catch(forgive('chat service'));
-  const options = { loading: false, refusal: null };
-  void ask('get_message_new', {}, { is_have_message: 1 }, options).then((answer) => {
-    if (answer) GOD.store.dispatch(refresh(answer.is_have_message));
-  });
+  void askServer();
 }
+
+/** A tab asks when it is entered and with its own load: one question serves both. */
+const askServer = oneAtATime(async () => {
+  const options = { loading: false, refusal: null };
+  const answer = await ask('get_message_new', {}, { is_have_message: 1 }, options);
+  if (answer) GOD.store.dispatch(refresh(answer.is_have_message));
+});
 
 GOD.im.chatGetMsg = chatGetMsg;
