@@ -1,4 +1,5 @@
-// A page inside the app. In a browser it is a frame; a page of another origin hears and speaks through messages only.
+// A page inside the app. In a browser it is a frame; a page of another origin hears and speaks through messages only, and
+// none can lead the app's window away.
 import {
   type CSSProperties,
   createElement,
@@ -14,7 +15,6 @@ import type { WebViewHandle, WebViewProps } from './webPage';
 export function WebView({
   ref,
   uri,
-  isStranger = false,
   script,
   onMessage,
   onLoadEnd,
@@ -45,11 +45,12 @@ export function WebView({
     if (script) runIn(frame.current, BRIDGE + script);
     onLoadEnd?.();
   };
-  const sandbox = isStranger ? STRANGERS_RIGHTS : undefined;
+  // Without an origin not even a page of the app's own server reaches the app's window or its store.
+  const isSpokenTo = Boolean(script ?? onMessage);
   return createElement('iframe', {
     key: visit,
     ref: frame,
-    sandbox,
+    sandbox: isSpokenTo ? `${RIGHTS} allow-same-origin` : RIGHTS,
     src: uri,
     onLoad,
     style: FULL,
@@ -93,7 +94,7 @@ function useFrameHistory(visit: number) {
 }
 
 /** All but an origin, and the way to the window around it. */
-const STRANGERS_RIGHTS = 'allow-scripts allow-forms allow-modals allow-popups allow-downloads';
+const RIGHTS = 'allow-scripts allow-forms allow-modals allow-popups allow-downloads';
 
 /** Only a page of the app's own origin lets the app in. */
 function runIn(frame: HTMLIFrameElement | null, code: string) {

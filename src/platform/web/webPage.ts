@@ -12,10 +12,7 @@ export interface WebViewHandle {
 
 export interface WebViewProps {
   uri: string;
-  /**
-   * The page may be anybody's, or lead to anybody's. In a browser it then has no origin: not even a page of the app's own
-   * server reaches the app's window or its store, and none can lead that window away.
-   */
+  /** The page was not made for the app: a phone lets it tell how wide it is. */
   isStranger?: boolean;
   /** Schemes of the apps that the page may open. */
   appSchemes?: readonly string[];
