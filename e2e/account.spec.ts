@@ -330,6 +330,13 @@ test('customer service loses neither words nor pictures', async ({ app, sandbox 
   await expect(app.text('发送太频繁')).toBeVisible();
   await expect(words).toHaveValue(question);
 
+  // The file dialog offers everything, and a page would be stored as one.
+  const html = { name: 'page.html', mimeType: 'text/html', buffer: Buffer.from('<h1>1</h1>') };
+  await page.getByLabel('发送图片').tap();
+  await app.choose([html]);
+  await expect(app.text('文件无法读取，请重新选择')).toBeVisible();
+  expect(await sandbox.calls('oss_init')).toEqual([]);
+
   // A refused picture must not take the place of the words.
   await sandbox.answer('quetion_add_new', { code: 5001, msg: '图片太大' });
   await page.getByLabel('发送图片').tap();
@@ -359,7 +366,7 @@ test('customer service loses neither words nor pictures', async ({ app, sandbox 
   await expect(words).toHaveValue('');
   expect(await sandbox.calls('quetion_add_new')).toHaveLength(6);
   // The bubble around the picture takes the touch.
-  await page.getByAltText('图片').tap({ force: true });
+  await page.getByLabel('图片', { exact: true }).tap({ force: true });
   await expect(page.getByTestId('gallery')).toBeVisible();
 });
 

@@ -75,7 +75,11 @@ async function pick(
   callback: PickCallback,
 ): Promise<PickerAnswer | false> {
   const answer = await withinLogin(open().catch(forgive('picker')));
-  if (!answer || answer.didCancel || answer.errorMessage) return false;
+  if (!answer || answer.didCancel) return false;
+  if (answer.errorMessage) {
+    GOD.fn.msg('文件无法读取，请重新选择', 'warning');
+    return false;
+  }
   const all = (answer.assets ?? []).map(toPickedImage);
   if (all[0]) callback(all[0], all, answer);
   return answer;

@@ -36,13 +36,23 @@ async function measureVideo(uri: string) {
   return { width, height, duration: Number.isFinite(duration) ? duration : 0 };
 }
 
-async function toAsset(file: File, options: PickerOptions): Promise<PickedAsset> {
+/**
+ * Null for what is neither a picture nor a film. The file dialog lets the user choose anything, and a web page would be
+ * stored as one.
+ */
+async function toAsset(file: File, options: PickerOptions): Promise<PickedAsset | null> {
   const { name: fileName, size: fileSize, type } = file;
+  const { mediaType = 'photo' } = options;
   const uri = URL.createObjectURL(file);
-  if (type.startsWith('video/')) {
+  if (type.startsWith('video/') && mediaType !== 'photo') {
     return { uri, type, fileName, fileSize, ...(await measureVideo(uri)) };
   }
-  const size = await pictureSize(uri).catch(() => ({ width: 0, height: 0 }));
+  const isPicture = type === '' || type.startsWith('image/');
+  const size = isPicture && (await pictureSize(uri).catch(() => null));
+  if (!size) {
+    URL.revokeObjectURL(uri);
+    return null;
+  }
   return shrink({ uri, type, fileName, fileSize, ...size }, options);
 }
 
@@ -61,7 +71,8 @@ async function shrink(asset: PickedAsset, options: PickerOptions): Promise<Picke
 async function answerWith(files: File[], options: PickerOptions): Promise<PickerAnswer> {
   if (!files.length) return { didCancel: true };
   const limited = options.selectionLimit ? files.slice(0, options.selectionLimit) : files;
-  return { assets: await Promise.all(limited.map((file) => toAsset(file, options))) };
+  const assets = await Promise.all(limited.map((file) => toAsset(file, options)));
+  return assets.every((asset) => asset !== null) ? { assets } : { errorMessage: 'unreadable' };
 }
 
 export const picturePicker: PicturePicker = {
