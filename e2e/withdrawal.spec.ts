@@ -231,4 +231,16 @@ test('records are filtered by day and by kind, and tell when they could not be l
   await app.tap('当天');
   await app.tap('清除');
   expect(await asked(6)).toEqual(['', '', '2', '1']);
+
+  // Two movements that tell the same, on both sides of a page's end.
+  const named = (...names: string[]) => ({
+    data: [{ resultData: names.map((name) => ({ name })) }],
+  });
+  await sandbox.answer(action, named(...Array.from({ length: 19 }, (_, row) => `${row}`), '退款'));
+  await sandbox.answer(action, named('退款', '手续费'));
+  await app.tap('提现');
+  await app.tap('充值');
+  await app.scroll(9000);
+  await expect(app.text('手续费')).toBeVisible();
+  await expect(app.text('退款')).toHaveCount(2);
 });

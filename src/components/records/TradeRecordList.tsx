@@ -62,7 +62,6 @@ export function TradeRecordList<const RowShape extends Shape>(props: Props<RowSh
         refusal={null}
         {...recordsLook}
         EmptyMarginTop={GOD.WIN_HEIGHT / 5}
-        identify={wholeRecord}
         {...records}
         ref={list}
         fields={fields?.(filter)}
@@ -89,9 +88,6 @@ export function TradeRecordList<const RowShape extends Shape>(props: Props<RowSh
     </View>
   );
 }
-
-/** Records come without a number: each is known by all that it tells. */
-const wholeRecord = (record: unknown) => JSON.stringify(record);
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: tint.white },
