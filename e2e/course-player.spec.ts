@@ -143,8 +143,9 @@ test('a like reaches the server once the user has settled, and can be taken back
   await expect(app.text('操作太频繁')).toBeVisible();
   await like.tap();
   await expect(like).toHaveText('9');
-  // The answer is lost, not the like.
+  // The answer is lost, not the like, and nobody can tell.
   await sandbox.answer('video_like', { cut: 'after' });
+  await sandbox.answer('video_show', { cut: 'before' });
   await like.tap();
   await sandbox.call('video_like', 2);
   await like.tap();

@@ -9,16 +9,18 @@ const SECOND_THOUGHT = 600;
 export class Toggle {
   private readonly inTurn = createQueue();
   private isWanted: boolean;
+  /** What the server has; null when nobody knows. */
+  private isKnown: boolean | null;
   private presses = 0;
   private settledPresses = 0;
 
   constructor(
-    /** What the server has. */
-    private isKnown: boolean,
-    /** Whether the server has taken the change. */
-    private readonly change: (isWanted: boolean) => Promise<boolean>,
+    isOn: boolean,
+    /** Whether the server has taken the change; null when that can't be told. */
+    private readonly change: (isWanted: boolean) => Promise<boolean | null>,
   ) {
-    this.isWanted = isKnown;
+    this.isWanted = isOn;
+    this.isKnown = isOn;
   }
 
   /** False while the server may still hear of a change. */
@@ -44,7 +46,10 @@ export class Toggle {
 
   private readonly tell = async () => {
     const { isWanted, presses } = this;
-    if (isWanted !== this.isKnown && (await this.change(isWanted))) this.isKnown = isWanted;
+    if (isWanted !== this.isKnown) {
+      const isTaken = await this.change(isWanted);
+      if (isTaken !== false) this.isKnown = isTaken && isWanted;
+    }
     this.settledPresses = presses;
   };
 

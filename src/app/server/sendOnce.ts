@@ -9,7 +9,10 @@ import type { ActionName } from './actionTable';
 import { ask, type AskOptions } from './ask';
 import type { Fields } from './Http';
 
-export interface SendOptions extends Pick<AskOptions, 'loading' | 'refusal' | 'tellsSuccess'> {
+export interface SendOptions extends Pick<
+  AskOptions,
+  'loading' | 'refusal' | 'refused' | 'tellsSuccess'
+> {
   /**
    * Whether the server has it; null when that can't be told either. What has a time before `since`, in ms, was there
    * before: people say the same on many days.
@@ -66,6 +69,20 @@ export async function sendOnce<const S extends Shape = { readonly [name: string]
   } finally {
     wait?.end();
   }
+}
+
+/** For what the server turns on or off: whether it has done so, null when that can't be told. */
+export async function sendToggle(
+  action: ActionName,
+  fields: Fields,
+  hasArrived: SendOptions['hasArrived'],
+): Promise<boolean | null> {
+  let isRefused = false;
+  const refused = () => {
+    isRefused = true;
+  };
+  const answer = await sendOnce(action, fields, {}, { loading: false, hasArrived, refused });
+  return answer ? true : isRefused ? false : null;
 }
 
 /** Whether a list has such a row; null when it doesn't come. */

@@ -2,7 +2,7 @@
 // the user has just pressed is in none of them, so whatever shows a post asks here.
 import { useSyncExternalStore } from 'react';
 
-import { isListed, sendOnce } from '@/app/server/sendOnce';
+import { isListed, sendToggle } from '@/app/server/sendOnce';
 import { ownedByUser } from '@/app/session/ownership';
 import { createListeners } from '@/platform/listeners';
 import type { Told } from '@/utils/shape';
@@ -30,9 +30,9 @@ function createLike({ po_number, po_user_id }: DynamicPost, isLiked: boolean) {
     const isIt = (post: CountedPost) => (post.po_is_like === 1) === isWanted;
     const hasArrived = () =>
       isListed('po_ask_list', { po_number, pagesize: 1 }, 'poArray', countedPost, isIt);
-    const answer = await sendOnce('link_po_like', fields, {}, { loading: false, hasArrived });
+    const isTaken = await sendToggle('link_po_like', fields, hasArrived);
     since.set(po_number, performance.now());
-    return answer !== null;
+    return isTaken;
   });
 }
 

@@ -1,5 +1,5 @@
 // Likes of courses on their way to the server. A course that is asked for meanwhile would come without them.
-import { isListed, sendOnce } from '@/app/server/sendOnce';
+import { isListed, sendToggle } from '@/app/server/sendOnce';
 import { ownedByUser } from '@/app/session/ownership';
 import { Toggle } from '@/utils/Toggle';
 
@@ -15,12 +15,11 @@ ownedByUser({
 });
 
 export const createLike = ({ number, is_like }: VideoCourse) =>
-  new Toggle(is_like === 1, async (isWanted) => {
+  new Toggle(is_like === 1, (isWanted) => {
     const isIt = (course: VideoCourse) => (course.is_like === 1) === isWanted;
     const hasArrived = () =>
       isListed('video_show', { number }, 'videoResultData', videoCourse, isIt);
-    const answer = await sendOnce('video_like', { number }, {}, { loading: false, hasArrived });
-    return answer !== null;
+    return sendToggle('video_like', { number }, hasArrived);
   });
 
 /** For whoever leaves before a second thought. */
