@@ -2,6 +2,7 @@
 import { createRef } from 'react';
 
 import { Popup } from '../popup/Popup';
+import { lacksPassword, offerFirstPassword } from './firstPassword';
 import type { PopPayStep } from './payStep';
 import { type PopPayOptions, PopPayView } from './PopPayView';
 
@@ -18,13 +19,21 @@ export class PopPay extends Popup {
   static open(steps: PopPayStep[], options: PopPayOptions = {}) {
     if (!Array.isArray(steps) || !steps.length || PopPay.isOpen) return false;
     PopPay.view = createRef<PopPayView>();
-    return PopPay.present({
+    const key = PopPay.present({
       kind: 'view',
       // It slides in and out by itself, and is not to be seen through.
       style: { opacity: 1 },
       content: <PopPayView {...options} ref={PopPay.view} steps={steps} close={PopPay.dismiss} />,
       onCloseRequest: PopPay.dismiss,
     });
+    if (steps[0]!.type?.[0] === 'password') {
+      void lacksPassword().then((isLacking) => {
+        if (!isLacking || PopPay.overlayId !== key || PopPay.viewRef?.isBusy !== false) return;
+        PopPay.close();
+        offerFirstPassword();
+      });
+    }
+    return key;
   }
 
   /** Goes to a step: its index, true for the next one, false for the previous one. */

@@ -3,6 +3,7 @@
 import { Component, createRef } from 'react';
 import { StyleSheet } from 'react-native';
 
+import { overlay } from '@/platform/overlay/layers';
 import { reportFault } from '@/platform/system/faults';
 
 import { MachineCallbackOptionsDefault } from '../machine/checkPage';
@@ -192,6 +193,8 @@ export class PopPayView extends Component<Props> {
     const { machine, autoNext } = this.current;
     if (machine) {
       this.openMachine();
+      // The check's own button may stand where the finger still is.
+      overlay.holdSecondTap();
       return;
     }
     if (autoNext) this.step(true);

@@ -1,0 +1,34 @@
+// Who has no payment password yet is told so before he types one, and led to where it is set.
+import { ask } from '@/app/server/ask';
+import { ownedByUser } from '@/app/session/ownership';
+import { overlay } from '@/platform/overlay/layers';
+
+import { Confirm } from '../popup/Confirm';
+
+/** A password that is set stays, so nobody has to ask again. */
+let isSet = false;
+
+ownedByUser({
+  reset() {
+    isSet = false;
+  },
+});
+
+/** False as well when it can't be told: then the server's own answer tells. */
+export async function lacksPassword() {
+  if (isSet) return false;
+  const quiet = { loading: false, refusal: null };
+  const answer = await ask('user_info_show', {}, { is_first_set: false }, quiet);
+  isSet = answer?.is_first_set === false;
+  return answer?.is_first_set === true;
+}
+
+export const offerFirstPassword = () =>
+  Confirm.open('您还没有设置支付密码', {
+    text: '去设置',
+    onPress() {
+      // The form of a payment may lie over the screens.
+      overlay.clear();
+      GOD.navigationRef?.navigate('UpdateMoneyPass');
+    },
+  });
