@@ -114,38 +114,44 @@ function rememberKeyboardHeight() {
 const isFilled = (value: unknown) =>
   typeof value === 'object' && value !== null && Object.keys(value).length > 0;
 
-async function loadStoredRecords() {
-  GOD.device = await deviceId();
-
-  const language = await Db.get<string>('defaultLanguage');
-  if (language) GOD.defaultLanguage = language;
-
-  const packs = await Db.get<{
-    data?: Record<string, LanguagePack>;
-    list?: Record<string, string>;
-  }>('language');
-  if (packs && isFilled(packs.data) && isFilled(packs.list)) {
-    GOD.languageList = packs.list!;
-    GOD.languageValue = packs.data!;
-  }
-
-  const settings = await Db.get<Partial<SystemConfig>>('systemConfig');
-  if (settings) {
+/** What a start takes from the device, in this order. */
+const loads: readonly (() => Promise<void>)[] = [
+  async () => {
+    GOD.device = await deviceId();
+  },
+  async () => {
+    const language = await Db.get<string>('defaultLanguage');
+    if (language) GOD.defaultLanguage = language;
+  },
+  async () => {
+    const packs = await Db.get<{
+      data?: Record<string, LanguagePack>;
+      list?: Record<string, string>;
+    }>('language');
+    if (packs && isFilled(packs.data) && isFilled(packs.list)) {
+      GOD.languageList = packs.list!;
+      GOD.languageValue = packs.data!;
+    }
+  },
+  async () => {
+    const settings = await Db.get<Partial<SystemConfig>>('systemConfig');
+    if (!settings) return;
     for (const [key, value] of Object.entries(settings)) {
       GOD.sysconfig[key] = value ?? GOD.sysconfig[key] ?? '';
     }
     switchThemeStokeColor(GOD.sysconfig.stock_style_is_red ?? true);
-  }
-
-  const position = await Db.get('geo-location');
-  Object.assign(GOD.location, readOver(position, defaultLocation, GOD.location));
-  await CacheHookStore.init();
-  await RedPackMap.init();
-}
+  },
+  async () => {
+    const position = await Db.get('geo-location');
+    Object.assign(GOD.location, readOver(position, defaultLocation, GOD.location));
+  },
+  () => CacheHookStore.init(),
+  () => RedPackMap.init(),
+];
 
 async function loadInitialize() {
-  // A broken record ends the loading where it stands; the app starts with what it has by then.
-  await loadStoredRecords().catch(forgive('stored records'));
+  // One that can't be read takes none of the others with it.
+  for (const load of loads) await load().catch(forgive('stored record'));
   rememberKeyboardHeight();
   return true;
 }

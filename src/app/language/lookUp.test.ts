@@ -29,6 +29,8 @@ test.each([
 test('a language falls back to Chinese text by text', () => {
   expect(lookUp(packs, 'en', 'system.cancel')).toBe('Cancel');
   expect(lookUp(packs, 'en', 'system.confirm')).toBe('确认');
+  // A stored pack may be older than the app.
+  expect(lookUp({ zh: { system: {} } }, 'zh', 'system.confirm')).toBe('确认');
 });
 
 test('arguments fill the placeholders in order', () => {

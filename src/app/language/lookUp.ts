@@ -1,5 +1,7 @@
 import { anyParams } from '@/utils/path';
 
+import { zhPack } from './zh';
+
 export interface LanguagePack {
   [name: string]: string | LanguagePack;
 }
@@ -8,8 +10,8 @@ const PREFIX = /^lang\.(?=[\w.+-])/;
 const PLACEHOLDER = /\{\{([^}]*)\}\}/g;
 
 /**
- * The text of a key such as "system.cancel", in Chinese where the language lacks it. Arguments fill its placeholders.
- * Whatever is no key is a text already, the words of a person or of the server among them, and is given back.
+ * The text of a key such as "system.cancel", in Chinese where the language lacks it: that of the packs, then the app's
+ * own. Arguments fill its placeholders. Whatever is no key is a text already, the words of a person or of the server among them, and is given back.
  */
 export function lookUp(
   packs: Record<string, LanguagePack>,
@@ -21,11 +23,12 @@ export function lookUp(
   if (typeof key !== 'string') return '';
 
   const path = key.replace(PREFIX, '');
-  const textIn = (pack: string) => {
-    const text = anyParams<unknown>(packs, `${pack}.${path}`, null);
+  const textIn = (source: unknown, place: string) => {
+    const text = anyParams<unknown>(source, place, null);
     return path.includes('.') && typeof text === 'string' ? text : null;
   };
-  const found = textIn(language) ?? textIn('zh');
+  const found =
+    textIn(packs, `${language}.${path}`) ?? textIn(packs, `zh.${path}`) ?? textIn(zhPack, path);
   if (found === null) return strict === true ? key : '';
 
   const given: unknown[] = Array.isArray(args) ? args : [];

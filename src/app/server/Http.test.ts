@@ -76,6 +76,10 @@ test('a readable answer reaches the callback whatever its code', async () => {
     expect.objectContaining({ success: false }),
   );
   expect(result).toMatchObject({ success: false, returns: 'kept', data: { code: 5001 } });
+
+  // Whoever tells it has words of his own for a message that is no text.
+  await sandbox.answer('view_page', { body: '{"code":5001,"msg":{"phone":["格式有误"]}}' });
+  expect((await Http.post('@view_page')).data.msg).toBeNull();
 });
 
 test.each([

@@ -259,6 +259,8 @@ export class Http {
       Http.stopAstrict(action);
       return Http.BASE_RESULT;
     }
+    // Shown to the user it would read "[object Object]".
+    if (options.isCheckOut && typeof answer.msg === 'object') answer.msg = null;
     if (options.isCheckOut && options.signOutCode.includes(answer.code!)) {
       Http.stopAstrict(action);
       // A sign-out asks the server as well, and must come to its end.

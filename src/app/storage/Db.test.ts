@@ -106,7 +106,7 @@ describe('settings', () => {
     });
   });
 
-  test('come back at the start, up to the first broken record', async () => {
+  test('come back at the start, whatever else is broken', async () => {
     await Db.set('systemConfig', { stock_style_is_red: false, own_key: 7 });
     await Db.set('language', { data: {}, list: { xx: 'X' } });
     await Db.set('geo-location', { latitude: 31.2 });
@@ -122,7 +122,7 @@ describe('settings', () => {
     await storage.set('systemConfig', '{broken');
     await Db.set('geo-location', { latitude: 39.9 });
     expect(await GOD.fn.loadInitialize()).toBe(true);
-    expect(GOD.location.latitude).toBe(31.2);
+    expect(GOD.location.latitude).toBe(39.9);
 
     await storage.set(Db.tagCacheKey, '{broken');
     expect(await GOD.fn.config({ own_key: 8 })).toEqual({ own_key: 8 });

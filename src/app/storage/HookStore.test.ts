@@ -122,6 +122,8 @@ test('an emptied store loads nothing, and a broken one changes nothing', async (
   expect(await loadedSize()).toBe(0);
   await Db.set('test_store', '{"a":1}');
   expect(await loadedSize()).toBe(0);
+  await Db.set('test_store', '[null,["a",null],["b",{"id":"b"}]]');
+  expect(await loadedSize()).toBe(1);
   await Db.set('test_store', '[["a",');
   await expect(loadedSize()).rejects.toThrow();
 });

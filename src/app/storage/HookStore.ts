@@ -21,7 +21,10 @@ export class HookStore<Fields extends object, Key extends MapKey = string> exten
     const text = await Db.get<string>(this.cacheKey);
     const pairs: unknown = text ? JSON.parse(text) : [];
     if (!Array.isArray(pairs)) return;
-    for (const [key, record] of pairs as [Key, RankedRecord<Fields>][]) this.set(key, record);
+    // A broken row takes none of the others with it.
+    for (const pair of pairs as ([Key, RankedRecord<Fields> | null] | null)[]) {
+      if (pair?.[1]) this.set(pair[0], pair[1]);
+    }
   }
 
   async setCache() {
