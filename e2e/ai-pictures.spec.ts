@@ -64,13 +64,13 @@ test('words become pictures', async ({ app, sandbox }) => {
   const source = ['sea', 'mountain', 'city'].map((motif) => `/picture/post/${motif}.svg`);
   await sandbox.answer('ali_ai_info', { data: [{ source }] });
   await page.clock.runFor(5000);
-  await expect(page.getByAltText(/^图片\d$/)).toHaveCount(3);
+  await expect(page.getByLabel(/^图片\d$/)).toHaveCount(3);
   await expect(app.text('白狐，厚涂，手绘')).toBeVisible();
   await page.clock.runFor(15_000);
   expect(await sandbox.calls('ali_ai_info')).toHaveLength(3);
 
   // The tile around the picture takes the touch.
-  await page.getByAltText('图片2').tap({ force: true });
+  await page.getByLabel('图片2').tap({ force: true });
   await expect(app.text('2 / 3')).toBeVisible();
 });
 

@@ -131,6 +131,11 @@ test('members come and go, and who has gone can write no more', async ({
   await person(app, '孙浩然').tap();
   await sandbox.release(list);
   await expect(person(app, '郑伟')).toBeHidden();
+  // What is on show answers the word, or nothing is.
+  await sandbox.answer(list, { where: { word: '郑' }, cut: 'before' });
+  await app.field('搜索').fill('郑');
+  await expect(app.text('加载失败，点击重新加载')).toBeVisible();
+  await expect(person(app, '孙浩然')).toBeHidden();
   await app.field('搜索').fill('');
   await expect(person(app, '郭俊')).toBeChecked();
   await app.tap('完成');

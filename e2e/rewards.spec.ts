@@ -12,6 +12,19 @@ const button = ({ page }: App, name: string | RegExp) =>
 const isFilled = (app: App, day: string | RegExp, filled: boolean) =>
   expect(button(app, day)).toHaveAttribute('aria-selected', String(filled));
 
+/** In ms: no journey here takes longer. */
+const JOURNEY = 30_000;
+const DAY = 86_400_000;
+const CHINA = 8 * 3_600_000;
+
+// What is earned belongs to a day, which must not end meanwhile.
+test.beforeEach(async ({ sandbox }) => {
+  const rest = DAY - ((Date.now() + CHINA) % DAY);
+  if (rest > JOURNEY) return;
+  await new Promise((done) => setTimeout(done, rest));
+  await sandbox.reset();
+});
+
 test('a morning is checked in once, and what it earns stands wherever money is told', async ({
   app,
   sandbox,

@@ -10,13 +10,14 @@ test('a first start shows the guest app, which asks for a login where one is nee
 }) => {
   await app.open();
   for (const tab of GUEST_TABS) await expect(app.text(tab).last()).toBeVisible();
-  // The chat waits until the first screen stands.
   await sandbox.call('register_im');
+  await sandbox.call('update_version');
   const actions = (await sandbox.calls()).map(({ action }) => action);
-  const [first, ...others] = actions;
-  expect(first).toBe('get_request');
-  expect(others.pop()).toBe('register_im');
-  expect(others.sort()).toEqual(['get_message_new', 'main_shop', 'update_version']);
+  expect(actions[0]).toBe('get_request');
+  // The chat waits until the first screen stands.
+  expect(actions.indexOf('register_im')).toBeGreaterThan(actions.indexOf('main_shop'));
+  const once = ['get_message_new', 'get_request', 'main_shop', 'register_im', 'update_version'];
+  expect(actions.sort()).toEqual(once);
   const { fields } = await sandbox.call('get_request');
   expect(fields).toMatchObject({ session_id: '', user_id: '', language: 'zh' });
 

@@ -51,11 +51,17 @@ test('what was missed while the line was broken is fetched whole, though newer o
   const room = await openRoom();
   expect(idsOf(room)).toEqual(messages(71, 100).map(({ msgId }) => msgId));
   IMService.emitter.emit('onDisconnected');
-  kept.push(...messages(101, 190));
+  // More signals of calls among them than a page holds.
+  const signals = messages(121, 170).map((each) => ({
+    ...each,
+    body: { type: 'cmd', action: '' } as const,
+  }));
+  kept.push(...messages(101, 120), ...signals, ...messages(171, 190));
   IMService.emitter.emit('onMessagesReceived', messages(189, 190));
   IMService.emitter.emit('onConnected');
   await settle();
-  expect(idsOf(room)).toEqual(messages(71, 190).map(({ msgId }) => msgId));
+  const written = [...messages(71, 120), ...messages(171, 190)];
+  expect(idsOf(room)).toEqual(written.map(({ msgId }) => msgId));
   room.close();
 });
 
