@@ -64,6 +64,7 @@ export async function ask<const S extends Shape = { readonly [name: string]: Sha
   } = options;
 
   const wait = loading === false ? null : startWait(options);
+  const frontPage = GOD.fn.frontPage();
   const request = { tellsFailure: failure === undefined };
   const answering = Http.post(`@${action}`, fields, null, request);
   if (page) {
@@ -85,14 +86,16 @@ export async function ask<const S extends Shape = { readonly [name: string]: Sha
     if (tellsSuccess) GOD.fn.msg(data.msg, 'success');
     return readRecord(data, record);
   }
+  // Who has left a page while it loaded hears no more of it.
+  const isLeft = page !== undefined && !options.isChange && GOD.fn.frontPage() !== frontPage;
   if (data.code !== null) {
     // Without a reason there is no more to tell than the page itself says while nothing has come yet.
     const isToldByPage = !data.msg && page?.isAnswered === false && !options.refused;
-    if (refusal !== null && !isToldByPage) GOD.fn.msg(refusalOf(data), refusal);
+    if (refusal !== null && !isToldByPage && !isLeft) GOD.fn.msg(refusalOf(data), refusal);
     options.refused?.();
     return null;
   }
-  if (failure) GOD.fn.msg(failure, 'warning');
+  if (failure && !isLeft) GOD.fn.msg(failure, 'warning');
   unanswered?.();
   return null;
 }

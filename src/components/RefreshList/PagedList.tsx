@@ -105,6 +105,7 @@ export function PagedList<const RowShape extends Shape>(props: PagedListProps<Ro
       if (isReload) reloadCount.current += 1;
       const furtherFields = isReload ? asked.fieldsOfReload?.() : shownFields.current;
       const askedAt = performance.now();
+      const frontPage = GOD.fn.frontPage();
       const result = await model.load(
         mode,
         pageSize,
@@ -130,7 +131,8 @@ export function PagedList<const RowShape extends Shape>(props: PagedListProps<Ro
       if (data.code !== null) {
         latest.current.onAnswer?.(data, { success, isFirstPage: isReload, askedAt });
       }
-      if (!success)
+      // Who has left the page meanwhile hears no more of it.
+      if (!success && GOD.fn.frontPage() === frontPage)
         tellFailure(data, latest.current.refusal, isReload && model.getList().length > 0);
       return success;
     },
