@@ -56,57 +56,63 @@ export async function ask<const S extends Shape = { readonly [name: string]: Sha
   record: S = {} as S,
   options: AskOptions = {},
 ): Promise<Told<S> | null | undefined> {
-  const { owner, refusal = 'error', tellsSuccess = false, unanswered } = options;
-  const page = owner && askedBy(owner, action);
-  const {
-    loading = options.isChange || !page?.isAnswered,
-    failure = wordForFailure(options, page),
-  } = options;
-
-  const wait = loading === false ? null : startWait(options);
+  const page = options.owner && askedBy(options.owner, action);
   const frontPage = GOD.fn.frontPage();
-  const request = { tellsFailure: failure === undefined };
-  const answering = Http.post(`@${action}`, fields, null, request);
-  if (page) {
-    page.latest = answering;
-    page.endWait?.();
-    page.endWait = options.isChange ? undefined : wait?.end;
-  }
-  const { success, data } = await answering;
-  Http.release(action);
-  wait?.end();
-  if (page && page.latest !== answering) {
+  const question = post(action, fields, options, page);
+  if (page) page.latest = question;
+  const { success, data } = await question;
+  if (page && page.latest !== question) {
     // Whoever waits for this one waits for the page.
-    await page.latest;
+    for (let newest; newest !== page.latest; await newest) newest = page.latest;
     return undefined;
   }
 
   if (success) {
     if (page) page.isAnswered = true;
-    if (tellsSuccess) GOD.fn.msg(data.msg, 'success');
+    if (options.tellsSuccess) GOD.fn.msg(data.msg, 'success');
     return readRecord(data, record);
   }
   // Who has left a page while it loaded hears no more of it.
-  const isLeft = page !== undefined && !options.isChange && GOD.fn.frontPage() !== frontPage;
-  if (data.code !== null) {
-    // Without a reason there is no more to tell than the page itself says while nothing has come yet.
-    const isToldByPage = !data.msg && page?.isAnswered === false && !options.refused;
-    if (refusal !== null && !isToldByPage && !isLeft) GOD.fn.msg(refusalOf(data), refusal);
-    options.refused?.();
-    return null;
-  }
-  if (failure && !isLeft) GOD.fn.msg(failure, 'warning');
-  unanswered?.();
+  const isLeft = page && !options.isChange && GOD.fn.frontPage() !== frontPage;
+  if (!isLeft) tellFailure(data, options, page);
+  if (data.code === null) options.unanswered?.();
+  else options.refused?.();
   return null;
 }
 
-const startWait = ({ owner, loading, isChange }: AskOptions) =>
-  owner && !isChange
-    ? GOD.fn.loading.waitForPage()
-    : GOD.fn.loading.wait(typeof loading === 'string' ? loading : '');
+/** The request, and the sign that it is under way: a page has one for its newest question only. */
+async function post(action: ActionName, fields: Fields, options: AskOptions, page?: Asked) {
+  const { isChange = false, loading = isChange || !page?.isAnswered } = options;
+  const isLeavable = page !== undefined && !isChange;
+  const text = typeof loading === 'string' ? loading : '';
+  const startWait = isLeavable ? GOD.fn.loading.waitForPage : () => GOD.fn.loading.wait(text);
+  const wait = loading === false ? null : startWait();
+  if (page) {
+    page.endWait?.();
+    page.endWait = isLeavable ? wait?.end : undefined;
+  }
+  const request = { tellsFailure: wordForFailure(options, page) === undefined };
+  const result = await Http.post(`@${action}`, fields, null, request);
+  Http.release(action);
+  wait?.end();
+  return result;
+}
+
+function tellFailure(answer: Answer, options: AskOptions, page?: Asked) {
+  const { refusal = 'error', refused } = options;
+  if (answer.code === null) {
+    const failure = wordForFailure(options, page);
+    if (failure) GOD.fn.msg(failure, 'warning');
+    return;
+  }
+  // Without a reason there is no more to tell than the page itself says while nothing has come yet.
+  const isToldByPage = !answer.msg && page?.isAnswered === false && !refused;
+  if (refusal !== null && !isToldByPage) GOD.fn.msg(refusalOf(answer), refusal);
+}
 
 /** Undefined: the common one. */
-function wordForFailure({ refusal }: AskOptions, page?: Asked) {
+function wordForFailure({ failure, refusal }: AskOptions, page?: Asked) {
+  if (failure !== undefined) return failure;
   if (refusal === null) return null;
   if (!page) return undefined;
   return page.isAnswered ? 'lang.system.list_fail' : null;

@@ -54,7 +54,7 @@ export interface PagedListProps<RowShape extends Shape> extends Drawing<Told<Row
    * Further ones as they are at a reload, where the phone is, say: a change of them alone loads nothing. The pages that
    * follow are asked for with those of the rows on show.
    */
-  fieldsOfReload?(): Fields;
+  fieldsOfReload?(isPulled: boolean): Fields;
   /** Sent as the field of that name. */
   word?: string;
   /** Member of the answer that holds the rows, and the shape of a row. */
@@ -103,7 +103,7 @@ export function PagedList<const RowShape extends Shape>(props: PagedListProps<Ro
       if (!model) return undefined;
       const isReload = mode !== false;
       if (isReload) reloadCount.current += 1;
-      const furtherFields = isReload ? asked.fieldsOfReload?.() : shownFields.current;
+      const furtherFields = isReload ? asked.fieldsOfReload?.(mode === true) : shownFields.current;
       const askedAt = performance.now();
       const frontPage = GOD.fn.frontPage();
       const result = await model.load(

@@ -15,12 +15,17 @@ import { TeamList } from './invite/TeamList';
 
 export default class MyTeamFriends extends Component<ScreenProps> implements ScreenHooks {
   private readonly list = createRef<PagedListHandle<TeamMemberRecord>>();
+  /** In the field, and searched for last. */
   private word = '';
+  private searched = '';
 
   onReturn = () => this.list.current?.reload();
 
   /** Also when the user pulls the list: it shows what the field says by then. */
-  private readonly takeWord = () => ({ word: this.word });
+  private readonly takeWord = (isPulled: boolean) => {
+    if (isPulled) this.searched = this.word;
+    return { word: this.searched };
+  };
 
   private readonly search = () => void this.list.current?.reload(true);
 
