@@ -15,7 +15,7 @@ interface Props {
   ref?: Ref<PagedListHandle<TeamMemberRecord>>;
   action: 'view_friends_list' | 'view_friends_list_all';
   /** Told anew whenever the list begins again. */
-  fieldsOfReload?(): Fields;
+  fieldsOfReload?(isPulled: boolean): Fields;
   title: string;
   /** Between the card and the title. */
   search?: ReactNode;
