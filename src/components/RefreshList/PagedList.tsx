@@ -128,12 +128,13 @@ export function PagedList<const RowShape extends Shape>(props: PagedListProps<Ro
       if (success && pages > 1) {
         model.currentPage = Math.max(1, Math.floor(model.getList().length / pageSize)) + 1;
       }
+      // Who has left the page meanwhile hears no more of it.
+      if (!success && GOD.fn.frontPage() === frontPage) {
+        tellFailure(data, latest.current.refusal, isReload && model.getList().length > 0);
+      }
       if (data.code !== null) {
         latest.current.onAnswer?.(data, { success, isFirstPage: isReload, askedAt });
       }
-      // Who has left the page meanwhile hears no more of it.
-      if (!success && GOD.fn.frontPage() === frontPage)
-        tellFailure(data, latest.current.refusal, isReload && model.getList().length > 0);
       return success;
     },
     [action, pageSize, row, rows],
