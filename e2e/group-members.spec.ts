@@ -128,6 +128,7 @@ test('members come and go, and who has gone can write no more', async ({
   await app.field('搜索').fill('郑');
   await sandbox.call(list, 2);
   await app.field('搜索').fill('孙');
+  await expect(person(app, '郭俊')).toBeHidden();
   await person(app, '孙浩然').tap();
   await sandbox.release(list);
   await expect(person(app, '郑伟')).toBeHidden();

@@ -90,13 +90,14 @@ export function PagedList<const RowShape extends Shape>(props: PagedListProps<Ro
   const list = useRef<RefreshListModel<Told<RowShape>>>(null);
   /** First pages that are on their way. */
   const reloadCount = useRef(0);
+  const lastReload = useRef<Promise<unknown>>(undefined);
   /** What `fieldsOfReload` gave for the rows on show. */
   const shownFields = useRef<Fields>(undefined);
   const latest = useRef({ fields, fieldsOfReload, word, refusal, onAnswer });
   latest.current = { fields, fieldsOfReload, word, refusal, onAnswer };
 
   /** False when it has failed; what came too late counts as neither. */
-  const load = useCallback(
+  const ask = useCallback(
     async (mode: LoadMode, pages = 1) => {
       const asked = latest.current;
       const model = list.current;
@@ -139,6 +140,16 @@ export function PagedList<const RowShape extends Shape>(props: PagedListProps<Ro
     },
     [action, pageSize, row, rows],
   );
+  const load = useCallback(
+    (mode: LoadMode, pages?: number) => (lastReload.current = ask(mode, pages)),
+    [ask],
+  );
+  /** The rows on show may be on their way out: what follows them is none of the new ones. */
+  const loadNext = async () => {
+    await lastReload.current;
+    const isWanted = list.current?.refreshState === RefreshStateBase.FooterRefreshing;
+    return isWanted ? ask(false) : undefined;
+  };
   const reload = (isPulled = false) => {
     if (isPulled) return load(true);
     const rowCount = Math.min(list.current?.getList().length ?? 0, MOST_ROWS);
@@ -191,7 +202,7 @@ export function PagedList<const RowShape extends Shape>(props: PagedListProps<Ro
       {...drawing}
       ref={list}
       onRefresh={() => load(true)}
-      onLoader={() => load(false)}
+      onLoader={loadNext}
     />
   );
 }
