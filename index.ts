@@ -1,6 +1,6 @@
-import { App } from './src/app/App';
+import { App } from './src/app/navigation/App';
 import { appName } from './src/app/appName';
-import { prepare } from './src/app/Root';
+import { prepare } from './src/app/navigation/Root';
 import { register } from './src/platform/system/scriptHost';
 
 // The server is asked while the first frame is drawn.

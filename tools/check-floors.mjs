@@ -8,7 +8,7 @@ const source = join(root, 'src');
 
 /** First match wins. */
 const FLOORS = [
-  [/^app\/(App|Root)\.tsx$|^app\/chatStarter\.ts$|^app\/navigation\//, 7],
+  [/^app\/navigation\//, 7],
   [/^pages\//, 6],
   [/^modules\//, 5],
   [/^components\//, 4],

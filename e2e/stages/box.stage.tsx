@@ -1,7 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
 
 import { Box } from '@/components/form/Box';
-import { Input } from '@/components/form/Input';
+import { Input } from '@/components/fields/Input';
 
 export default function KeyboardBox() {
   return (

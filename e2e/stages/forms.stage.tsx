@@ -1,8 +1,8 @@
 import { useRef } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 
-import { CountDownButton, type CountDownHandle } from '@/components/form/CountDownButton';
-import { Input, type InputHandle } from '@/components/form/Input';
+import { CountDownButton, type CountDownHandle } from '@/components/buttons/CountDownButton';
+import { Input, type InputHandle } from '@/components/fields/Input';
 import { Prompt } from '@/components/popup/Prompt';
 
 import { Buttons, useLog } from './Buttons';

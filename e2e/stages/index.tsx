@@ -2,7 +2,7 @@
 import type { ComponentType } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
-import { AppFrame } from '@/app/App';
+import { AppFrame } from '@/app/navigation/App';
 import { getRequest } from '@/app/server/hosts';
 import { checkLogin } from '@/app/session/session';
 import { register } from '@/platform/system/scriptHost';

@@ -1,7 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
 
-import { SelectList } from '@/components/form/SelectList';
-import { TimePicker } from '@/components/form/TimePicker';
+import { SelectList } from '@/components/pickers/SelectList';
+import { TimePicker } from '@/components/pickers/TimePicker';
 import { PickAddress, type PickedRegion } from '@/components/Region/PickAddress';
 
 import { Buttons, useLog } from './Buttons';

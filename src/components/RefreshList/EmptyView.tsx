@@ -2,7 +2,7 @@
 import { isValidElement } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
-import { type RefreshListModel, RefreshStateBase } from '@/app/RefreshList';
+import { type RefreshListModel, RefreshStateBase } from './RefreshListModel';
 import { Icon } from '@/components/icon';
 
 import { Touch } from '../Touch';

@@ -20,7 +20,7 @@
 import { type Ref, useCallback, useEffect, useImperativeHandle, useRef } from 'react';
 
 import type { MessageType } from '@/app/fn';
-import { type LoadMode, type RefreshListModel, RefreshStateBase } from '@/app/RefreshList';
+import { type LoadMode, type RefreshListModel, RefreshStateBase } from './RefreshListModel';
 import type { ActionName } from '@/app/server/actionTable';
 import { readRecord } from '@/app/server/ask';
 import type { Answer, Fields } from '@/app/server/Http';

@@ -2,7 +2,7 @@
 import { useCallback, useImperativeHandle, useMemo, useReducer, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { RefreshListModel, RefreshStateBase } from '@/app/RefreshList';
+import { RefreshListModel, RefreshStateBase } from './RefreshListModel';
 import type { ListView } from '@/platform/lists/listTypes';
 import { PlainList } from '@/platform/lists/PlainList';
 import { RecyclingList } from '@/platform/lists/RecyclingList';

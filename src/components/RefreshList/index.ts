@@ -3,7 +3,7 @@ export {
   RefreshListModel,
   RefreshListType,
   RefreshStateBase,
-} from '@/app/RefreshList';
+} from './RefreshListModel';
 export { FaintLogo, NothingFound } from './EmptyView';
 export {
   type AnsweredLoad,

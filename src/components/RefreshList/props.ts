@@ -1,7 +1,7 @@
 import type { ReactElement, ReactNode, Ref } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
 
-import type { ListSettings, RefreshListModel, RefreshStateBase } from '@/app/RefreshList';
+import type { ListSettings, RefreshListModel, RefreshStateBase } from './RefreshListModel';
 import type { IconProps } from '@/components/icon';
 import type { ListView, ListViewProps } from '@/platform/lists/listTypes';
 

@@ -3,7 +3,7 @@
 import { useLayoutEffect, useRef } from 'react';
 import type { ScrollViewProps, ViewProps } from 'react-native';
 
-import type { RefreshListModel } from '@/app/RefreshList';
+import type { RefreshListModel } from './RefreshListModel';
 
 type Watched = Pick<ScrollViewProps, 'onScroll' | 'onContentSizeChange'>;
 

@@ -10,7 +10,7 @@ import { useWindowSize } from '@/platform/layout/window';
 
 import { KeyboardSpacer } from '../screen/KeyboardSpacer';
 import { usePull } from '../screen/PullScroll';
-import { EnterKey, EnterKeyContext } from './enterKey';
+import { EnterKey, EnterKeyContext } from '../fields/enterKey';
 import { RevealContext } from './FormSpot';
 
 interface Props {

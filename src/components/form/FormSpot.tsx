@@ -11,7 +11,7 @@ import { type StyleProp, View, type ViewStyle } from 'react-native';
 
 import { keyboard } from '@/platform/keyboard/keyboard';
 
-import type { InputHandle } from './Input';
+import type { InputHandle } from '../fields/Input';
 
 /** Scrolls the form to one of its parts. */
 export const RevealContext = createContext((_part: View | null) => {});

@@ -8,14 +8,14 @@ import type { Shape, Told } from '@/utils/shape';
 
 import { Banners } from '../Banners';
 import type { DotColors } from '../Carousel';
-import { SearchCover } from '../header/SearchCover';
+import { SearchCover } from '../search/SearchCover';
 import { PagedList, type PagedListHandle, type PagedListProps } from '../RefreshList';
 import { GoodsCellBlank } from './GoodsCell';
 import { goodsGrid } from './goodsGrid';
 import { GoodsTabs } from './GoodsTabs';
 import { goodsTint } from './goodsTint';
 import { MallSearchPop } from './MallSearchPop';
-import { SearchButton } from './SearchButton';
+import { SearchButton } from '../search/SearchButton';
 
 interface Asked {
   /** The chosen tab; "" until one has been chosen, when the first is what the server shows. */

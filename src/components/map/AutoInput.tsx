@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
 
-import { Input, type InputHandle } from '../form/Input';
+import { Input, type InputHandle } from '../fields/Input';
 
 interface AutoInputProps {
   value?: string;

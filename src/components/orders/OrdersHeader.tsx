@@ -5,7 +5,7 @@ import { tint } from '@/app/look';
 import type { WayBack } from '@/app/screen';
 import { CountBadge } from '../CountBadge';
 import { HeaderBar } from '../header/HeaderBar';
-import { SearchBar } from '../header/SearchBar';
+import { SearchBar } from '../search/SearchBar';
 import { Icon } from '../icon';
 import { ORDER_TINT } from '../tabs/OrderTabs';
 

@@ -16,8 +16,8 @@ import {
 import { tint } from '@/app/look';
 import { noteSelection, typedOver } from '@/platform/keyboard/typedOver';
 
-import type { ReplaceRule } from '../form/textRules';
-import { TypingFilter } from '../form/TypingFilter';
+import type { ReplaceRule } from '../fields/textRules';
+import { TypingFilter } from '../fields/TypingFilter';
 import { Icon } from '../icon';
 import { Touch, TouchArea } from '../Touch';
 import { BACK_KEY, pressPlain } from './keypad';

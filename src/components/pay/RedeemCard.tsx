@@ -4,8 +4,8 @@ import { StyleSheet, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
 
-import { FormField } from '../form/FormField';
-import type { InputHandle } from '../form/Input';
+import { FormField } from '../fields/FormField';
+import type { InputHandle } from '../fields/Input';
 import { MainButton } from '../screen/MainButton';
 
 interface Props {

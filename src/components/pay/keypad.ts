@@ -1,5 +1,5 @@
 // What the digit keypad makes of each key.
-import { asMoney } from '../form/textRules';
+import { asMoney } from '../fields/textRules';
 
 export const BACK_KEY = 'back';
 export const POINT_KEY = '.';

@@ -10,7 +10,7 @@ import {
 
 import { keyboard } from '@/platform/keyboard/keyboard';
 
-import { Input, type InputProps } from '../form/Input';
+import { Input, type InputProps } from '../fields/Input';
 import { WidgetPalette } from '../WidgetPalette';
 import { DialogButtons, type DialogButtonsGiven, listButtons } from './DialogButtons';
 import { Popup } from './Popup';

@@ -1,6 +1,6 @@
 // What a list of records can be narrowed to: a range of days, and one kind of record.
-import { SelectList } from '../form/SelectList';
-import { TimePicker } from '../form/TimePicker';
+import { SelectList } from '../pickers/SelectList';
+import { TimePicker } from '../pickers/TimePicker';
 
 export interface RecordFilter {
   /** First and last day, "2026-12-18"; "" for none. */

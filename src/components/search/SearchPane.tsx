@@ -5,7 +5,7 @@ import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { space, tint } from '@/app/look';
 import { keepFocus } from '@/platform/keyboard/keepFocus';
 
-import { Input } from '../form/Input';
+import { Input } from '../fields/Input';
 import { HeaderBar } from '../header/HeaderBar';
 import { Icon } from '../icon';
 import { Confirm } from '../popup/Confirm';

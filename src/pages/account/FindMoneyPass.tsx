@@ -2,12 +2,12 @@
 import { Component, createRef } from 'react';
 
 import { leavePage, type ScreenProps } from '@/app/screen';
-import type { CountDownHandle } from '@/components/form/CountDownButton';
-import type { InputHandle } from '@/components/form/Input';
+import type { CountDownHandle } from '@/components/buttons/CountDownButton';
+import type { InputHandle } from '@/components/fields/Input';
 import { postChecked } from '@/components/machine/postChecked';
 import { findFault } from '@/components/form/findFault';
-import { FormField } from '@/components/form/FormField';
-import { SendCodeButton } from '@/components/form/SendCodeButton';
+import { FormField } from '@/components/fields/FormField';
+import { SendCodeButton } from '@/components/buttons/SendCodeButton';
 
 import { NewPassword, PasswordPage } from './moneyPass';
 

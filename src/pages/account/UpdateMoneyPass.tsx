@@ -4,7 +4,7 @@ import { StyleSheet, Text } from 'react-native';
 
 import { tint } from '@/app/look';
 import { leavePage, type ScreenHooks, type ScreenProps } from '@/app/screen';
-import type { InputHandle } from '@/components/form/Input';
+import type { InputHandle } from '@/components/fields/Input';
 import { postChecked } from '@/components/machine/postChecked';
 import { findFault } from '@/components/form/findFault';
 import { Touch } from '@/components/Touch';

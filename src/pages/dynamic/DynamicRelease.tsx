@@ -6,7 +6,7 @@ import { space, tint } from '@/app/look';
 import type { BeforeRemoveEvent, ScreenHooks, ScreenProps } from '@/app/screen';
 import { oneAtATime } from '@/app/session/oneAtATime';
 import { FormScroll } from '@/components/form/FormScroll';
-import { Input } from '@/components/form/Input';
+import { Input } from '@/components/fields/Input';
 import { HeaderBar } from '@/components/header/HeaderBar';
 import { PillButton } from '@/components/header/PillButton';
 import type { ImageSelectHandle } from '@/components/media/ImageSelect';

@@ -3,7 +3,7 @@ import { Component, createRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { tint } from '@/app/look';
-import type { LoadMode } from '@/app/RefreshList';
+import type { LoadMode } from '@/components/RefreshList/RefreshListModel';
 import { leavePage, type ScreenProps } from '@/app/screen';
 import { Http } from '@/app/server/Http';
 import { HeaderBar } from '@/components/header/HeaderBar';

@@ -6,7 +6,7 @@ import { tint } from '@/app/look';
 import type { ScreenProps } from '@/app/screen';
 import { ask } from '@/app/server/ask';
 import { goodsGrid } from '@/components/goods/goodsGrid';
-import { SearchButton } from '@/components/goods/SearchButton';
+import { SearchButton } from '@/components/search/SearchButton';
 import { FaintLogo } from '@/components/RefreshList';
 import { FirstLoad } from '@/components/screen/FirstLoad';
 import { sameRowsOf } from '@/utils/list';

@@ -6,7 +6,7 @@ import { tint } from '@/app/look';
 import type { ScreenHooks, ScreenProps } from '@/app/screen';
 import { ask } from '@/app/server/ask';
 import { findFault } from '@/components/form/findFault';
-import type { InputHandle } from '@/components/form/Input';
+import type { InputHandle } from '@/components/fields/Input';
 import { PaySection } from '@/components/pay/PaySection';
 import { RedeemCard } from '@/components/pay/RedeemCard';
 import { Touch } from '@/components/Touch';

@@ -7,7 +7,7 @@ import { space, tint } from '@/app/look';
 import type { ScreenProps } from '@/app/screen';
 import { refusalOf } from '@/app/server/ask';
 import { Http } from '@/app/server/Http';
-import { FormField } from '@/components/form/FormField';
+import { FormField } from '@/components/fields/FormField';
 import { FormScroll } from '@/components/form/FormScroll';
 import { HeaderBar } from '@/components/header/HeaderBar';
 import { PopPay } from '@/components/pay/PopPay';

@@ -4,7 +4,7 @@ import { Component, createRef } from 'react';
 import type { ScreenHooks, ScreenProps } from '@/app/screen';
 import { findFault } from '@/components/form/findFault';
 import { FormScroll } from '@/components/form/FormScroll';
-import type { InputHandle } from '@/components/form/Input';
+import type { InputHandle } from '@/components/fields/Input';
 import { AmountRow } from '@/components/goods/AmountRow';
 import { ConsigneeCard } from '@/components/orders/ConsigneeCard';
 import { GoodsCard } from '@/components/orders/GoodsCard';

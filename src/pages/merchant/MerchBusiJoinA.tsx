@@ -5,7 +5,7 @@ import { tint } from '@/app/look';
 import type { BeforeRemoveEvent, ScreenHooks, ScreenProps } from '@/app/screen';
 import { ask } from '@/app/server/ask';
 import { oneAtATime } from '@/app/session/oneAtATime';
-import { TimePicker } from '@/components/form/TimePicker';
+import { TimePicker } from '@/components/pickers/TimePicker';
 import { ActionSheet } from '@/components/popup/ActionSheet';
 import { confirmLeaving } from '@/components/screen/confirmLeaving';
 

@@ -4,7 +4,7 @@ import { Component } from 'react';
 import { tint } from '@/app/look';
 import type { ScreenProps } from '@/app/screen';
 import { oneAtATime } from '@/app/session/oneAtATime';
-import { SelectList } from '@/components/form/SelectList';
+import { SelectList } from '@/components/pickers/SelectList';
 import { PickAddress } from '@/components/Region/PickAddress';
 
 import { application } from './contract/application';

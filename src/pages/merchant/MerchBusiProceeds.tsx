@@ -5,7 +5,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { space, tint } from '@/app/look';
 import type { ScreenProps } from '@/app/screen';
 import { FormScroll } from '@/components/form/FormScroll';
-import { Input, type InputHandle } from '@/components/form/Input';
+import { Input, type InputHandle } from '@/components/fields/Input';
 import { HeaderBar } from '@/components/header/HeaderBar';
 import { Icon } from '@/components/icon';
 import { fittingFigures } from '@/components/pay/figures';

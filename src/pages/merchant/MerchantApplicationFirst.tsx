@@ -8,7 +8,7 @@ import { ask } from '@/app/server/ask';
 import { oneAtATime } from '@/app/session/oneAtATime';
 import { findFault } from '@/components/form/findFault';
 import { type FormPlace, FormSpot } from '@/components/form/FormSpot';
-import type { InputHandle } from '@/components/form/Input';
+import type { InputHandle } from '@/components/fields/Input';
 import { MapPicker } from '@/components/map/MapPicker';
 import { LicencePicture } from '@/components/shop/LicencePicture';
 import { read, type Told } from '@/utils/shape';

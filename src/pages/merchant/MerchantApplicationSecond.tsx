@@ -4,7 +4,7 @@ import { StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
 import type { ScreenProps } from '@/app/screen';
-import { Slider } from '@/components/form/Slider';
+import { Slider } from '@/components/pickers/Slider';
 import { Icon } from '@/components/icon';
 import { read } from '@/utils/shape';
 

@@ -7,7 +7,7 @@ import type { ScreenHooks, ScreenProps } from '@/app/screen';
 import { ask } from '@/app/server/ask';
 import { findFault } from '@/components/form/findFault';
 import { FormScroll } from '@/components/form/FormScroll';
-import type { InputHandle } from '@/components/form/Input';
+import type { InputHandle } from '@/components/fields/Input';
 import { HeaderBar } from '@/components/header/HeaderBar';
 import { PayBar } from '@/components/pay/PayBar';
 import { PaySection } from '@/components/pay/PaySection';

@@ -3,9 +3,9 @@ import { Component, createRef } from 'react';
 
 import type { ScreenProps } from '@/app/screen';
 import { ask } from '@/app/server/ask';
-import type { CountDownHandle } from '@/components/form/CountDownButton';
+import type { CountDownHandle } from '@/components/buttons/CountDownButton';
 import { findFault, type FormCheck } from '@/components/form/findFault';
-import { SendCodeButton } from '@/components/form/SendCodeButton';
+import { SendCodeButton } from '@/components/buttons/SendCodeButton';
 import { postChecked } from '@/components/machine/postChecked';
 
 import { BindPage, pickedBank } from './cards/BindPage';

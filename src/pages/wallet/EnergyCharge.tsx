@@ -4,7 +4,7 @@ import { StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
 import type { ScreenHooks, ScreenProps } from '@/app/screen';
-import type { InputHandle } from '@/components/form/Input';
+import type { InputHandle } from '@/components/fields/Input';
 import { Icon } from '@/components/icon';
 import { Touch } from '@/components/Touch';
 

@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { tint } from '@/app/look';
 import type { ScreenHooks, ScreenProps } from '@/app/screen';
-import type { InputHandle } from '@/components/form/Input';
+import type { InputHandle } from '@/components/fields/Input';
 import { Icon } from '@/components/icon';
 import { ImageUri } from '@/components/media/ImageUri';
 import { mobileDigits } from '@/utils/text';

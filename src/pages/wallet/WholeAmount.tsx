@@ -3,7 +3,7 @@ import { type Ref, useImperativeHandle, useRef } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
-import { Input, type InputHandle } from '@/components/form/Input';
+import { Input, type InputHandle } from '@/components/fields/Input';
 import { fittingFigures } from '@/components/pay/figures';
 import { Touch } from '@/components/Touch';
 import { fmt2Number } from '@/utils/number';

@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { tint } from '@/app/look';
 import type { ScreenHooks, ScreenProps } from '@/app/screen';
-import { SearchableHeader } from '@/components/header/SearchableHeader';
+import { SearchableHeader } from '@/components/search/SearchableHeader';
 import { PagedList, type PagedListHandle } from '@/components/RefreshList';
 
 import { groupNumberOf } from '../groups/group';

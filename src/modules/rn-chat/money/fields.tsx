@@ -2,7 +2,7 @@
 import { type StyleProp, StyleSheet, type TextStyle } from 'react-native';
 
 import { space } from '@/app/look';
-import { Input, type InputProps } from '@/components/form/Input';
+import { Input, type InputProps } from '@/components/fields/Input';
 
 /** At most two decimals. */
 export const AmountField = (props: InputProps) => (

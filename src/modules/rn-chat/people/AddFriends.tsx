@@ -7,7 +7,7 @@ import type { ScreenProps } from '@/app/screen';
 import { ask, readRecord, refusalOf } from '@/app/server/ask';
 import { Http } from '@/app/server/Http';
 import { oneAtATime } from '@/app/session/oneAtATime';
-import { Input, type InputHandle } from '@/components/form/Input';
+import { Input, type InputHandle } from '@/components/fields/Input';
 import { HeaderBar } from '@/components/header/HeaderBar';
 import { Icon } from '@/components/icon';
 import type { MachineCallbackOptions } from '@/components/machine/checkPage';

@@ -6,7 +6,7 @@ import { tint } from '@/app/look';
 import type { ScreenHooks, ScreenProps } from '@/app/screen';
 import { readRecord } from '@/app/server/ask';
 import type { Answer } from '@/app/server/Http';
-import { SearchableHeader } from '@/components/header/SearchableHeader';
+import { SearchableHeader } from '@/components/search/SearchableHeader';
 import { Icon } from '@/components/icon';
 import { PagedList, type PagedListHandle } from '@/components/RefreshList';
 import { asItCame, readOver, type Told } from '@/utils/shape';

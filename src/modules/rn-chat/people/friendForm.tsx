@@ -4,10 +4,10 @@ import { StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
 import type { WayBack } from '@/app/screen';
-import { FixedTitle } from '@/components/form/FieldTitle';
-import { FormField } from '@/components/form/FormField';
+import { FixedTitle } from '@/components/fields/FieldTitle';
+import { FormField } from '@/components/fields/FormField';
 import { FormScroll } from '@/components/form/FormScroll';
-import type { InputProps } from '@/components/form/Input';
+import type { InputProps } from '@/components/fields/Input';
 import { HeaderBar } from '@/components/header/HeaderBar';
 import { Icon } from '@/components/icon';
 import { FirstLoad } from '@/components/screen/FirstLoad';

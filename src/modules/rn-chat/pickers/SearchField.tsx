@@ -2,7 +2,7 @@
 import { StyleSheet, View } from 'react-native';
 
 import { space } from '@/app/look';
-import { Input } from '@/components/form/Input';
+import { Input } from '@/components/fields/Input';
 import { Icon } from '@/components/icon';
 
 interface Props {

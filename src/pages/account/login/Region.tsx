@@ -3,10 +3,10 @@ import { useMemo, useRef, useState } from 'react';
 import { type FlatList, StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
-import type { InputProps } from '@/components/form/Input';
-import { LetterGuide } from '@/components/form/LetterGuide';
-import { PICK_ROW, PickList } from '@/components/form/PickList';
-import { SearchHeader } from '@/components/form/SearchHeader';
+import type { InputProps } from '@/components/fields/Input';
+import { LetterGuide } from '@/components/pickers/LetterGuide';
+import { PICK_ROW, PickList } from '@/components/pickers/PickList';
+import { SearchHeader } from '@/components/search/SearchHeader';
 import { Popup } from '@/components/popup/Popup';
 import { Touch } from '@/components/Touch';
 import { MiddleCutText } from '@/platform/drawing/MiddleCutText';

@@ -3,8 +3,8 @@ import { useRef } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
-import { FIELD_HEIGHT, GrowingField } from '@/components/form/GrowingField';
-import type { InputHandle } from '@/components/form/Input';
+import { FIELD_HEIGHT, GrowingField } from '@/components/fields/GrowingField';
+import type { InputHandle } from '@/components/fields/Input';
 import { Icon } from '@/components/icon';
 import { RNImagePicker } from '@/components/media/RNImagePicker';
 import { Touch } from '@/components/Touch';

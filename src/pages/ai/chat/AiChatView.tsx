@@ -10,7 +10,7 @@ import {
 } from 'react-native';
 
 import { space, tint } from '@/app/look';
-import type { RefreshListModel } from '@/app/RefreshList';
+import type { RefreshListModel } from '@/components/RefreshList/RefreshListModel';
 import { ask, readRecord } from '@/app/server/ask';
 import { Confirm } from '@/components/popup/Confirm';
 import { RefreshList } from '@/components/RefreshList';

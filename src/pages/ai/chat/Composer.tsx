@@ -3,8 +3,8 @@ import { type Ref, useImperativeHandle, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
-import { FIELD_HEIGHT, GrowingField } from '@/components/form/GrowingField';
-import type { InputHandle } from '@/components/form/Input';
+import { FIELD_HEIGHT, GrowingField } from '@/components/fields/GrowingField';
+import type { InputHandle } from '@/components/fields/Input';
 import { Icon } from '@/components/icon';
 import { Touch } from '@/components/Touch';
 import { VoiceButton } from '@/components/voice/VoiceButton';

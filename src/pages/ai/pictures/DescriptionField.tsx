@@ -4,7 +4,7 @@ import { type Ref, useImperativeHandle, useReducer, useRef, useState } from 'rea
 import { StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
-import { Input, type InputHandle } from '@/components/form/Input';
+import { Input, type InputHandle } from '@/components/fields/Input';
 import { Touch } from '@/components/Touch';
 
 export interface DescriptionHandle {

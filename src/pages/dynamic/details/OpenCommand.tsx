@@ -3,7 +3,7 @@ import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
-import { GrowingField } from '@/components/form/GrowingField';
+import { GrowingField } from '@/components/fields/GrowingField';
 import { Touch } from '@/components/Touch';
 import { keepFocus } from '@/platform/keyboard/keepFocus';
 

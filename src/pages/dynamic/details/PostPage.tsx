@@ -8,7 +8,7 @@ import { readRecord } from '@/app/server/ask';
 import type { Answer } from '@/app/server/Http';
 import { isGone, isListed, sendOnce } from '@/app/server/sendOnce';
 import { oneAtATime } from '@/app/session/oneAtATime';
-import { SvgButton } from '@/components/form/SvgButton';
+import { SvgButton } from '@/components/buttons/SvgButton';
 import { HeaderBar } from '@/components/header/HeaderBar';
 import { Confirm } from '@/components/popup/Confirm';
 import { type AnsweredLoad, PagedList, type PagedListHandle } from '@/components/RefreshList';

@@ -3,7 +3,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
-import { SvgButton } from '@/components/form/SvgButton';
+import { SvgButton } from '@/components/buttons/SvgButton';
 import { HeaderLeftIcon } from '@/components/header/HeaderBar';
 import { RedDot } from '@/components/RedDot';
 import { Touch } from '@/components/Touch';

@@ -4,7 +4,7 @@ import { StyleSheet, Text, type View } from 'react-native';
 
 import { space, tint } from '@/app/look';
 import { ofThisLogin } from '@/app/session/ownership';
-import { Stepper } from '@/components/form/Stepper';
+import { Stepper } from '@/components/pickers/Stepper';
 import { Touch } from '@/components/Touch';
 import { overlay } from '@/platform/overlay/layers';
 

@@ -4,7 +4,7 @@ import { StyleSheet, Text } from 'react-native';
 
 import { space, tint } from '@/app/look';
 import { FormSpot } from '@/components/form/FormSpot';
-import type { InputHandle } from '@/components/form/Input';
+import type { InputHandle } from '@/components/fields/Input';
 import { Icon } from '@/components/icon';
 import { ImageUri } from '@/components/media/ImageUri';
 import { Touch } from '@/components/Touch';

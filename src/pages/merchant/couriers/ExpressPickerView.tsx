@@ -3,10 +3,10 @@ import { useRef, useState } from 'react';
 import { type FlatList, StyleSheet, Text, View } from 'react-native';
 
 import { tint } from '@/app/look';
-import type { InputProps } from '@/components/form/Input';
-import { GUIDE_WIDTH, LetterGuide } from '@/components/form/LetterGuide';
-import { PICK_ROW, PickList } from '@/components/form/PickList';
-import { SearchHeader } from '@/components/form/SearchHeader';
+import type { InputProps } from '@/components/fields/Input';
+import { GUIDE_WIDTH, LetterGuide } from '@/components/pickers/LetterGuide';
+import { PICK_ROW, PickList } from '@/components/pickers/PickList';
+import { SearchHeader } from '@/components/search/SearchHeader';
 import { Touch } from '@/components/Touch';
 import { MiddleCutText } from '@/platform/drawing/MiddleCutText';
 import { keyboard } from '@/platform/keyboard/keyboard';

@@ -3,8 +3,8 @@ import type { Ref } from 'react';
 import { StyleSheet, type TextStyle } from 'react-native';
 
 import { space, tint } from '@/app/look';
-import { FormField } from '@/components/form/FormField';
-import type { InputHandle } from '@/components/form/Input';
+import { FormField } from '@/components/fields/FormField';
+import type { InputHandle } from '@/components/fields/Input';
 
 import { FormCard } from './cards';
 import { FieldLabel } from './FieldLabel';

@@ -3,9 +3,9 @@ import type { ComponentProps } from 'react';
 import { StyleSheet, type TextStyle, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
-import { FormField } from '@/components/form/FormField';
-import type { InputProps } from '@/components/form/Input';
-import { PickRow } from '@/components/form/PickRow';
+import { FormField } from '@/components/fields/FormField';
+import type { InputProps } from '@/components/fields/Input';
+import { PickRow } from '@/components/pickers/PickRow';
 
 import { FieldLabel, type LabelProps } from './FieldLabel';
 

@@ -3,8 +3,8 @@ import type { RefObject } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
-import { useEnterKey } from '@/components/form/enterKey';
-import { Input, type InputHandle } from '@/components/form/Input';
+import { useEnterKey } from '@/components/fields/enterKey';
+import { Input, type InputHandle } from '@/components/fields/Input';
 import { goodsTint } from '@/components/goods/goodsTint';
 import { Icon } from '@/components/icon';
 import { QRScanner } from '@/components/QRScanner';

@@ -4,7 +4,7 @@ import { StyleSheet, Text } from 'react-native';
 
 import { space, tint } from '@/app/look';
 import { type FormPlace, FormSpot } from '@/components/form/FormSpot';
-import { TimePicker } from '@/components/form/TimePicker';
+import { TimePicker } from '@/components/pickers/TimePicker';
 import { Touch } from '@/components/Touch';
 
 import { ROW_HEIGHT, SideLabel } from '../form/rows';

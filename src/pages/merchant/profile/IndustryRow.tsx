@@ -2,7 +2,7 @@
 import type { Ref } from 'react';
 
 import type { FormPlace } from '@/components/form/FormSpot';
-import { SelectList } from '@/components/form/SelectList';
+import { SelectList } from '@/components/pickers/SelectList';
 
 import { ChoiceRow } from '../form/rows';
 import { type IndustryEntry, industryName } from '../shopProfile';

@@ -1,7 +1,7 @@
 // What the shop says of itself.
 import type { Ref } from 'react';
 
-import type { InputHandle } from '@/components/form/Input';
+import type { InputHandle } from '@/components/fields/Input';
 
 import { TextCard } from '../form/TextCard';
 

@@ -4,7 +4,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { space, tint } from '@/app/look';
 import type { WayBack } from '@/app/screen';
 import { HeaderBar } from '@/components/header/HeaderBar';
-import { SearchBar } from '@/components/header/SearchBar';
+import { SearchBar } from '@/components/search/SearchBar';
 import { Icon } from '@/components/icon';
 import { Touch } from '@/components/Touch';
 

@@ -3,8 +3,8 @@ import type { ReactNode, Ref } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
-import { FormField } from '@/components/form/FormField';
-import type { InputHandle, InputProps } from '@/components/form/Input';
+import { FormField } from '@/components/fields/FormField';
+import type { InputHandle, InputProps } from '@/components/fields/Input';
 import { Icon } from '@/components/icon';
 
 interface Props {

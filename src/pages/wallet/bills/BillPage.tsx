@@ -7,7 +7,7 @@ import type { ScreenNavigation } from '@/app/screen';
 import { ask } from '@/app/server/ask';
 import { findFault } from '@/components/form/findFault';
 import { FormScroll } from '@/components/form/FormScroll';
-import { SelectList } from '@/components/form/SelectList';
+import { SelectList } from '@/components/pickers/SelectList';
 import { HeaderBar } from '@/components/header/HeaderBar';
 import { withWayToCards } from '@/components/pay/payType';
 import { PayTypePick } from '@/components/pay/PayTypePick';

@@ -1,7 +1,7 @@
 import { StyleSheet, Text } from 'react-native';
 
 import { space, tint } from '@/app/look';
-import { CheckBox } from '@/components/form/CheckBox';
+import { CheckBox } from '@/components/pickers/CheckBox';
 
 interface Props {
   value: string;

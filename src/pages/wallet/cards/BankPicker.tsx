@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native';
 
 import type { ScreenNavigation } from '@/app/screen';
 import { ask } from '@/app/server/ask';
-import { SearchableHeader } from '@/components/header/SearchableHeader';
+import { SearchableHeader } from '@/components/search/SearchableHeader';
 import {
   RefreshList,
   type RefreshListModel,

@@ -4,7 +4,7 @@ import { StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
 import { leavePage, type ScreenNavigation } from '@/app/screen';
-import { CheckBox } from '@/components/form/CheckBox';
+import { CheckBox } from '@/components/pickers/CheckBox';
 import { FormScroll } from '@/components/form/FormScroll';
 import { HeaderBar } from '@/components/header/HeaderBar';
 import { Confirm } from '@/components/popup/Confirm';

@@ -4,8 +4,8 @@ import { StyleSheet, Text, type TextInputProps } from 'react-native';
 
 import { tint } from '@/app/look';
 import type { FormCheck } from '@/components/form/findFault';
-import { FormField } from '@/components/form/FormField';
-import type { InputHandle, InputProps } from '@/components/form/Input';
+import { FormField } from '@/components/fields/FormField';
+import type { InputHandle, InputProps } from '@/components/fields/Input';
 
 interface FieldLook extends Pick<InputProps, 'type' | 'replace'> {
   label: string;

@@ -5,7 +5,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { space, tint } from '@/app/look';
 import { findFault } from '@/components/form/findFault';
 import { FormScroll } from '@/components/form/FormScroll';
-import { Input, type InputHandle } from '@/components/form/Input';
+import { Input, type InputHandle } from '@/components/fields/Input';
 import { openCheckout } from '@/components/pay/checkout';
 import { type PayTypeItem, payTypeChecks, withWayToCards } from '@/components/pay/payType';
 import { PayTypePick } from '@/components/pay/PayTypePick';

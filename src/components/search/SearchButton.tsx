@@ -6,7 +6,7 @@ import { space, tint } from '@/app/look';
 
 import { Icon } from '../icon';
 import { Touch } from '../Touch';
-import { MallSearchPop } from './MallSearchPop';
+import { MallSearchPop } from '../goods/MallSearchPop';
 
 interface Props {
   /** What is searched for now. */

@@ -3,7 +3,7 @@ import '@/app/GOD';
 import { act, fireEvent, render, screen, within } from '@testing-library/react-native';
 
 import { Input } from './Input';
-import { TimePickerView } from './TimePickerView';
+import { TimePickerView } from '../pickers/TimePickerView';
 
 test('a field and the wheels work on phones', () => {
   jest.useFakeTimers();

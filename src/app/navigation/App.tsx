@@ -11,11 +11,11 @@ import { firstMetrics, SafeAreaProvider, useSafeAreaInsets } from '@/platform/la
 import { SplashLayer } from '@/platform/system/splash';
 import { keepTextSize } from '@/platform/system/textScale';
 
-import './GOD';
+import '../GOD';
 import { chatStarter } from './chatStarter';
-import { GodContext } from './GodContext';
+import { GodContext } from '../GodContext';
 import { Root } from './Root';
-import { ToastOverlay } from './ToastOverlay';
+import { ToastOverlay } from '../ToastOverlay';
 
 keepTextSize();
 ToastOverlay.Box = ToastBox;

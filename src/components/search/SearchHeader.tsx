@@ -5,7 +5,7 @@ import { space } from '@/app/look';
 
 import { HeaderBar } from '../header/HeaderBar';
 import { WidgetPalette } from '../WidgetPalette';
-import type { InputProps } from './Input';
+import type { InputProps } from '../fields/Input';
 import { SearchBox } from './SearchBox';
 
 interface Props {

@@ -4,7 +4,7 @@ import { StyleSheet } from 'react-native';
 
 import { space, tint } from '@/app/look';
 
-import { Input } from '../form/Input';
+import { Input } from '../fields/Input';
 import { Icon } from '../icon';
 import { Touch } from '../Touch';
 import { SearchCover, type SearchCoverLook } from './SearchCover';

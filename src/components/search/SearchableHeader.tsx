@@ -2,9 +2,9 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { SearchBox } from '../form/SearchBox';
+import { SearchBox } from './SearchBox';
 import { Icon } from '../icon';
-import { HeaderBar, type HeaderBarProps } from './HeaderBar';
+import { HeaderBar, type HeaderBarProps } from '../header/HeaderBar';
 import { SearchCover } from './SearchCover';
 
 interface Props extends HeaderBarProps {

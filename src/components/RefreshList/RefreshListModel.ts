@@ -3,9 +3,9 @@ import type { ListView } from '@/platform/lists/listTypes';
 import { identityOf, newRowsOf } from '@/utils/list';
 import { anyParams } from '@/utils/path';
 
-import type { ActionAlias } from './server/actionTable';
-import { type Answer, type Fields, Http, type RequestResult } from './server/Http';
-import { CacheHookStore } from './session/userStores';
+import type { ActionAlias } from '@/app/server/actionTable';
+import { type Answer, type Fields, Http, type RequestResult } from '@/app/server/Http';
+import { CacheHookStore } from '@/app/session/userStores';
 
 export { CacheHookStore };
 

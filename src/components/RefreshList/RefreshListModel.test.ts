@@ -1,13 +1,13 @@
-import './GOD';
+import '@/app/GOD';
 
-import { Http, type RequestResult } from './server/Http';
+import { Http, type RequestResult } from '@/app/server/Http';
 import {
   CacheHookStore,
   type ListSettings,
   type LoadMode,
   RefreshListModel,
   RefreshStateBase,
-} from './RefreshList';
+} from './RefreshListModel';
 
 const { Idle, HeaderRefreshing, FooterRefreshing, NoMoreData, loaderFailure, EmptyData } =
   RefreshStateBase;

@@ -1,8 +1,8 @@
 // Starts and stops the messaging service. Its code is fetched with the first start, once the first screen stands.
 import { whenIdle } from '@/platform/system/whenIdle';
 
-import type { ChatService } from './GodContext';
-import { withinLogin } from './session/ownership';
+import type { ChatService } from '../GodContext';
+import { withinLogin } from '../session/ownership';
 
 let service: Promise<ChatService> | null = null;
 

@@ -8,10 +8,10 @@ import { Icon } from '../icon';
 import { NothingFound } from '../RefreshList';
 import { Touch } from '../Touch';
 import { WidgetPalette } from '../WidgetPalette';
-import type { InputProps } from './Input';
+import type { InputProps } from '../fields/Input';
 import { GUIDE_WIDTH, LetterGuide } from './LetterGuide';
 import { PICK_ROW, PickList } from './PickList';
-import { SearchHeader } from './SearchHeader';
+import { SearchHeader } from '../search/SearchHeader';
 import {
   type EntryRow,
   guideOf,

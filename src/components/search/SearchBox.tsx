@@ -5,7 +5,7 @@ import { space } from '@/app/look';
 
 import { Icon } from '../icon';
 import { WidgetPalette } from '../WidgetPalette';
-import { Input, type InputProps } from './Input';
+import { Input, type InputProps } from '../fields/Input';
 
 interface Props extends InputProps {
   placeholder: string;

@@ -14,12 +14,12 @@ import { backKey, isWatchedByNavigation } from '@/platform/system/backKey';
 import { loadFonts } from '@/platform/system/fonts';
 import { splash } from '@/platform/system/splash';
 
-import { GodContext, type RootOperations } from './GodContext';
-import { getRequest } from './server/hosts';
-import { CheckGroup } from './navigation/CheckGroup';
-import { LoadFailure } from './navigation/LoadFailure';
-import { MainGroup } from './navigation/MainGroup';
-import { checkLogin, initialState, reducer } from './session/session';
+import { GodContext, type RootOperations } from '../GodContext';
+import { getRequest } from '../server/hosts';
+import { CheckGroup } from './CheckGroup';
+import { LoadFailure } from './LoadFailure';
+import { MainGroup } from './MainGroup';
+import { checkLogin, initialState, reducer } from '../session/session';
 
 const navigationRef = createNavigationContainerRef<ParamListBase>();
 

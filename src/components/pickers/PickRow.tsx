@@ -6,7 +6,7 @@ import { space, tint } from '@/app/look';
 
 import { Icon } from '../icon';
 import { Touch } from '../Touch';
-import { type FormPlace, FormSpot } from './FormSpot';
+import { type FormPlace, FormSpot } from '../form/FormSpot';
 
 interface Props {
   ref?: Ref<FormPlace>;
