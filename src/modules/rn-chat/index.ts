@@ -1,9 +1,9 @@
 // What the rest of the app may use of the chat.
 import './icons';
 
-export { ChatService } from './service/ChatService';
+export { ChatService } from './roomChat/ChatService';
 export { IMService } from './service/IMService';
 export { RTCService } from './service/RTCService';
 export { RNChatRoom } from './room/RNChatRoom';
-export { RNChatSessionList } from './sessions/RNChatSessionList';
+export { RNChatSessionList } from './roomChat/RNChatSessionList';
 export { RNSessionList, type RNSessionListHandle } from './sessions/RNSessionList';

@@ -1,8 +1,8 @@
 import { Icon } from '@/components/icon';
 
-import type { RoomSessionRecord } from '../service/ChatService';
+import type { RoomSessionRecord } from './ChatService';
 import { ChatSessionItemAvatar } from './ChatSessionItemAvatar';
-import { SessionRow } from './SessionRow';
+import { SessionRow } from '../sessions/SessionRow';
 
 interface Props {
   item: RoomSessionRecord;

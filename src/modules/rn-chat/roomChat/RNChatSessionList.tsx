@@ -1,4 +1,4 @@
-// The sessions of the room chat, current while their screen is in front.
+// The sessions of the room chat, current while their screen is in front. None has it yet: the chat tab has `RNSessionList`.
 import { isValidElement, type ReactElement, useCallback, useEffect, useRef, useState } from 'react';
 import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 
@@ -12,10 +12,10 @@ import { RefreshList, type RefreshListModel } from '@/components/RefreshList';
 import { ChatRoomMode } from '../constants';
 import { useFocused } from '@/app/useFocused';
 import { Touch } from '@/components/Touch';
-import { ChatService, roomSession, type RoomSessionRecord } from '../service/ChatService';
+import { ChatService, roomSession, type RoomSessionRecord } from './ChatService';
 import { ChatSessionItemAvatar } from './ChatSessionItemAvatar';
 import { RNChatSessionItem } from './RNChatSessionItem';
-import { ROW, RowToCome } from './SessionRow';
+import { ROW, RowToCome } from '../sessions/SessionRow';
 
 interface Props {
   navigation: ScreenNavigation;

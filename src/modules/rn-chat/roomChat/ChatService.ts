@@ -1,4 +1,5 @@
-// The room chat whose news the server pushes: its sessions, kept in their order, and the way to send into a room.
+// The room chat whose news the server pushes: its sessions, kept in their order, and the way to send into a room. No screen
+// shows it yet: people write to each other by `IMService`, in `room` and `sessions`.
 import { createListeners } from '@/platform/listeners';
 import { ownedByUser, withinLogin } from '@/app/session/ownership';
 import { HookStore } from '@/app/storage/HookStore';
