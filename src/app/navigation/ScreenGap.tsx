@@ -3,9 +3,9 @@ import { useEffect, useState } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 
 import { tint } from '@/app/look';
-import { HeaderBar } from '@/components/header/HeaderBar';
+import { Touch } from '@/components/Touch';
 
-import type { ScreenNavigation } from '../screen';
+import { leavePage, type ScreenNavigation } from '../screen';
 import { LoadFailure } from './LoadFailure';
 
 /** In ms. Most code comes sooner, and a sign that is gone at once would only flicker. */
@@ -28,7 +28,13 @@ export function ScreenGap({ navigation, onRetry }: Props) {
   return (
     <View style={styles.page}>
       {navigation.getState().type === 'stack' && (
-        <HeaderBar theme="transparent" navigation={navigation} />
+        <Touch
+          accessibilityLabel="返回"
+          style={[styles.back, { marginTop: GOD.APP_STATUSBAR_HEIGHT }]}
+          onPress={() => leavePage(navigation)}
+        >
+          <View style={styles.arrow} />
+        </Touch>
       )}
       {onRetry ? (
         <LoadFailure onRetry={onRetry} />
@@ -43,5 +49,15 @@ export function ScreenGap({ navigation, onRetry }: Props) {
 
 const styles = StyleSheet.create({
   page: { flex: 1 },
+  // The header of the screens would bring all icons into the app's first load.
+  back: { width: 80, height: GOD.APP_HEADERBAR_HEIGHT, justifyContent: 'center', paddingLeft: 18 },
+  arrow: {
+    width: 11,
+    height: 11,
+    borderLeftWidth: 2,
+    borderBottomWidth: 2,
+    borderColor: tint.ink,
+    transform: [{ rotate: '45deg' }],
+  },
   middle: { flex: 1, alignItems: 'center', justifyContent: 'center' },
 });
