@@ -7,6 +7,7 @@ import type { Told } from '@/utils/shape';
 import { Buttons } from './Buttons';
 
 const newsItem = { number: '', title: '' } as const;
+const newsPage = { infomationResultData: [newsItem] } as const;
 type NewsItem = Told<typeof newsItem>;
 
 let draws = 0;
@@ -33,8 +34,7 @@ export default function List() {
         ref={list}
         action="view_infomation_list"
         fields={{ type }}
-        rows="infomationResultData"
-        row={newsItem}
+        page={newsPage}
         pageSize={10}
         renderItem={({ item }) => <Row item={item} onPress={() => setTaps(taps + 1)} />}
       />

@@ -4,6 +4,7 @@ import { RecordRow } from '@/components/records/RecordRow';
 import { TradeRecordList } from '@/components/records/TradeRecordList';
 
 const record = { name: '', time: '', state_txt: '', state: 0, coin_sum_now: '' } as const;
+const recordPage = { resultData: [record] } as const;
 
 const KINDS = [
   { name: '充值', number: '1' },
@@ -20,8 +21,7 @@ export default function Records() {
       tradeTypeGroup={KINDS}
       action="view_trade_list"
       fields={({ date, date2, type }) => ({ date, date2, type })}
-      rows="resultData"
-      row={record}
+      page={recordPage}
       renderItem={({ item }) => (
         <RecordRow
           height={80}

@@ -1,7 +1,7 @@
 // For what must not be done twice: a post, an address, a deletion. Without an answer the server may have done it all the
 // same, so it is looked for. What has arrived goes on as after a success; before the rest is sent again, it is looked for
 // once more.
-import { read, type Shape, type Told } from '@/utils/shape';
+import { type PageShape, read, rowsOf, type Shape, type Told } from '@/utils/shape';
 
 import { ownedByUser } from '../session/ownership';
 import { HookMap } from '../storage/HookMap';
@@ -89,18 +89,12 @@ export async function sendToggle(
 export async function isListed<const Row extends Shape>(
   action: ActionName,
   fields: Fields,
-  rows: string,
-  row: Row,
+  page: PageShape<Row>,
   isIt: (row: Told<Row>) => boolean,
 ): Promise<boolean | null> {
   const quiet = { loading: false, refusal: null };
-  const page = await ask(
-    action,
-    { nowpage: 1, pagesize: MOST_ROWS, ...fields },
-    { [rows]: [row] },
-    quiet,
-  );
-  return page ? (page[rows] as Told<Row>[]).some(isIt) : null;
+  const told = await ask(action, { nowpage: 1, pagesize: MOST_ROWS, ...fields }, page, quiet);
+  return told ? rowsOf<Row>(told).some(isIt) : null;
 }
 
 /** Whether something has been deleted, by whether it is still there. */

@@ -1,12 +1,12 @@
 // The list of a server action, page by page. The screen says what to ask and how a row looks; the rest is done here:
 //
 //   const order = { number: '', title: '', money: '' } as const;
+//   export const orderPage = { resultData: [order] } as const;
 //
 //   <PagedList
 //     action="order_list"
 //     fields={{ status }}
-//     rows="resultData"
-//     row={order}
+//     page={orderPage}
 //     renderItem={({ item }) => <OrderRow order={item} onPress={() => this.open(item)} />}
 //   />
 //
@@ -26,7 +26,7 @@ import { readRecord } from '@/app/server/ask';
 import type { Answer, Fields } from '@/app/server/Http';
 import { dismissOnDrag } from '@/platform/keyboard/dismissOnDrag';
 import { sameRowsOf } from '@/utils/list';
-import { type Shape, type Told } from '@/utils/shape';
+import { type PageShape, rowsOf, type Shape, type Told } from '@/utils/shape';
 
 import type { RefreshListProps } from './props';
 import { RefreshList } from './RefreshList';
@@ -57,9 +57,8 @@ export interface PagedListProps<RowShape extends Shape> extends Drawing<Told<Row
   fieldsOfReload?(isPulled: boolean): Fields;
   /** Sent as the field of that name. */
   word?: string;
-  /** Member of the answer that holds the rows, and the shape of a row. */
-  rows: string;
-  row: RowShape;
+  /** What an answer holds. */
+  page: PageShape<RowShape>;
   pageSize?: number;
   /** Look of the message that tells a refusal. Null: the list tells in the app's own words that it has not loaded. */
   refusal?: MessageType | null;
@@ -85,7 +84,7 @@ function tellFailure(answer: Answer, refusal: MessageType | null, hasRows: boole
 }
 
 export function PagedList<const RowShape extends Shape>(props: PagedListProps<RowShape>) {
-  const { ref, action, fields, word, rows, row, pageSize = PAGE, ...others } = props;
+  const { ref, action, fields, word, page, pageSize = PAGE, ...others } = props;
   const { refusal = 'error', onAnswer, fieldsOfReload, ...drawing } = others;
   const list = useRef<RefreshListModel<Told<RowShape>>>(null);
   /** First pages that are on their way. */
@@ -118,8 +117,8 @@ export function PagedList<const RowShape extends Shape>(props: PagedListProps<Ro
           ...(pages > 1 && { pagesize: pages * pageSize }),
         },
         (answer) => {
-          const page = readRecord(answer, { [rows]: [row] })[rows] as Told<RowShape>[];
-          return isReload ? sameRowsOf(page, model.getList().slice(0, page.length)) : page;
+          const rows = rowsOf<RowShape>(readRecord(answer, page));
+          return isReload ? sameRowsOf(rows, model.getList().slice(0, rows.length)) : rows;
         },
       );
       if (isReload) reloadCount.current -= 1;
@@ -138,7 +137,7 @@ export function PagedList<const RowShape extends Shape>(props: PagedListProps<Ro
       }
       return success;
     },
-    [action, pageSize, row, rows],
+    [action, page, pageSize],
   );
   const load = useCallback(
     (mode: LoadMode, pages?: number) => (lastReload.current = ask(mode, pages)),

@@ -24,7 +24,7 @@ interface Asked {
   word: string;
 }
 
-type Goods = 'action' | 'rows' | 'row' | 'identify' | 'refusal' | 'extraData' | 'renderItem';
+type Goods = 'action' | 'page' | 'identify' | 'refusal' | 'extraData' | 'renderItem';
 
 interface Props<RowShape extends Shape> extends Pick<PagedListProps<RowShape>, Goods | 'onAnswer'> {
   /** A search covers it. */

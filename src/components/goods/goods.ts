@@ -19,6 +19,8 @@ export const goodsCard = {
 
 export type GoodsCard = Told<typeof goodsCard>;
 
+export const goodsPage = { goodsArray: [goodsCard] } as const;
+
 /** A goods and how many of it. */
 export const goodsLine = {
   number: '',
@@ -42,6 +44,8 @@ export type GoodsLine = Told<typeof goodsLine>;
 export const goodsGroup = { store_name: '', store_imgsrc: '', shop: [goodsLine] } as const;
 
 export type GoodsGroup = Told<typeof goodsGroup>;
+
+export const cartPage = { goodsResultData: [goodsGroup], user_vip: 0 } as const;
 
 /** Prices come as texts, and "0.00" is none. */
 export const isPrice = (price: string) => Number(fmt2Number(price)) > 0;

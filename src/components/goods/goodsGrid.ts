@@ -1,10 +1,9 @@
 // What all lists that show goods in two columns have in common.
-import { type GoodsCard, goodsCard } from './goods';
+import type { GoodsCard } from './goods';
 
 const goodsId = ({ goods_id }: GoodsCard) => goods_id;
 
 export const goodsGrid = {
-  row: goodsCard,
   identify: goodsId,
   numColumns: 2,
   recycles: true,

@@ -3,7 +3,7 @@ import { type ReactElement, type Ref, useImperativeHandle, useRef, useState } fr
 
 import type { ActionName } from '@/app/server/actionTable';
 import { readRecord } from '@/app/server/ask';
-import type { Shape, Told } from '@/utils/shape';
+import type { PageShape, Shape, Told } from '@/utils/shape';
 
 import { PagedList, type PagedListHandle } from '../RefreshList';
 import { orderList } from './orderLook';
@@ -17,12 +17,12 @@ export interface OrderListHandle {
   search(word: string): void;
 }
 
-interface Props<RowShape, CountShape> {
+interface Props<RowShape extends Shape, CountShape> {
   ref?: Ref<OrderListHandle>;
   action: ActionName;
   /** "" for all. */
   state: number | string;
-  row: RowShape;
+  page: PageShape<RowShape>;
   /** How many orders there are in each state, as each answer tells. */
   counts: CountShape;
   onCounts(counts: Told<CountShape>): void;
@@ -64,7 +64,6 @@ export function OrderList<const RowShape extends Shape, const CountShape extends
       ref={list}
       fields={{ state }}
       word={word}
-      rows="orderListArray"
       ListLoadComponentIcon={{ name: icon, width: 107 }}
       renderItem={({ item }) => draw(item, reload)}
       onAnswer={(answer, { success }) => {

@@ -16,7 +16,7 @@ import type { OrderRecord } from './order';
 interface Props<RowShape> {
   action: ActionName;
   number: string;
-  row: RowShape;
+  page: { readonly orderListArray: readonly [RowShape] };
   navigation: WayBack;
   children(order: Told<RowShape> & OrderRecord): ReactNode;
 }
@@ -36,15 +36,14 @@ export class OrderPage<const RowShape extends Shape> extends Component<
   }
 
   readonly reload = async () => {
-    const { action, number, row } = this.props;
-    const shape = { orderListArray: [row] } as const;
-    const answer = await ask(action, { number }, shape, {
+    const { action, number, page } = this.props;
+    const answer = await ask(action, { number }, page, {
       owner: this,
       loading: !this.state.order,
       refused: this.leave,
     });
     if (!answer) return;
-    const [order = read({}, row)] = answer.orderListArray as Told<RowShape>[];
+    const [order = read({}, page.orderListArray[0])] = answer.orderListArray as Told<RowShape>[];
     this.setState({ order: order as Told<RowShape> & OrderRecord });
   };
 

@@ -5,8 +5,7 @@
 //     title="充值记录"
 //     action="user_input_list"
 //     fields={({ date, date2 }) => ({ date, date2, coin })}
-//     rows="inputListArray"
-//     row={deposit}
+//     page={depositPage}
 //     renderItem={({ item }) => <RecordRow title={item.coin_type} … />}
 //   />
 //

@@ -13,7 +13,7 @@ import { keyboard } from '@/platform/keyboard/keyboard';
 import { read } from '@/utils/shape';
 
 import { Composer } from './service/Composer';
-import { isPicture, Message, serviceMessage, type ServiceMessage } from './service/Message';
+import { conversationPage, isPicture, Message, type ServiceMessage } from './service/Message';
 
 interface State {
   isSend: boolean;
@@ -129,8 +129,7 @@ export default class CustomerService extends Component<ScreenProps, State> imple
             ref={this.list}
             action="view_quetion_list"
             fields={{ address: GOD.userinfo.username, ...this.opened }}
-            rows="resultData"
-            row={serviceMessage}
+            page={conversationPage}
             refusal={null}
             footerNoMoreDataComponent={<></>}
             onAnswer={this.takeAnswer}

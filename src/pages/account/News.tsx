@@ -13,6 +13,8 @@ export const newsItem = { number: '', title: '', describe: '', date: '' } as con
 
 type NewsItem = Told<typeof newsItem>;
 
+export const newsPage = { infomationResultData: [newsItem] } as const;
+
 const PAGE = 15;
 const ROW = 120;
 
@@ -26,8 +28,7 @@ export default class News extends Component<ScreenProps> {
         <HeaderBar theme="transparent" centerTitle="新闻公告" navigation={this.props.navigation} />
         <PagedList
           action="view_infomation_list"
-          rows="infomationResultData"
-          row={newsItem}
+          page={newsPage}
           pageSize={PAGE}
           flash={false}
           ItemLayout={ROW}

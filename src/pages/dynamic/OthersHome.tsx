@@ -16,10 +16,12 @@ import { noteFeedChange, takeFeedChange } from './feedChange';
 import { HomeBanner } from './home/HomeBanner';
 import { HomePost } from './home/HomePost';
 import { HomeTopBar, TopButton } from './home/HomeTopBar';
-import { type DynamicPost, dynamicPost, othersHomeInfo, type OthersHomeInfo } from './post';
+import { type DynamicPost, othersHomeInfo, type OthersHomeInfo, postPage } from './post';
 import { NoPosts } from './posts/NoPosts';
 
 const NOBODY = read({}, othersHomeInfo);
+
+const blockedPage = { friendsBlackListArray: [{ po_user_id: '' }] } as const;
 
 const openedWith = ({ route }: ScreenProps) => read(route.params, { user_id: '', update: false });
 const postId = ({ po_number }: DynamicPost) => po_number;
@@ -97,8 +99,7 @@ export default class OthersHome
     const { user_id } = this;
     const fields = { shop_id: user_id, type: 1 };
     const isIt = (user: { po_user_id: string }) => user.po_user_id === user_id;
-    const hasArrived = () =>
-      isListed('po_friends_black_list_po', {}, 'friendsBlackListArray', { po_user_id: '' }, isIt);
+    const hasArrived = () => isListed('po_friends_black_list_po', {}, blockedPage, isIt);
     const options = { tellsSuccess: true, hasArrived };
     if (!(await sendOnce('po_friends_black_po', fields, {}, options))) return;
     // The feed still shows the posts of this user.
@@ -144,8 +145,7 @@ export default class OthersHome
           ref={this.list}
           action="link_po"
           fields={{ my_user_id: user_id }}
-          rows="linkPoArray"
-          row={dynamicPost}
+          page={postPage}
           identify={postId}
           refusal={null}
           onAnswer={this.takeInfo}

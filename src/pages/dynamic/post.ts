@@ -35,6 +35,8 @@ export const dynamicPost = {
 
 export type DynamicPost = Told<typeof dynamicPost>;
 
+export const postPage = { linkPoArray: [dynamicPost] } as const;
+
 /** Shown only with both its film and its cover. */
 export const hasVideo = ({ po_video_url, po_video_face_url }: DynamicPost) =>
   po_video_url !== '' && po_video_face_url !== '';
@@ -58,6 +60,11 @@ export const dynamicComment = {
 
 export type DynamicComment = Told<typeof dynamicComment>;
 
+export const commentPage = { linkPoArray: [dynamicComment] } as const;
+
+/** The post itself, which comes with its comments. */
+export const askedPost = { poArray: [dynamicPost] } as const;
+
 /** A comment or a like of the user. */
 export const dynamicInteraction = {
   ask_user_ico: '',
@@ -72,6 +79,8 @@ export const dynamicInteraction = {
 } as const;
 
 export type DynamicInteraction = Told<typeof dynamicInteraction>;
+
+export const interactionPage = { linkPoArray: [dynamicInteraction] } as const;
 
 /** What the feed tells beside its posts. */
 export const feedNews = { is_view_sms: 0 } as const;

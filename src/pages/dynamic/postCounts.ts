@@ -29,7 +29,7 @@ function createLike({ po_number, po_user_id }: DynamicPost, isLiked: boolean) {
   return new Toggle(isLiked, async (isWanted) => {
     const isIt = (post: CountedPost) => (post.po_is_like === 1) === isWanted;
     const hasArrived = () =>
-      isListed('po_ask_list', { po_number, pagesize: 1 }, 'poArray', countedPost, isIt);
+      isListed('po_ask_list', { po_number, pagesize: 1 }, { poArray: [countedPost] }, isIt);
     const isTaken = await sendToggle('link_po_like', fields, hasArrived);
     since.set(po_number, performance.now());
     return isTaken;

@@ -7,7 +7,7 @@ import type { ScreenHooks, ScreenProps } from '@/app/screen';
 import { ask, readRecord } from '@/app/server/ask';
 import type { Answer } from '@/app/server/Http';
 import { HookMap } from '@/app/storage/HookMap';
-import { type GoodsGroup, goodsGroup, type GoodsLine } from '@/components/goods/goods';
+import { cartPage, type GoodsGroup, type GoodsLine } from '@/components/goods/goods';
 import { Icon } from '@/components/icon';
 import { Confirm } from '@/components/popup/Confirm';
 import { PagedList, type PagedListHandle } from '@/components/RefreshList';
@@ -151,8 +151,7 @@ export default class BuyCar extends Component<ScreenProps, State> implements Scr
         <PagedList
           ref={this.list}
           action="view_buycar_list"
-          rows="goodsResultData"
-          row={goodsGroup}
+          page={cartPage}
           identify={nameOf}
           pageSize={100}
           refusal=""

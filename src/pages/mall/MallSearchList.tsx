@@ -8,7 +8,7 @@ import { readRecord } from '@/app/server/ask';
 import { CountBadge } from '@/components/CountBadge';
 import { SortGroupButton } from '@/components/buttons/SortGroupButton';
 import type { SortOrder } from '@/components/buttons/sortOrder';
-import type { GoodsCard } from '@/components/goods/goods';
+import { type GoodsCard, goodsCard } from '@/components/goods/goods';
 import { GoodsCell } from '@/components/goods/GoodsCell';
 import { goodsGrid } from '@/components/goods/goodsGrid';
 import { goodsTint } from '@/components/goods/goodsTint';
@@ -19,6 +19,9 @@ import { Touch } from '@/components/Touch';
 import { read } from '@/utils/shape';
 
 import { SearchHeader } from './search/SearchHeader';
+
+/** Beside the goods it tells how many lie in the cart. */
+export const foundGoods = { linkGoodsArray: [goodsCard], buycar_sum: 0 } as const;
 
 interface State {
   /** How many goods lie in the cart. */
@@ -115,7 +118,7 @@ export default class MallSearchList extends Component<ScreenProps, State> implem
           ref={this.list}
           action="link_goods"
           fields={{ ...asked, ...order }}
-          rows="linkGoodsArray"
+          page={foundGoods}
           pageSize={PAGE}
           renderItem={({ item, index }) => <GoodsCell item={item} index={index} />}
           onAnswer={(answer, { success }) => {

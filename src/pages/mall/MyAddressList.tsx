@@ -14,7 +14,7 @@ import { PagedList, type PagedListHandle } from '@/components/RefreshList';
 import { MainButton } from '@/components/screen/MainButton';
 import { read } from '@/utils/shape';
 
-import { type DeliveryAddress, deliveryAddress, hasAddress, isDefault } from './addresses/address';
+import { addressPage, type DeliveryAddress, hasAddress, isDefault } from './addresses/address';
 import { AddressRow } from './addresses/AddressRow';
 
 export default class MyAddressList extends Component<ScreenProps> implements ScreenHooks {
@@ -67,8 +67,7 @@ export default class MyAddressList extends Component<ScreenProps> implements Scr
         <PagedList
           ref={this.list}
           action="view_address_list"
-          rows="resultData"
-          row={deliveryAddress}
+          page={addressPage}
           refusal={null}
           ListLoadDataText="收货地址加载中"
           ListEmptyComponentText="暂无收货地址"

@@ -17,7 +17,7 @@ import { Touch } from '@/components/Touch';
 import { read } from '@/utils/shape';
 
 import { confirmOnSheet } from './orders/confirmOnSheet';
-import { mallOrder, type MallOrderRecord } from './orders/order';
+import { type mallOrder, mallOrderPage, type MallOrderRecord } from './orders/order';
 import { buttonsOf, hasFooter, mallInfoRows, type OrderButton, pointsOf } from './orders/orderInfo';
 
 export default class OrderDetails extends Component<ScreenProps> implements ScreenHooks {
@@ -85,7 +85,7 @@ export default class OrderDetails extends Component<ScreenProps> implements Scre
         ref={this.page}
         action="order_list"
         number={number}
-        row={mallOrder}
+        page={mallOrderPage}
         navigation={props.navigation}
       >
         {(order) => (

@@ -13,6 +13,8 @@ export const checkInRecord = { money: '', date: '' } as const;
 
 type Row = Told<typeof checkInRecord>;
 
+export const checkInPage = { moringListArray: [checkInRecord] } as const;
+
 export default class CheckInRecord extends Component<ScreenProps> implements ScreenHooks {
   private readonly list = createRef<PagedListHandle<Row>>();
 
@@ -26,8 +28,7 @@ export default class CheckInRecord extends Component<ScreenProps> implements Scr
           ref={this.list}
           refusal={null}
           action="view_moring_list"
-          rows="moringListArray"
-          row={checkInRecord}
+          page={checkInPage}
           identify={wholeRecord}
           ItemLayout={ROW}
           recycles

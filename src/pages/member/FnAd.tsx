@@ -38,11 +38,12 @@ export const videoReward = {
   run_state_show: '',
 } as const;
 
+export const videoRewardPage = { adListArray: [videoReward] } as const;
+
 type Offer = Told<typeof videoOffer>;
 type Row = Told<typeof videoReward>;
 
 const LIST = 'ad_my_list';
-const ROWS = 'adListArray';
 
 interface State {
   offer: Offer;
@@ -94,7 +95,7 @@ export default class FnAd extends Component<ScreenProps, State> implements Scree
     const known = this.list.current?.model()?.getList() ?? [];
     /** Its record has a number of its own. */
     const isNew = (row: Row) => !known.some((each) => each.number === row.number);
-    const hasArrived = () => isListed(LIST, {}, ROWS, videoReward, isNew);
+    const hasArrived = () => isListed(LIST, {}, videoRewardPage, isNew);
     const options = { loading: false, hasArrived };
     if (await sendOnce('ad_create', { number, bouns: '' }, {}, options)) await this.reload();
   }
@@ -117,8 +118,7 @@ export default class FnAd extends Component<ScreenProps, State> implements Scree
           ref={this.list}
           refusal={null}
           action={LIST}
-          rows={ROWS}
-          row={videoReward}
+          page={videoRewardPage}
           pageSize={10}
           ItemLayout={ROW}
           EmptyMarginTop={space.edge}

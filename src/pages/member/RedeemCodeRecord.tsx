@@ -15,6 +15,8 @@ export const redeemCode = {
   state_show: '',
 } as const;
 
+export const redeemCodePage = { cardListArray: [redeemCode] } as const;
+
 export default class RedeemCodeRecord extends Component<ScreenProps> {
   override render() {
     return (
@@ -22,8 +24,7 @@ export default class RedeemCodeRecord extends Component<ScreenProps> {
         navigation={this.props.navigation}
         title="我的兑换码"
         action="user_card_list"
-        rows="cardListArray"
-        row={redeemCode}
+        page={redeemCodePage}
         emptyText="暂无兑换码，成为队长可获得兑换码"
         source={{ title: '成为队长', route: 'VipCaptain' }}
         renderItem={({ item }) => (

@@ -34,6 +34,8 @@ export const rewardRecord = {
   tips: '',
 } as const;
 
+export const rewardPage = { bounsListArray: [rewardRecord] } as const;
+
 type Sums = Told<typeof rewardSums>;
 type Row = Told<typeof rewardRecord>;
 
@@ -82,8 +84,7 @@ export default class RewardsRecord extends Component<ScreenProps, State> impleme
           refusal={null}
           action="bouns_list_all"
           fields={{ type: selIndex }}
-          rows="bounsListArray"
-          row={rewardRecord}
+          page={rewardPage}
           EmptyMarginTop={space.edge}
           onAnswer={this.takeSums}
           renderItem={drawReward}

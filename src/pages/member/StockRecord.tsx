@@ -9,6 +9,8 @@ import { RecordPage } from './records/RecordPage';
 
 export const stockGrant = { name: '', card_sum: '', time: '', state: 0, state_show: '' } as const;
 
+export const stockGrantPage = { stockListArray: [stockGrant] } as const;
+
 export default class StockRecord extends Component<ScreenProps> {
   override render() {
     return (
@@ -16,8 +18,7 @@ export default class StockRecord extends Component<ScreenProps> {
         navigation={this.props.navigation}
         title="股权记录"
         action="user_stock_list"
-        rows="stockListArray"
-        row={stockGrant}
+        page={stockGrantPage}
         source={{ title: '成为队长', route: 'VipCaptain' }}
         renderItem={({ item }) => (
           <RecordCard

@@ -17,6 +17,8 @@ export const subscription = {
   state_show: '',
 } as const;
 
+export const subscriptionPage = { memberListArray: [subscription] } as const;
+
 export default class VipSubRecord extends Component<ScreenProps> {
   override render() {
     return (
@@ -24,8 +26,7 @@ export default class VipSubRecord extends Component<ScreenProps> {
         navigation={this.props.navigation}
         title="订阅记录"
         action="memer_update_list"
-        rows="memberListArray"
-        row={subscription}
+        page={subscriptionPage}
         source={{ title: '订阅会员', route: 'VipOpen', isInHeader: true }}
         renderItem={({ item }) => (
           <RecordCard

@@ -29,6 +29,8 @@ export const contributionRecord = {
   state_show: '',
 } as const;
 
+export const contributionPage = { resultDataArray: [contributionRecord] } as const;
+
 const ROW = 72;
 const UNKNOWN = '--';
 
@@ -70,8 +72,7 @@ export default class ContributionShopCenter extends Component<
         tradeTypeGroup={this.state.tradeTypeArray}
         action="view_contribution_list_shop"
         fields={({ type, date, date2 }) => ({ type, trade_type: 'dian', date, date2 })}
-        rows="resultDataArray"
-        row={contributionRecord}
+        page={contributionPage}
         onAnswer={(answer, { success }) =>
           success && this.setState(readRecord(answer, contributionSummary))
         }

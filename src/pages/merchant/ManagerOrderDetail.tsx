@@ -17,7 +17,12 @@ import { PopPay, type PopPayPressEvent } from '@/components/pay/PopPay';
 import { postPayment } from '@/components/pay/postPayment';
 import { read } from '@/utils/shape';
 
-import { goodsTexts, merchantOrder, type MerchantOrderRecord } from './orders/merchantOrder';
+import {
+  goodsTexts,
+  type merchantOrder,
+  merchantOrderPage,
+  type MerchantOrderRecord,
+} from './orders/merchantOrder';
 import { type Parcel, ParcelForm } from './orders/ParcelForm';
 
 const numberOf = ({ route }: ScreenProps) => read(route.params, { number: '' }).number;
@@ -95,7 +100,7 @@ export default class ManagerOrderDetail extends Component<ScreenProps> implement
         ref={this.page}
         action="order_manager_list"
         number={this.number}
-        row={merchantOrder}
+        page={merchantOrderPage}
         navigation={this.props.navigation}
       >
         {(order) => (

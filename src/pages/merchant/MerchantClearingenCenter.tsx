@@ -35,6 +35,8 @@ export const shopLedgerEntry = {
   new_money: '',
 } as const;
 
+export const shopLedgerPage = { outputListArray: [shopLedgerEntry] } as const;
+
 const ROW = 80;
 const UNKNOWN = '--';
 
@@ -62,8 +64,7 @@ export default class MerchantClearingenCenter extends Component<
         tradeTypeGroup={this.state.tradeTypeArray}
         action="shop_output_list"
         fields={({ type, date, date2 }) => ({ type, date, date2 })}
-        rows="outputListArray"
-        row={shopLedgerEntry}
+        page={shopLedgerPage}
         onAnswer={(answer, { success }) =>
           success && this.setState(readRecord(answer, shopAccount))
         }

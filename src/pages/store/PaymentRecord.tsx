@@ -19,6 +19,8 @@ export const consumptionRecord = {
   buy_get_bouns: '',
 } as const;
 
+export const consumptionPage = { orderListArray: [consumptionRecord] } as const;
+
 export default class PaymentRecord extends Component<ScreenProps> {
   override render() {
     return (
@@ -26,8 +28,7 @@ export default class PaymentRecord extends Component<ScreenProps> {
         navigation={this.props.navigation}
         title="消费账单"
         action="red_order_pay"
-        rows="orderListArray"
-        row={consumptionRecord}
+        page={consumptionPage}
         ListLoadComponentIcon={EMPTY}
         style={styles.list}
         renderItem={drawRecord}

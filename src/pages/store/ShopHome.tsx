@@ -13,7 +13,7 @@ import { HeaderButton } from '@/components/header/HeaderButton';
 import { Icon } from '@/components/icon';
 import { read, type Told } from '@/utils/shape';
 
-import { storefront, type UnionGoods, unionGoods } from './affiliate/unionGoods';
+import { storefront, type UnionGoods, unionGoods, unionGoodsPage } from './affiliate/unionGoods';
 import { UnionGoodsCell } from './affiliate/UnionGoodsCell';
 
 type State = Omit<Told<typeof storefront>, 'real_is_ok'>;
@@ -80,8 +80,7 @@ export default class ShopHome extends Component<ScreenProps, State> {
         opened={{ tab: '', word }}
         action="view_rover_store"
         fieldsOf={(asked) => ({ word: asked.word, type, type2: asked.tab })}
-        rows="goods_array"
-        row={unionGoods}
+        page={unionGoodsPage}
         identify={identify}
         refusal={null}
         extraData={show_store_type_name}

@@ -28,6 +28,8 @@ export const videoOrder = {
 
 type VideoOrder = Told<typeof videoOrder>;
 
+export const videoOrderPage = { videoOrderResultData: [videoOrder] } as const;
+
 export default class VideoBuyRecord extends Component<ScreenProps> implements ScreenHooks {
   private readonly list = createRef<PagedListHandle<VideoOrder>>();
 
@@ -43,8 +45,7 @@ export default class VideoBuyRecord extends Component<ScreenProps> implements Sc
           {...recordsLook}
           ref={this.list}
           action="my_video_list"
-          rows="videoOrderResultData"
-          row={videoOrder}
+          page={videoOrderPage}
           identify={orderNumberOf}
           refusal={null}
           renderItem={({ item }) => (

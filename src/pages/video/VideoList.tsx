@@ -10,7 +10,7 @@ import { PagedList, type PagedListHandle } from '@/components/RefreshList';
 import { TabBar } from '@/components/tabs/TabBar';
 import { asItCame, readOver, type Told } from '@/utils/shape';
 
-import { type VideoCourse, videoCourse } from './course';
+import { coursePage, type VideoCourse } from './course';
 import { CourseBanners } from './list/CourseBanners';
 import { videoShop } from './list/shop';
 import { ShopHeader } from './list/ShopHeader';
@@ -99,8 +99,7 @@ export default class VideoList extends Component<ScreenProps, State> implements 
             ref={this.list}
             action="video_index"
             fields={{ word, type: TABS[tabIndex]!.type }}
-            rows="videoResultData"
-            row={videoCourse}
+            page={coursePage}
             pageSize={15}
             recycles
             refusal={null}

@@ -27,6 +27,8 @@ export const videoCourse = {
 
 export type VideoCourse = Told<typeof videoCourse>;
 
+export const coursePage = { videoResultData: [videoCourse] } as const;
+
 /** A film's page and the purchase ask for one course or lesson. */
 export const shownCourse = { videoResultData: [videoCourse] } as const;
 

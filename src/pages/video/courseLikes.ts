@@ -3,7 +3,7 @@ import { isListed, sendToggle } from '@/app/server/sendOnce';
 import { ownedByUser } from '@/app/session/ownership';
 import { Toggle } from '@/utils/Toggle';
 
-import { type VideoCourse, videoCourse } from './course';
+import { coursePage, type VideoCourse } from './course';
 
 const NONE = Promise.resolve();
 let onTheWay: Promise<void> = NONE;
@@ -17,8 +17,7 @@ ownedByUser({
 export const createLike = ({ number, is_like }: VideoCourse) =>
   new Toggle(is_like === 1, (isWanted) => {
     const isIt = (course: VideoCourse) => (course.is_like === 1) === isWanted;
-    const hasArrived = () =>
-      isListed('video_show', { number }, 'videoResultData', videoCourse, isIt);
+    const hasArrived = () => isListed('video_show', { number }, coursePage, isIt);
     return sendToggle('video_like', { number }, hasArrived);
   });
 

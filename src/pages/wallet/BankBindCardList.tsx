@@ -9,7 +9,7 @@ import { read } from '@/utils/shape';
 
 import { BankCardTile } from './cards/BankCardTile';
 import { CardListPage, cardListLook, confirmUnbinding } from './cards/CardListPage';
-import { type QuickPayCard, quickPayCard } from './cards/records';
+import { type QuickPayCard, quickPayCardPage } from './cards/records';
 
 /** Only the server opens the page to have a card chosen, for pages that it names itself. */
 const params = { select: false, number: '', isTi: false } as const;
@@ -36,7 +36,7 @@ export default class BankBindCardList extends Component<ScreenProps> implements 
       action: 'huifu_bank_unbind',
       number,
       isForPaying: true,
-      isThere: () => isListed(LIST, {}, 'list', quickPayCard, (card) => card.order_id === number),
+      isThere: () => isListed(LIST, {}, quickPayCardPage, (card) => card.order_id === number),
       reload: this.reload,
     });
 
@@ -73,8 +73,7 @@ export default class BankBindCardList extends Component<ScreenProps> implements 
           {...look}
           ref={this.list}
           action={LIST}
-          rows="list"
-          row={quickPayCard}
+          page={quickPayCardPage}
           identify={({ order_id }) => order_id}
           renderItem={this.drawCard}
         />

@@ -8,7 +8,7 @@ import { read } from '@/utils/shape';
 
 import { BankCardTile } from './cards/BankCardTile';
 import { CardListPage, cardListLook, confirmUnbinding } from './cards/CardListPage';
-import { type WithdrawalCard, withdrawalCard } from './cards/records';
+import { type WithdrawalCard, withdrawalCardPage } from './cards/records';
 
 interface State {
   /** No answer has come yet that tells the user's cards. */
@@ -32,7 +32,7 @@ export default class BankOutCardList extends Component<ScreenProps, State> imple
       action: 'huifu_bank_out_unbind',
       number,
       isForPaying: is_quick_pay === 1,
-      isThere: () => isListed(LIST, {}, 'list', withdrawalCard, (card) => card.number === number),
+      isThere: () => isListed(LIST, {}, withdrawalCardPage, (card) => card.number === number),
       reload: this.reload,
     });
 
@@ -70,8 +70,7 @@ export default class BankOutCardList extends Component<ScreenProps, State> imple
           {...look}
           ref={this.list}
           action={LIST}
-          rows="list"
-          row={withdrawalCard}
+          page={withdrawalCardPage}
           renderItem={this.drawCard}
           onAnswer={(_answer, { success }) => {
             if (success) this.setState({ loading: false });

@@ -17,6 +17,8 @@ export const depositRecord = {
   confirmations: '',
 } as const;
 
+export const depositPage = { inputListArray: [depositRecord] } as const;
+
 const ROW = 80;
 
 export default class DepositRecord extends Component<ScreenProps> {
@@ -29,8 +31,7 @@ export default class DepositRecord extends Component<ScreenProps> {
         title="充值记录"
         action="user_input_list"
         fields={({ date, date2, type }) => ({ date, date2, type, coin: this.coin })}
-        rows="inputListArray"
-        row={depositRecord}
+        page={depositPage}
         ItemLayout={ROW}
         renderItem={({ item }) => (
           <RecordRow

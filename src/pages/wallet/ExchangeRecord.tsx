@@ -13,6 +13,8 @@ export const exchangeRecord = {
   money_in: '',
 } as const;
 
+export const exchangePage = { stockListArray: [exchangeRecord] } as const;
+
 const ROW = 66;
 
 export default class ExchangeRecord extends Component<ScreenProps> {
@@ -23,8 +25,7 @@ export default class ExchangeRecord extends Component<ScreenProps> {
         title="兑换记录"
         heading="兑换记录"
         action="view_stock_send_list"
-        rows="stockListArray"
-        row={exchangeRecord}
+        page={exchangePage}
         ItemLayout={ROW}
         renderItem={({ item }) => (
           <RecordRow

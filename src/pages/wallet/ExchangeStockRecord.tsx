@@ -15,6 +15,8 @@ export const stockExchangeRecord = {
   price: '',
 } as const;
 
+export const stockExchangePage = { stockListArray: [stockExchangeRecord] } as const;
+
 const ROW = 76;
 
 export default class ExchangeStockRecord extends Component<ScreenProps> {
@@ -26,8 +28,7 @@ export default class ExchangeStockRecord extends Component<ScreenProps> {
         heading="转股记录"
         action="view_stock_gu_list"
         fields={({ date, date2 }) => ({ date, date2 })}
-        rows="stockListArray"
-        row={stockExchangeRecord}
+        page={stockExchangePage}
         ItemLayout={ROW}
         renderItem={({ item }) => (
           <RecordRow

@@ -21,6 +21,8 @@ export const financeRecord = {
   trade_view: '',
 } as const;
 
+export const financePage = { resultData: [financeRecord] } as const;
+
 const ROW = 96;
 
 export default class FinanceRecord extends Component<ScreenProps, { money_name: string }> {
@@ -37,8 +39,7 @@ export default class FinanceRecord extends Component<ScreenProps, { money_name: 
         heading={title}
         action="view_trade_list"
         fields={({ date, date2 }) => ({ type: this.type, date, date2 })}
-        rows="resultData"
-        row={financeRecord}
+        page={financePage}
         onAnswer={(answer, { success }) => success && this.setState(readRecord(answer, account))}
         ItemLayout={ROW}
         renderItem={({ item }) => (

@@ -22,6 +22,8 @@ export const billOrder = {
   state_txt: '',
 } as const;
 
+export const billPage = { inputListArray: [billOrder] } as const;
+
 export default class PrepaidRefillRecord extends Component<ScreenProps> implements ScreenHooks {
   private readonly list = createRef<PagedListHandle<Told<typeof billOrder>>>();
 
@@ -37,8 +39,7 @@ export default class PrepaidRefillRecord extends Component<ScreenProps> implemen
           refusal=""
           ref={this.list}
           action="mobile_input_list"
-          rows="inputListArray"
-          row={billOrder}
+          page={billPage}
           identify={({ order_number }) => order_number}
           renderItem={({ item }) => (
             <RecordCard

@@ -31,8 +31,9 @@ export const billContract = {
 
 type BillContract = Told<typeof billContract>;
 
+export const billContractPage = { inputListArray: [billContract] } as const;
+
 const LIST = 'mobile_input_auto_list';
-const ROWS = 'inputListArray';
 
 export default class PrepaidRefillRecordAuto extends Component<ScreenProps> implements ScreenHooks {
   private readonly list = createRef<PagedListHandle<BillContract>>();
@@ -44,7 +45,7 @@ export default class PrepaidRefillRecordAuto extends Component<ScreenProps> impl
     /** One that has ended may stay in the list. */
     const isInForce = (each: BillContract) =>
       each.order_number === order_number && each.state_txt === state_txt;
-    const hasArrived = () => isGone(isListed(LIST, {}, ROWS, billContract, isInForce));
+    const hasArrived = () => isGone(isListed(LIST, {}, billContractPage, isInForce));
     const options = { tellsSuccess: true, hasArrived };
     if (await sendOnce('mobile_input_delete', { number: order_number }, {}, options)) {
       await this.reload();
@@ -66,8 +67,7 @@ export default class PrepaidRefillRecordAuto extends Component<ScreenProps> impl
           refusal=""
           ref={this.list}
           action={LIST}
-          rows={ROWS}
-          row={billContract}
+          page={billContractPage}
           identify={({ order_number }) => order_number}
           renderItem={({ item }) => (
             <RecordCard

@@ -18,6 +18,8 @@ export const withdrawalRecord = {
   type_txt4: '',
 } as const;
 
+export const withdrawalPage = { outputListArray: [withdrawalRecord] } as const;
+
 const ROW = 96;
 
 export default class WithdrawalRecord extends Component<ScreenProps> {
@@ -29,8 +31,7 @@ export default class WithdrawalRecord extends Component<ScreenProps> {
         heading="我的提现记录"
         action="user_output_list"
         fields={({ date, date2, type }) => ({ date, date2, type, trade_type: 'money' })}
-        rows="outputListArray"
-        row={withdrawalRecord}
+        page={withdrawalPage}
         renderItem={({ item }) => (
           <RecordRow
             height={ROW}

@@ -19,7 +19,7 @@ import { PullScroll } from '@/components/screen/PullScroll';
 import { ToggleRow } from '@/components/screen/ToggleRow';
 import { Touch } from '@/components/Touch';
 
-import { groupAnswer, groupNumberOf, type GroupRecord, listedGroup } from './group';
+import { groupAnswer, groupNumberOf, groupPage, type GroupRecord } from './group';
 import { MemberGrid } from './MemberGrid';
 
 /** What the switches show. */
@@ -44,15 +44,7 @@ type Types = readonly [on: string, off: string];
 
 /** Whether the user is in the group no more; null when that can't be told. */
 const hasLeft = (group: string) =>
-  isGone(
-    isListed(
-      'group_list',
-      {},
-      'groupListArray',
-      listedGroup,
-      ({ group_number_im }) => group_number_im === group,
-    ),
-  );
+  isGone(isListed('group_list', {}, groupPage, ({ group_number_im }) => group_number_im === group));
 
 export default class ChatGroupInfo extends Component<ScreenProps, State> implements ScreenHooks {
   override state: State = { group: null };

@@ -15,10 +15,9 @@ import { PopText } from '@/components/popup/PopText';
 import { PagedList, type PagedListHandle } from '@/components/RefreshList';
 import { Touch } from '@/components/Touch';
 
-import { type GroupNoticeRow, groupNumberOf, notice, noticePage } from './group';
+import { type GroupNoticeRow, groupNumberOf, noticePage } from './group';
 
 const LIST = 'group_bbs_list';
-const ROWS = 'bbsListArray';
 const PAGE = 10;
 const ROW = 96;
 
@@ -44,7 +43,7 @@ export default class ChatGroupInfoNoticeList
   private readonly remove = oneAtATime(async (number: string) => {
     const { group_number } = this;
     const isIt = (row: GroupNoticeRow) => row.number === number;
-    const hasArrived = () => isGone(isListed(LIST, { group_number }, ROWS, notice, isIt));
+    const hasArrived = () => isGone(isListed(LIST, { group_number }, noticePage, isIt));
     const options = { tellsSuccess: true, hasArrived };
     if (await sendOnce('group_bbs_delete', { group_number, number }, {}, options)) {
       await this.list.current?.reload();
@@ -66,8 +65,7 @@ export default class ChatGroupInfoNoticeList
           ref={this.list}
           action={LIST}
           fields={{ group_number: this.group_number }}
-          rows={ROWS}
-          row={notice}
+          page={noticePage}
           pageSize={PAGE}
           refusal={null}
           flash={false}

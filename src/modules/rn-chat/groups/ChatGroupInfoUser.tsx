@@ -9,7 +9,7 @@ import type { Answer } from '@/app/server/Http';
 import { HeaderBar } from '@/components/header/HeaderBar';
 import { PagedList, type PagedListHandle } from '@/components/RefreshList';
 
-import { friend, friendId, type FriendRecord } from '../people/friend';
+import { friendId, type FriendRecord } from '../people/friend';
 import { SearchField } from '../pickers/SearchField';
 import { groupNumberOf, memberPage, titleOfMembers } from './group';
 import { MemberTile, TILE_COLUMNS, TILE_NAME, useTileSide } from './MemberTile';
@@ -83,8 +83,7 @@ function MemberGrid({ list, group, word, onLoaded, onPress }: GridProps) {
       action="po_friends_list_group_seach"
       fields={{ type: 'grouplist', group_id: group }}
       word={word}
-      rows="friendsListArray"
-      row={friend}
+      page={memberPage}
       pageSize={PAGE}
       identify={friendId}
       refusal="warning"

@@ -9,7 +9,7 @@ import { ImageUri } from '@/components/media/ImageUri';
 import { PagedList, type PagedListHandle } from '@/components/RefreshList';
 
 import { PERSON_ROW, PersonRow } from '../people/PersonRow';
-import { type GroupListRecord, listedGroup } from './group';
+import { type GroupListRecord, groupPage } from './group';
 
 const PAGE = 20;
 
@@ -38,8 +38,7 @@ export default class MyChatGroupList extends Component<ScreenProps> implements S
         <PagedList
           ref={this.list}
           action="group_list"
-          rows="groupListArray"
-          row={listedGroup}
+          page={groupPage}
           pageSize={PAGE}
           identify={({ group_number_im }) => group_number_im}
           ItemLayout={PERSON_ROW}

@@ -15,7 +15,7 @@ import { friendId, signatureOf } from '../people/friend';
 import { PERSON_ROW, PersonRow } from '../people/PersonRow';
 import { Tick } from '../people/Tick';
 import { SearchField } from '../pickers/SearchField';
-import { candidate, type CandidateRecord } from './group';
+import { candidatePage, type CandidateRecord } from './group';
 
 export type PickerList = PagedListHandle<CandidateRecord>;
 
@@ -68,8 +68,7 @@ export function PeoplePicker({ navigation, title, button, least = 1, onFinish, .
         action={action}
         fields={fields}
         word={canSearch ? word : undefined}
-        rows="friendsListArray"
-        row={candidate}
+        page={candidatePage}
         identify={friendId}
         ItemLayout={PERSON_ROW}
         recycles

@@ -10,7 +10,7 @@ import { PagedList, type PagedListHandle } from '@/components/RefreshList';
 import { groupNumberOf } from '../groups/group';
 import { PERSON_ROW, PersonRow } from '../people/PersonRow';
 import { searchRows } from '../searchRows';
-import { historyMessage, type HistoryMessageRecord } from './historyMessage';
+import { type HistoryMessageRecord, historyPage } from './historyMessage';
 import { PopMsgDetail } from './PopMsgDetail';
 
 export default class ChatMsgRecord
@@ -39,8 +39,7 @@ export default class ChatMsgRecord
           action="im_record_history"
           fields={this.room}
           word={this.state.word}
-          rows="imMessageListArray"
-          row={historyMessage}
+          page={historyPage}
           ItemLayout={PERSON_ROW}
           recycles
           refusal={null}

@@ -13,11 +13,10 @@ import { Confirm } from '@/components/popup/Confirm';
 import { PagedList, type PagedListHandle } from '@/components/RefreshList';
 
 import { openRowMenu } from '../rowMenu';
-import { friend, friendId, type FriendRecord, signatureOf } from './friend';
+import { blackPage, friendId, type FriendRecord, signatureOf } from './friend';
 import { PERSON_ROW, PersonRow } from './PersonRow';
 
 const LIST = 'po_friends_black_list_po';
-const ROWS = 'friendsBlackListArray';
 const REMOVE = '从黑名单移除';
 
 export default class BlackList extends Component<ScreenProps> implements ScreenHooks {
@@ -35,7 +34,7 @@ export default class BlackList extends Component<ScreenProps> implements ScreenH
   private readonly remove = oneAtATime(async ({ po_user_id }: FriendRecord) => {
     const fields = { shop_id: po_user_id, type: 0 };
     const isIt = (row: FriendRecord) => row.po_user_id === po_user_id;
-    const hasArrived = () => isGone(isListed(LIST, {}, ROWS, friend, isIt));
+    const hasArrived = () => isGone(isListed(LIST, {}, blackPage, isIt));
     const options = { tellsSuccess: true, hasArrived };
     if (await sendOnce('po_friends_black_po', fields, {}, options)) this.list.current?.remove(isIt);
   });
@@ -48,8 +47,7 @@ export default class BlackList extends Component<ScreenProps> implements ScreenH
         <PagedList
           ref={this.list}
           action={LIST}
-          rows={ROWS}
-          row={friend}
+          page={blackPage}
           identify={friendId}
           ItemLayout={PERSON_ROW}
           recycles

@@ -13,13 +13,12 @@ import { PagedList, type PagedListHandle } from '@/components/RefreshList';
 import { Touch } from '@/components/Touch';
 import type { Told } from '@/utils/shape';
 
-import { friendRequest } from './friend';
+import { friendRequest, requestPage } from './friend';
 import { PERSON_ROW, PersonRow } from './PersonRow';
 
 type Request = Told<typeof friendRequest>;
 
 const LIST = 'po_friends_list';
-const ROWS = 'friendsListArray';
 
 const AGREE = 1;
 const REJECT = 2;
@@ -45,7 +44,7 @@ export default class Book extends Component<ScreenProps> implements ScreenHooks 
   private readonly handle = oneAtATime(async ({ po_user_id }: Request, type: number) => {
     const fields = { shop_id: po_user_id, type };
     const isOpen = (row: Request) => row.po_user_id === po_user_id && row.is_button === 1;
-    const hasArrived = () => isGone(isListed(LIST, {}, ROWS, friendRequest, isOpen));
+    const hasArrived = () => isGone(isListed(LIST, {}, requestPage, isOpen));
     const options = { tellsSuccess: true, hasArrived };
     if (await sendOnce('po_friends_are_you_ok', fields, {}, options)) {
       await this.list.current?.reload();
@@ -73,8 +72,7 @@ export default class Book extends Component<ScreenProps> implements ScreenHooks 
         <PagedList
           ref={this.list}
           action={LIST}
-          rows={ROWS}
-          row={friendRequest}
+          page={requestPage}
           ItemLayout={PERSON_ROW}
           refusal={null}
           renderItem={({ item }) => (

@@ -12,7 +12,7 @@ import { PagedList, type PagedListHandle } from '@/components/RefreshList';
 import { asItCame, readOver, type Told } from '@/utils/shape';
 
 import { searchRows } from '../searchRows';
-import { friend, friendCounts, friendId, type FriendRecord, signatureOf } from './friend';
+import { friendCounts, friendId, friendPage, type FriendRecord, signatureOf } from './friend';
 import { PERSON_ROW, PersonRow } from './PersonRow';
 
 interface State extends Told<typeof friendCounts> {
@@ -49,8 +49,7 @@ export default class FriendsList extends Component<ScreenProps, State> implement
           ref={this.list}
           action="po_friends_list_show"
           word={word}
-          rows="friendsListArray"
-          row={friend}
+          page={friendPage}
           identify={friendId}
           ItemLayout={PERSON_ROW}
           recycles

@@ -12,7 +12,7 @@ import { PagedList } from '@/components/RefreshList';
 import { Touch } from '@/components/Touch';
 
 import { memberPage, titleOfMembers } from '../groups/group';
-import { friend, friendId, type FriendRecord } from '../people/friend';
+import { friendId, type FriendRecord } from '../people/friend';
 import { PersonRow } from '../people/PersonRow';
 import { Tick } from '../people/Tick';
 import { SearchField } from './SearchField';
@@ -84,8 +84,7 @@ export function PopSearchView({
         action="po_friends_list_group_seach"
         fields={{ type: 'grouplist', group_id: group }}
         word={word}
-        rows="friendsListArray"
-        row={friend}
+        page={memberPage}
         pageSize={50}
         identify={friendId}
         ListLoadDataText={GOD.fn.lang('system.list_loading')}

@@ -8,7 +8,7 @@ import { Popup } from '@/components/popup/Popup';
 import { PagedList } from '@/components/RefreshList';
 
 import { PersonRow } from '../people/PersonRow';
-import { session, type SessionRecord } from '../sessions/session';
+import { sessionPage, type SessionRecord } from '../sessions/session';
 import { SearchField } from './SearchField';
 
 interface Options {
@@ -43,8 +43,7 @@ export function PopSearchView({
       <PagedList
         action="im_list"
         word={word}
-        rows="imListArray"
-        row={session}
+        page={sessionPage}
         pageSize={50}
         identify={({ room_id }: SessionRecord) => room_id}
         ListLoadDataText={GOD.fn.lang('system.list_loading')}

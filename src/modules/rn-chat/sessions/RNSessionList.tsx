@@ -16,7 +16,7 @@ import { IMService } from '../service/IMService';
 import { PopSearch } from './PopSearch';
 import { RNSessionItem } from './RNSessionItem';
 import { SearchBar } from './SearchBar';
-import { session, type SessionRecord } from './session';
+import { session, sessionPage, type SessionRecord } from './session';
 import { ROW, RowToCome } from './SessionRow';
 
 export interface RNSessionListHandle {
@@ -32,7 +32,6 @@ interface Props {
 }
 
 const LIST = 'im_list';
-const ROWS = 'imListArray';
 const TAG = 'im-list';
 /** As many as fill a screen: the next start shows them until the server has answered. */
 const KEPT = 15;
@@ -71,7 +70,7 @@ export function RNSessionList({ ref, navigation, success }: Props) {
   const remove = async ({ room_id }: SessionRecord) => {
     const fields = { you_id: room_id, group_number: room_id, type: 'delete' };
     const isIt = (row: SessionRecord) => row.room_id === room_id;
-    const hasArrived = () => isGone(isListed(LIST, {}, ROWS, session, isIt));
+    const hasArrived = () => isGone(isListed(LIST, {}, sessionPage, isIt));
     if (await sendOnce('im_session_set', fields, {}, { hasArrived })) list.current?.remove(isIt);
   };
   const offerRemoval = (item: SessionRecord, event: GestureResponderEvent) => {
@@ -85,8 +84,7 @@ export function RNSessionList({ ref, navigation, success }: Props) {
       ref={list}
       action={LIST}
       word={word}
-      rows={ROWS}
-      row={session}
+      page={sessionPage}
       identify={idOf}
       refusal={null}
       onAnswer={success}

@@ -18,6 +18,8 @@ export const serviceMessage = {
 
 export type ServiceMessage = Told<typeof serviceMessage>;
 
+export const conversationPage = { resultData: [serviceMessage] } as const;
+
 export const isPicture = ({ quetion_type }: ServiceMessage) => quetion_type === 'img';
 
 interface Props {

@@ -9,7 +9,7 @@ import { PagedList } from '@/components/RefreshList';
 import { Touch } from '@/components/Touch';
 import { LinearGradient } from '@/platform/drawing/LinearGradient';
 
-import { aiAssistant, type AiAssistant } from './assistants';
+import { type AiAssistant, assistantPage } from './assistants';
 
 const PAGE = 10;
 
@@ -17,8 +17,7 @@ export const CreationList = ({ data }: { data: AiColumn }) => (
   <PagedList
     action="ai_list"
     fields={{ parent_id: data.parent_id }}
-    rows="resultData"
-    row={aiAssistant}
+    page={assistantPage}
     identify={({ uuid }) => uuid}
     pageSize={PAGE}
     flash={false}

@@ -10,3 +10,5 @@ export const aiAssistant = {
 } as const;
 
 export type AiAssistant = Told<typeof aiAssistant>;
+
+export const assistantPage = { resultData: [aiAssistant] } as const;

@@ -17,8 +17,9 @@ import { read } from '@/utils/shape';
 
 import { noteFeedChange } from '../feedChange';
 import {
+  askedPost,
+  commentPage,
   type DynamicComment,
-  dynamicComment,
   type DynamicPost,
   dynamicPost,
   type DynamicRemark,
@@ -66,7 +67,7 @@ export class PostPage extends Component<Props, State> {
     { success, isFirstPage, askedAt }: AnsweredLoad,
   ) => {
     if (!success || !isFirstPage) return;
-    const { poArray } = readRecord(answer, { poArray: [dynamicPost] });
+    const { poArray } = readRecord(answer, askedPost);
     const data = poArray[0] ?? read({}, dynamicPost);
     if (!isPost(data)) {
       GOD.fn.msg('圈子不存在或已删除', 'error');
@@ -132,8 +133,7 @@ export class PostPage extends Component<Props, State> {
   private async remove() {
     // Also when nobody can tell yet whether it is gone.
     noteFeedChange();
-    const hasArrived = () =>
-      isGone(isListed('po_ask_list', this.fields, 'poArray', dynamicPost, isPost));
+    const hasArrived = () => isGone(isListed('po_ask_list', this.fields, askedPost, isPost));
     const fields = { number: this.props.number };
     const isDeleted = await sendOnce('po_delete', fields, {}, { tellsSuccess: true, hasArrived });
     if (isDeleted) leavePage(this.props.navigation);
@@ -184,8 +184,7 @@ export class PostPage extends Component<Props, State> {
           ref={this.list}
           action="po_ask_list"
           fields={this.fields}
-          rows="linkPoArray"
-          row={dynamicComment}
+          page={commentPage}
           identify={numberOf}
           EmptyMarginTop={60}
           ListHeaderComponent={
@@ -207,7 +206,7 @@ function hasComment({ po_number, ask_number, ask_content }: Record<string, strin
     remark.ask_user_id === GOD.userinfo.username &&
     remark.ask_content === ask_content &&
     remark.ask_time * 1000 >= since;
-  return isListed('po_ask_list', { po_number }, 'linkPoArray', dynamicComment, (comment) =>
+  return isListed('po_ask_list', { po_number }, commentPage, (comment) =>
     ask_number === THE_POST
       ? isIt(comment)
       : comment.ask_number === ask_number && comment.ask_son_array.some(isIt),

@@ -10,7 +10,7 @@ import { read } from '@/utils/shape';
 
 import { takeFeedChange } from '../feedChange';
 import { NoPosts } from '../posts/NoPosts';
-import { type DynamicPost, dynamicPost } from '../post';
+import { type DynamicPost, postPage } from '../post';
 import { countedPost, notePostCounts } from '../postCounts';
 import { DynamicItem, PlaceholderDynamicItem } from '../posts/DynamicItem';
 
@@ -72,8 +72,7 @@ export class DynamicView extends Component<Props> implements ScreenHooks {
         ref={this.list}
         action="link_po"
         fields={this.fields}
-        rows="linkPoArray"
-        row={dynamicPost}
+        page={postPage}
         pageSize={PAGE}
         identify={numberOf}
         flash={false}

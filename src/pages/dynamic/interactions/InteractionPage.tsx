@@ -14,7 +14,7 @@ import { Touch } from '@/components/Touch';
 import { read } from '@/utils/shape';
 
 import { nameTint } from '../nameTint';
-import { type DynamicInteraction, dynamicInteraction } from '../post';
+import { type DynamicInteraction, interactionPage } from '../post';
 
 interface Props extends ScreenProps {
   title: string;
@@ -44,7 +44,7 @@ export class InteractionPage extends Component<Props, State> {
 
   private async clear() {
     const { action, clearAction } = this.props;
-    const hasArrived = () => isGone(isListed(action, this.fields, 'linkPoArray', {}, () => true));
+    const hasArrived = () => isGone(isListed(action, this.fields, interactionPage, () => true));
     const options = { tellsSuccess: true, hasArrived };
     const isCleared = await sendOnce(clearAction, this.fields, {}, options);
     if (isCleared) await this.list.current?.reload(true);
@@ -76,8 +76,7 @@ export class InteractionPage extends Component<Props, State> {
           ref={this.list}
           action={action}
           fields={this.fields}
-          rows="linkPoArray"
-          row={dynamicInteraction}
+          page={interactionPage}
           identify={identify}
           ItemLayout={ROW}
           footerContainerStyle={styles.footer}

@@ -1,7 +1,7 @@
 // Hands a post to the server.
 import { isListed, sendOnce } from '@/app/server/sendOnce';
 
-import { dynamicPost } from '../post';
+import { postPage } from '../post';
 import type { StoredFilm } from './FilmUpload';
 import { type PostPlace, placeFields } from './place';
 
@@ -46,7 +46,7 @@ function fieldsOf({ content, pictures, film, filmLength, place, po_open }: Draft
 function isPublished({ content, pictures, film }: Draft, since: number) {
   const fields = { my_user_id: GOD.userinfo.username, pagesize: 20 };
   const sent = film ? [film.film] : pictures;
-  return isListed('link_po', fields, 'linkPoArray', dynamicPost, (post) => {
+  return isListed('link_po', fields, postPage, (post) => {
     const shown = film ? [post.po_video_url] : post.po_img_array;
     return (
       post.po_content === content &&

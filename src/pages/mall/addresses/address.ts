@@ -18,8 +18,10 @@ export const deliveryAddress = {
 
 export type DeliveryAddress = Told<typeof deliveryAddress>;
 
+export const addressPage = { resultData: [deliveryAddress] } as const;
+
 export const isDefault = ({ is_default }: DeliveryAddress) => is_default === 'yes';
 
 /** Whether the user has such an address; null when that can't be told. */
 export const hasAddress = (isIt: (address: DeliveryAddress) => boolean) =>
-  isListed('view_address_list', {}, 'resultData', deliveryAddress, isIt);
+  isListed('view_address_list', {}, addressPage, isIt);

@@ -4,7 +4,7 @@ import { Component, createRef, type ReactElement } from 'react';
 import type { ScreenProps } from '@/app/screen';
 import { readRecord } from '@/app/server/ask';
 import type { Answer } from '@/app/server/Http';
-import { goodsCard } from '@/components/goods/goods';
+import { goodsCard, goodsPage } from '@/components/goods/goods';
 import { GoodsCell } from '@/components/goods/GoodsCell';
 import { Storefront } from '@/components/goods/Storefront';
 import { overlay } from '@/platform/overlay/layers';
@@ -87,8 +87,7 @@ export class ShopQivChildren extends Component<MallHomeProps, State> {
         opened={{ tab: String(index), word: word.trim() }}
         action="main_shop"
         fieldsOf={(asked) => ({ word: asked.word, type: asked.tab })}
-        rows="goodsArray"
-        row={goodsCard}
+        page={goodsPage}
         renderItem={({ item, index: place }) => <GoodsCell hasPoints item={item} index={place} />}
         onAnswer={this.takeAnswer}
       />

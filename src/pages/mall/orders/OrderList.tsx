@@ -5,7 +5,7 @@ import type { ScreenNavigation } from '@/app/screen';
 import { OrderList as OrderPages, type OrderListHandle } from '@/components/orders/OrderList';
 
 import { confirmOnSheet } from './confirmOnSheet';
-import { mallOrder, orderCounts, type OrderCounts } from './order';
+import { mallOrderPage, orderCounts, type OrderCounts } from './order';
 import { OrderItem } from './OrderItem';
 
 interface Props {
@@ -23,7 +23,7 @@ export const OrderList = ({ ref, type, navigation, onSuccess, onReset }: Props) 
     ref={ref}
     action="order_list"
     state={type}
-    row={mallOrder}
+    page={mallOrderPage}
     counts={orderCounts}
     onCounts={onSuccess}
     icon="icon-df-diy-empty-order"

@@ -20,6 +20,8 @@ export const mallOrder = {
 
 export type MallOrderRecord = Told<typeof mallOrder>;
 
+export const mallOrderPage = { orderListArray: [mallOrder] } as const;
+
 /** By the number of the state. */
 export const orderCounts = {
   OrderSum0: 0,

@@ -8,7 +8,7 @@ import type { Fields } from '@/app/server/Http';
 import { PagedList, type PagedListHandle } from '@/components/RefreshList';
 
 import { MEMBER_ROW, MemberCard } from './MemberCard';
-import { teamMember, type TeamMemberRecord, type TeamSummary, teamSummary } from './team';
+import { type TeamMemberRecord, teamPage, type TeamSummary, teamSummary } from './team';
 import { TeamCard } from './TeamCard';
 
 interface Props {
@@ -35,8 +35,7 @@ export function TeamList({ ref, action, fieldsOfReload, title, search, link }: P
       action={action}
       fields={NO_DATES}
       fieldsOfReload={fieldsOfReload}
-      rows="friendsResultData"
-      row={teamMember}
+      page={teamPage}
       identify={memberId}
       refusal={null}
       EmptyMarginTop={60}

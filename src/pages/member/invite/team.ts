@@ -33,3 +33,5 @@ export const teamMember = {
 } as const;
 
 export type TeamMemberRecord = Told<typeof teamMember>;
+
+export const teamPage = { friendsResultData: [teamMember] } as const;

@@ -10,15 +10,13 @@ import { HeaderBar } from '@/components/header/HeaderBar';
 import { recordsLook } from '@/components/records/recordsLook';
 import { PagedList, type PagedListHandle } from '@/components/RefreshList';
 import { MainButton } from '@/components/screen/MainButton';
-import type { Shape, Told } from '@/utils/shape';
+import type { PageShape, Shape, Told } from '@/utils/shape';
 
 interface Props<RowShape extends Shape> {
   navigation: ScreenNavigation;
   title: string;
   action: ActionName;
-  /** Member of the answer that holds the rows, and the shape of a row. */
-  rows: string;
-  row: RowShape;
+  page: PageShape<RowShape>;
   renderItem(info: { item: Told<RowShape> }): ReactElement;
   emptyText?: string;
   /** Where such records come from; the header may lead there as well. */

@@ -15,7 +15,7 @@ import {
   type GoodsCounters,
   goodsCounters,
   GoodsState,
-  merchantGoods,
+  merchantGoodsPage,
   type MerchantGoodsRow,
 } from './merchantGoods';
 
@@ -42,7 +42,7 @@ export class ManagerGoodsList extends Component<Props> {
       const sent = { googs_number: goods_id, ...fields };
       const isDone = await sendOnce(action, sent, undefined, {
         tellsSuccess: true,
-        hasArrived: () => isGone(isListed('goods_list', filter, 'goodsArray', merchantGoods, isIt)),
+        hasArrived: () => isGone(isListed('goods_list', filter, merchantGoodsPage, isIt)),
       });
       if (isDone) onChange();
     },
@@ -80,8 +80,7 @@ export class ManagerGoodsList extends Component<Props> {
         action="goods_list"
         fields={this.props.filter}
         word=""
-        rows="goodsArray"
-        row={merchantGoods}
+        page={merchantGoodsPage}
         identify={({ goods_id }) => goods_id}
         refusal={null}
         recycles

@@ -21,6 +21,8 @@ export const merchantGoods = {
 
 export type MerchantGoodsRow = Told<typeof merchantGoods>;
 
+export const merchantGoodsPage = { goodsArray: [merchantGoods] } as const;
+
 export const GoodsState = { listed: 1, unlisted: 2 } as const;
 
 /** How many goods there are in each tab: of a shop in a street, then of one online. */

@@ -5,7 +5,7 @@ import type { ScreenNavigation } from '@/app/screen';
 import { OrderList, type OrderListHandle } from '@/components/orders/OrderList';
 
 import { ManagerOrderItem } from './ManagerOrderItem';
-import { merchantOrder, merchantOrderCounts, type MerchantOrderCounts } from './merchantOrder';
+import { merchantOrderCounts, type MerchantOrderCounts, merchantOrderPage } from './merchantOrder';
 
 interface Props {
   ref?: Ref<OrderListHandle>;
@@ -22,7 +22,7 @@ export const ManagerOrderList = ({ ref, type, navigation, onSuccess, onReset }: 
     ref={ref}
     action="order_manager_list"
     state={type}
-    row={merchantOrder}
+    page={merchantOrderPage}
     counts={merchantOrderCounts}
     onCounts={onSuccess}
     icon="icon-diy-order-empty"

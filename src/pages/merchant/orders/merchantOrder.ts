@@ -17,6 +17,8 @@ export const merchantOrder = {
 
 export type MerchantOrderRecord = Told<typeof merchantOrder>;
 
+export const merchantOrderPage = { orderListArray: [merchantOrder] } as const;
+
 export const merchantOrderCounts = {
   OrderSum: 0,
   OrderSum1: 0,

@@ -7,7 +7,12 @@ import { orderList } from '@/components/orders/orderLook';
 import { PagedList, type PagedListHandle } from '@/components/RefreshList';
 
 import { ThirdOrderItem } from './ThirdOrderItem';
-import { type UnionOrder, unionOrder, unionOrderCounts, type UnionOrderCounts } from './unionOrder';
+import {
+  type UnionOrder,
+  unionOrderCounts,
+  type UnionOrderCounts,
+  unionOrderPage,
+} from './unionOrder';
 
 interface Props {
   /** A state by its number; "" for all. */
@@ -32,8 +37,7 @@ export class ThirdOrderList extends Component<Props> {
         ref={this.list}
         action="union_order_list"
         fields={{ state: this.props.type, word: '' }}
-        rows="orderData"
-        row={unionOrder}
+        page={unionOrderPage}
         ListLoadComponentIcon={{ name: 'icon-diy-order-empty', width: 107 }}
         renderItem={drawOrder}
         onAnswer={this.takeCounts}

@@ -15,6 +15,8 @@ export const unionGoods = {
 
 export type UnionGoods = Told<typeof unionGoods>;
 
+export const unionGoodsPage = { goods_array: [unionGoods] } as const;
+
 /** On a page of its own. */
 export const unionGoodsDetail = {
   goodsCarouselPictures: [''],

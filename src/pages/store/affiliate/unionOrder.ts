@@ -17,6 +17,8 @@ export const unionOrder = {
 
 export type UnionOrder = Told<typeof unionOrder>;
 
+export const unionOrderPage = { orderData: [unionOrder] } as const;
+
 /** How many there are: of all, and in each state by its order. */
 export const unionOrderCounts = {
   OrderSum: 0,

@@ -29,7 +29,7 @@ import { read } from '@/utils/shape';
 
 import { CATEGORY_BAR, CategoryBar } from './CategoryBar';
 import { EntryCards } from './EntryCards';
-import { type LinkShop, nearbyOffer, nearbyShop } from './nearbyShops';
+import { type LinkShop, nearbyOffer, nearbyPage } from './nearbyShops';
 import { ShopCard, ShopCardBlank } from './ShopCard';
 
 export interface StoreListHandle {
@@ -99,8 +99,7 @@ export function StoreList({ ref, navigation, location }: Props) {
           map_latitude: location.latitude,
           map_longitude: location.longitude,
         })}
-        rows="linkShopArray"
-        row={nearbyShop}
+        page={nearbyPage}
         identify={idOf}
         recycles
         EmptyMarginTop={40}

@@ -16,6 +16,8 @@ export const nearbyShop = {
 
 export type LinkShop = Told<typeof nearbyShop>;
 
+export const nearbyPage = { linkShopArray: [nearbyShop] } as const;
+
 export const nearbyOffer = {
   bannerArray: [{ banner_img: '' }],
   IndustryArrayShow: [{ code: '', name: '' }],

@@ -1,11 +1,12 @@
 // The grid of a shop's goods. Until they have come, as many blanks stand there as the shop had goods at the last visit.
+import { goodsPage } from '@/components/goods/goods';
 import { GoodsCellBlank } from '@/components/goods/GoodsCell';
 import { goodsGrid } from '@/components/goods/goodsGrid';
 
 export const shopGrid = {
   ...goodsGrid,
   action: 'shop_show',
-  rows: 'goodsArray',
+  page: goodsPage,
   placeholder: 4,
   placeholderItem: ({ index }: { index: number }) => <GoodsCellBlank index={index} />,
   EmptyMarginTop: 40,

@@ -17,6 +17,8 @@ export const withdrawalCard = {
 
 export type WithdrawalCard = Told<typeof withdrawalCard>;
 
+export const withdrawalCardPage = { list: [withdrawalCard] } as const;
+
 /** A card that purchases are paid with. */
 export const quickPayCard = {
   order_id: '',
@@ -27,6 +29,8 @@ export const quickPayCard = {
 } as const;
 
 export type QuickPayCard = Told<typeof quickPayCard>;
+
+export const quickPayCardPage = { list: [quickPayCard] } as const;
 
 export const bankCatalogEntry = {
   name: '',
