@@ -5,8 +5,9 @@ import { join } from 'node:path';
 import type { accountSummary } from '../../src/pages/account/accountSummary';
 import type { faceState } from '../../src/pages/account/DigitalIdentity';
 import type { loginAnswer } from '../../src/pages/account/login/loginAnswer';
-import type { newsItem } from '../../src/pages/account/News';
+import type { newsPage } from '../../src/pages/account/News';
 import type { news as newsEntry } from '../../src/pages/account/NewsDetail';
+import type { conversationPage } from '../../src/pages/account/service/Message';
 import { settings } from '../../src/platform/settings';
 import { needsCheck } from '../world/checks';
 import { askStaff, conversationOf } from '../world/customerService';
@@ -78,8 +79,8 @@ export const guestActions: GuestActions = {
 
   view_page: ({ origin, field }) => ({ content_url: `${origin}/page/${field('page') || 'rule'}` }),
 
-  view_infomation_list: (call) => ({
-    infomationResultData: page(news, call).map(({ paragraphs, ...row }): Sent<typeof newsItem> => ({
+  view_infomation_list: (call): Sent<typeof newsPage> => ({
+    infomationResultData: page(news, call).map(({ paragraphs, ...row }) => ({
       ...row,
       describe: paragraphs[0]!,
     })),
@@ -171,7 +172,7 @@ export const actions: Actions = {
   }),
 
   /** The latest messages; older ones are no longer told. */
-  view_quetion_list: ({ user, field }) => ({
+  view_quetion_list: ({ user, field }): Sent<typeof conversationPage> => ({
     resultData:
       field('nowpage') === '1' ? conversationOf(user).rows.slice(-Number(field('pagesize'))) : [],
   }),

@@ -3,10 +3,12 @@ import type {
   storefront,
   unionGoods as unionGoodsRow,
   unionGoodsDetail,
+  unionGoodsPage,
 } from '../../src/pages/store/affiliate/unionGoods';
 import type {
   UnionOrder as UnionOrderRow,
   UnionOrderCounts,
+  unionOrderPage,
 } from '../../src/pages/store/affiliate/unionOrder';
 import { type Actions, page, type Pages, type Sent } from '../server/protocol';
 import { pathOf } from '../server/request';
@@ -67,7 +69,7 @@ function orderRow({ number, state, goods, placed }: UnionOrder): Sent<UnionOrder
 }
 
 export const actions: Actions = {
-  view_rover_store(call): Sent<typeof storefront> & { goods_array: Sent<typeof unionGoodsRow>[] } {
+  view_rover_store(call): Sent<typeof storefront & typeof unionGoodsPage> {
     const { field, user } = call;
     const platform = platforms.find(({ code }) => code === field('type2'));
     const found = (platform ? unionGoods : picked).filter(
@@ -108,7 +110,7 @@ export const actions: Actions = {
     };
   },
 
-  union_order_list(call): UnionOrderCounts & { orderData: Sent<UnionOrderRow>[] } {
+  union_order_list(call): Sent<UnionOrderCounts & typeof unionOrderPage> {
     const all = unionOrdersOf(call.user);
     const inState = (state: number) => all.filter((order) => order.state === state);
     const state = call.field('state');

@@ -3,8 +3,8 @@ import type { knownHolder } from '../../src/pages/wallet/BankPayerBind';
 import type {
   bankCatalog,
   bankCatalogEntry,
-  quickPayCard,
-  withdrawalCard,
+  quickPayCardPage,
+  withdrawalCardPage,
 } from '../../src/pages/wallet/cards/records';
 import {
   type Actions,
@@ -58,21 +58,20 @@ export const actions: Actions = {
     creditCard: banksFor('C'),
   }),
 
-  huifu_get_out_bank_bind_list(call) {
+  huifu_get_out_bank_bind_list(call): Sent<typeof withdrawalCardPage> {
     const { user } = call;
     const isPaidWith = (cardNo: string) =>
       cardsOf(user, 'pay').some((card) => card.cardNo === cardNo);
-    const list = page(cardsOf(user, 'payout'), call).map(
-      ({ key, bank, kind, cardNo }): Sent<typeof withdrawalCard> => ({
+    return {
+      list: page(cardsOf(user, 'payout'), call).map(({ key, bank, kind, cardNo }) => ({
         number: key,
         card_name: bank,
         card_no: cardNo,
         card_dc_type: kind,
         imgsrc: bankLogo(bank),
         is_quick_pay: isPaidWith(cardNo) ? 1 : 0,
-      }),
-    );
-    return { list };
+      })),
+    };
   },
 
   huifu_bank_out_bind(call) {
@@ -87,16 +86,14 @@ export const actions: Actions = {
     return done('解绑成功');
   },
 
-  huifu_get_quick_bank_bind_list: (call) => ({
-    list: page(cardsOf(call.user, 'pay'), call).map(
-      ({ key, bank, kind, cardNo }): Sent<typeof quickPayCard> => ({
-        order_id: key,
-        card_name: bank,
-        card_id: cardNo,
-        dc_type: kind,
-        imgsrc: bankLogo(bank),
-      }),
-    ),
+  huifu_get_quick_bank_bind_list: (call): Sent<typeof quickPayCardPage> => ({
+    list: page(cardsOf(call.user, 'pay'), call).map(({ key, bank, kind, cardNo }) => ({
+      order_id: key,
+      card_name: bank,
+      card_id: cardNo,
+      dc_type: kind,
+      imgsrc: bankLogo(bank),
+    })),
   }),
 
   /** Who has shown an identity card need not write the name again. */

@@ -1,5 +1,7 @@
 // Electricity and phone bills, paid once or by a contract.
-import { type Actions, done, page } from '../server/protocol';
+import type { billContractPage } from '../../src/pages/wallet/PrepaidRefillRecordAuto';
+import type { billPage } from '../../src/pages/wallet/PrepaidRefillRecord';
+import { type Actions, done, page, type Sent } from '../server/protocol';
 import { billsOf, contractsOf, endContract, offerTo, readBill, signContract } from '../world/bills';
 import { buy } from '../world/payments';
 
@@ -10,13 +12,17 @@ export const actions: Actions = {
     const { title, price } = readBill(call);
     return buy(call, { title, price });
   },
-  mobile_input_list: (call) => ({ inputListArray: page(billsOf(call.user), call) }),
+  mobile_input_list: (call): Sent<typeof billPage> => ({
+    inputListArray: page(billsOf(call.user), call),
+  }),
 
   mobile_input_create_auto(call) {
     signContract(call);
     return done('签约成功');
   },
-  mobile_input_auto_list: (call) => ({ inputListArray: page(contractsOf(call.user), call) }),
+  mobile_input_auto_list: (call): Sent<typeof billContractPage> => ({
+    inputListArray: page(contractsOf(call.user), call),
+  }),
   mobile_input_delete({ user, field }) {
     endContract(user, field('number'));
     return done('解约成功');

@@ -1,5 +1,5 @@
 // A course with its lessons, its films, and the pages that introduce it and its teacher.
-import type { courseDetail, shownCourse } from '../../src/pages/video/course';
+import type { courseDetail, coursePage } from '../../src/pages/video/course';
 import type { saleTerms } from '../../src/pages/video/purchase/sale';
 import { type Actions, type Call, type Pages, Reply, type Sent } from '../server/protocol';
 import { pathOf } from '../server/request';
@@ -34,7 +34,7 @@ export const actions: Actions = {
     };
   },
 
-  video_show: ({ user, field }): Sent<typeof shownCourse & typeof saleTerms> => ({
+  video_show: ({ user, field }): Sent<typeof coursePage & typeof saleTerms> => ({
     videoResultData: [courseRecord(user, field('number'))],
     txt1: '应付金额',
     txt2: '购买即表示同意',

@@ -1,17 +1,13 @@
 // The shop of the courses: what it shows, how a course is bought, and what the user has ordered.
-import type { videoCourse } from '../../src/pages/video/course';
+import type { coursePage } from '../../src/pages/video/course';
 import type { videoShop } from '../../src/pages/video/list/shop';
-import type { videoOrder } from '../../src/pages/video/VideoBuyRecord';
+import type { videoOrder, videoOrderPage } from '../../src/pages/video/VideoBuyRecord';
 import { type Actions, page, Refusal, type Sent } from '../server/protocol';
 import { timeText } from '../world/clock';
 import { courseOf, courseRecord, courses, hasBought, hotCourses } from '../world/courses';
 import { type Order, ordersOf } from '../world/orders';
 import { buy, payTypeNameOf } from '../world/payments';
 import { picture } from '../world/pictures';
-
-interface Shop extends Sent<typeof videoShop> {
-  videoResultData: readonly Sent<typeof videoCourse>[];
-}
 
 const NEWEST = '2';
 
@@ -40,7 +36,7 @@ const orderRow = (order: Order): Sent<typeof videoOrder> => {
 };
 
 export const actions: Actions = {
-  video_index(call): Shop {
+  video_index(call): Sent<typeof videoShop & typeof coursePage> {
     const word = call.field('word').trim();
     const shown = (call.field('type') === NEWEST ? courses : hotCourses()).filter((course) =>
       [course.title, course.teacher, course.about].some((text) => text.includes(word)),
@@ -61,7 +57,7 @@ export const actions: Actions = {
     return buy(call, { title: course.title, price: course.price });
   },
 
-  my_video_list: (call) => ({
+  my_video_list: (call): Sent<typeof videoOrderPage> => ({
     videoOrderResultData: page(
       ordersOf(call.user, 'video_pay').filter(({ state }) => state !== 'refused'),
       call,

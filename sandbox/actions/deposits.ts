@@ -1,8 +1,8 @@
 // Money that comes into the wallet: bought, sent to the user's address, or exchanged for Qiv豆.
 import type { depositOffer } from '../../src/pages/wallet/deposit/coin';
-import type { depositRecord } from '../../src/pages/wallet/DepositRecord';
-import type { exchangeRecord } from '../../src/pages/wallet/ExchangeRecord';
-import type { stockExchangeRecord } from '../../src/pages/wallet/ExchangeStockRecord';
+import type { depositPage } from '../../src/pages/wallet/DepositRecord';
+import type { exchangePage } from '../../src/pages/wallet/ExchangeRecord';
+import type { stockExchangePage } from '../../src/pages/wallet/ExchangeStockRecord';
 import { type Actions, done, page, type Sent } from '../server/protocol';
 import { timeText } from '../world/clock';
 import { addressOf, coinDepositsOf, creditCoins, isConfirmed } from '../world/coinDeposits';
@@ -69,34 +69,30 @@ export const actions: Actions = {
     return done('充值已到账');
   },
 
-  user_input_list: (call) => ({
-    inputListArray: page(coinDepositsOf(call.user), call).map(
-      (deposit): Sent<typeof depositRecord> => ({
-        coin_type: 'USDT',
-        time: timeText(deposit.time),
-        state: isConfirmed(deposit) ? 1 : 0,
-        state_txt: isConfirmed(deposit) ? '已到账' : '确认中',
-        for_usd: deposit.usdt,
-        amount: deposit.yuan,
-        confirmations: deposit.confirmations,
-      }),
-    ),
+  user_input_list: (call): Sent<typeof depositPage> => ({
+    inputListArray: page(coinDepositsOf(call.user), call).map((deposit) => ({
+      coin_type: 'USDT',
+      time: timeText(deposit.time),
+      state: isConfirmed(deposit) ? 1 : 0,
+      state_txt: isConfirmed(deposit) ? '已到账' : '确认中',
+      for_usd: deposit.usdt,
+      amount: deposit.yuan,
+      confirmations: deposit.confirmations,
+    })),
   }),
 
-  view_stock_send_list: (call) => ({
-    stockListArray: page(exchangesOf(call.user, 'cash'), call).map(
-      ({ time, beans, received }): Sent<typeof exchangeRecord> => ({
-        ...DONE,
-        time: timeText(time),
-        money: beans,
-        money_in: received,
-      }),
-    ),
+  view_stock_send_list: (call): Sent<typeof exchangePage> => ({
+    stockListArray: page(exchangesOf(call.user, 'cash'), call).map(({ time, beans, received }) => ({
+      ...DONE,
+      time: timeText(time),
+      money: beans,
+      money_in: received,
+    })),
   }),
 
-  view_stock_gu_list: (call) => ({
+  view_stock_gu_list: (call): Sent<typeof stockExchangePage> => ({
     stockListArray: page(exchangesOf(call.user, 'stock'), call).map(
-      ({ time, beans, received, price }): Sent<typeof stockExchangeRecord> => ({
+      ({ time, beans, received, price }) => ({
         ...DONE,
         time: timeText(time),
         money: beans,

@@ -1,12 +1,14 @@
 // The feed: posts, comments, likes, and what others did to the user's own posts.
 import type {
+  askedPost,
+  commentPage,
   DynamicComment,
-  dynamicInteraction,
-  dynamicPost,
+  DynamicPost,
   feedNews,
+  interactionPage,
   OthersHomeInfo,
+  postPage,
 } from '../../src/pages/dynamic/post';
-import type { Told } from '../../src/utils/shape';
 import {
   type Actions,
   done,
@@ -37,17 +39,12 @@ import { picture } from '../world/pictures';
 import { type User, users } from '../world/users';
 import { objectAddress } from '../server/store';
 
-type Row = Sent<Told<typeof dynamicPost>>;
-interface Posts {
-  linkPoArray: Row[];
-}
-
 const MONTHS = '一二三四五六七八九十'.split('').concat('十一', '十二');
 const seconds = (time: Date) => Math.floor(time.getTime() / 1000);
 const count = (post: Post) =>
   post.comments.reduce((sum, { replies }) => sum + 1 + replies.length, 0);
 
-function postRow(user: User, post: Post): Row {
+function postRow(user: User, post: Post): Sent<DynamicPost> {
   const author = findUser(post.author);
   const [, month, day] = timeText(post.time).slice(0, 10).split('-');
   return {
@@ -109,9 +106,9 @@ function homeOf(user: User, owner: User): Sent<OthersHomeInfo> {
 }
 
 /** Who looks at the list has seen it. */
-function listReactions(call: UserCall, kind: Reaction['kind']) {
+function listReactions(call: UserCall, kind: Reaction['kind']): Sent<typeof interactionPage> {
   const rows = page(reactionsTo(call.user, kind), call);
-  const linkPoArray = rows.map((reaction): Sent<Told<typeof dynamicInteraction>> => {
+  const linkPoArray = rows.map((reaction) => {
     const from = findUser(reaction.from);
     reaction.isSeen = true;
     return {
@@ -129,7 +126,7 @@ function listReactions(call: UserCall, kind: Reaction['kind']) {
 
 export const actions: Actions = {
   /** The posts of all, of friends, or of one user, whose page it then is. */
-  link_po(call): Posts & (Sent<typeof feedNews> | Sent<OthersHomeInfo>) {
+  link_po(call): Sent<typeof postPage & (typeof feedNews | OthersHomeInfo)> {
     const { user, field } = call;
     const author = field('my_user_id');
     const posts = postsFor(user, { author, friends: field('type') === '2' });
@@ -142,7 +139,7 @@ export const actions: Actions = {
     toggleLike(user, field('number'));
   },
 
-  po_ask_list(call): { poArray: Row[]; linkPoArray: Sent<DynamicComment>[] } {
+  po_ask_list(call): Sent<typeof askedPost & typeof commentPage> {
     const { user, field } = call;
     const post = postsFor(user).find(({ number }) => number === field('po_number'));
     return {

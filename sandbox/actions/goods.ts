@@ -1,5 +1,5 @@
 // A goods with its own page, and the cart.
-import type { GoodsGroup } from '../../src/components/goods/goods';
+import type { cartPage } from '../../src/components/goods/goods';
 import type { goodsDetail } from '../../src/pages/mall/goods/goodsDetail';
 import {
   type Actions,
@@ -21,7 +21,7 @@ import { type ReleaseForm, releaseForm } from './merchantGoods';
 const CHANGED = '购物车已更新';
 
 export const actions: Actions = {
-  view_buycar_list: ({ user }): { goodsResultData: Sent<GoodsGroup>[]; user_vip: 0 | 1 } => ({
+  view_buycar_list: ({ user }): Sent<typeof cartPage> => ({
     goodsResultData: groupsOf(linesOf(cartOf(user))),
     user_vip: isMember(user) ? 1 : 0,
   }),

@@ -1,6 +1,8 @@
 // The mall as everybody sees it, guests included: its home, its categories, and the search for goods.
+import type { goodsPage } from '../../src/components/goods/goods';
 import type { Category } from '../../src/pages/mall/group/category';
 import type { mallHome } from '../../src/pages/mall/home/mallHome';
+import type { foundGoods } from '../../src/pages/mall/MallSearchList';
 import { type Events, type GuestActions, page, type Sent } from '../server/protocol';
 import { worldPart } from '../server/world';
 import { cartOf } from '../world/mall/cart';
@@ -49,7 +51,7 @@ function repeated(found: readonly Goods[]): readonly Goods[] {
 }
 
 export const guestActions: GuestActions = {
-  main_shop(call): Sent<typeof mallHome> & { goodsArray: object[] } {
+  main_shop(call): Sent<typeof mallHome & typeof goodsPage> {
     // The first tab recommends what sells best.
     const tab = categories[Number(call.field('type')) - 1];
     const found = findGoods(call.field('word')).sort((one, other) => bySales(other, one));
@@ -65,7 +67,7 @@ export const guestActions: GuestActions = {
     };
   },
 
-  link_goods(call) {
+  link_goods(call): Sent<typeof foundGoods> {
     const { field, user } = call;
     const found = findGoods(field('word'), field('industry'));
     const shown = sorted(found, field('order_word'), field('order_sort'));

@@ -1,7 +1,11 @@
 // Buying in the mall: the order before it is placed, the addresses, and what becomes of the orders.
-import type { DeliveryAddress } from '../../src/pages/mall/addresses/address';
+import type { addressPage, DeliveryAddress } from '../../src/pages/mall/addresses/address';
 import type { OrderCheckedSummary } from '../../src/pages/mall/checkout/orderSummary';
-import type { MallOrderRecord, OrderCounts } from '../../src/pages/mall/orders/order';
+import type {
+  mallOrderPage,
+  MallOrderRecord,
+  OrderCounts,
+} from '../../src/pages/mall/orders/order';
 import { type Actions, done, page, Refusal, type Sent, type UserCall } from '../server/protocol';
 import { needsCheck } from '../world/checks';
 import {
@@ -130,7 +134,7 @@ export const actions: Actions = {
     return orderGoods(call);
   },
 
-  view_address_list: (call) => ({
+  view_address_list: (call): Sent<typeof addressPage> => ({
     resultData: page(addressesOf(call.user).map(addressRow), call),
   }),
 
@@ -160,7 +164,7 @@ export const actions: Actions = {
     return done('删除成功');
   },
 
-  order_list: (call): Sent<OrderCounts> & { orderListArray: Sent<MallOrderRecord>[] } => ({
+  order_list: (call): Sent<OrderCounts & typeof mallOrderPage> => ({
     orderListArray: list(call).map(orderRow),
     ...countsOf(call.user),
   }),

@@ -1,8 +1,8 @@
 // Memberships: what is on offer, how it is bought, who is raised to a higher grade, and the records of it all.
-import type { redeemCode } from '../../src/pages/member/RedeemCodeRecord';
-import type { stockGrant } from '../../src/pages/member/StockRecord';
+import type { redeemCodePage } from '../../src/pages/member/RedeemCodeRecord';
+import type { stockGrantPage } from '../../src/pages/member/StockRecord';
 import type { captainOffer, planOffer } from '../../src/pages/member/plans/plan';
-import type { subscription } from '../../src/pages/member/VipSubRecord';
+import type { subscription, subscriptionPage } from '../../src/pages/member/VipSubRecord';
 import { type Actions, done, page, Refusal, type Sent } from '../server/protocol';
 import { dayText, timeText } from '../world/clock';
 import {
@@ -143,7 +143,7 @@ export const actions: Actions = {
     return done(`${account.nickname} 已升级为${gradeOf(account).name}`);
   },
 
-  memer_update_list: (call) => ({
+  memer_update_list: (call): Sent<typeof subscriptionPage> => ({
     memberListArray: page(
       [
         ...ordersOf(call.user, 'card_pay')
@@ -155,27 +155,23 @@ export const actions: Actions = {
     ),
   }),
 
-  user_card_list: (call) => ({
-    cardListArray: page(allCodesOf(call.user), call).map(
-      ({ number, time, usedAt }): Sent<typeof redeemCode> => ({
-        card_number: number,
-        time: timeText(time),
-        time_use: usedAt ? timeText(usedAt) : '--',
-        state: usedAt ? 0 : 2,
-        state_show: usedAt ? '已使用' : '可使用',
-      }),
-    ),
+  user_card_list: (call): Sent<typeof redeemCodePage> => ({
+    cardListArray: page(allCodesOf(call.user), call).map(({ number, time, usedAt }) => ({
+      card_number: number,
+      time: timeText(time),
+      time_use: usedAt ? timeText(usedAt) : '--',
+      state: usedAt ? 0 : 2,
+      state_show: usedAt ? '已使用' : '可使用',
+    })),
   }),
 
-  user_stock_list: (call) => ({
-    stockListArray: page(stockGrantsOf(call.user), call).map(
-      ({ name, shares, time }): Sent<typeof stockGrant> => ({
-        name,
-        card_sum: `${shares} 股`,
-        time: timeText(time),
-        state: 2,
-        state_show: '已发放',
-      }),
-    ),
+  user_stock_list: (call): Sent<typeof stockGrantPage> => ({
+    stockListArray: page(stockGrantsOf(call.user), call).map(({ name, shares, time }) => ({
+      name,
+      card_sum: `${shares} 股`,
+      time: timeText(time),
+      state: 2,
+      state_show: '已发放',
+    })),
   }),
 };

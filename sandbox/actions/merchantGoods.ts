@@ -1,6 +1,10 @@
 // What merchants do with the goods of their shops: release, change, take down and delete them.
 import type { goodsRecord } from '../../src/pages/merchant/goods/goodsForm';
-import type { goodsCounters, merchantGoods } from '../../src/pages/merchant/goods/merchantGoods';
+import type {
+  goodsCounters,
+  merchantGoods,
+  merchantGoodsPage,
+} from '../../src/pages/merchant/goods/merchantGoods';
 import { fmt2Money } from '../../src/utils/number';
 import {
   type Actions,
@@ -132,9 +136,7 @@ const categoryOf = (text: string) =>
   kinds.find(({ id, category }) => id === text || category[2] === text)?.category;
 
 export const actions: Actions = {
-  goods_list(
-    call,
-  ): Sent<typeof goodsCounters> & { goodsArray: readonly Sent<typeof merchantGoods>[] } {
+  goods_list(call): Sent<typeof goodsCounters & typeof merchantGoodsPage> {
     const { field } = call;
     const own = ownGoods(call);
     const count = (isMeant: (goods: Goods) => boolean) => own.filter(isMeant).length;

@@ -1,6 +1,7 @@
 // What a shop has sold to people who wait for a parcel, as its owner sees it.
 import type {
   MerchantOrderCounts,
+  merchantOrderPage,
   MerchantOrderRecord,
 } from '../../src/pages/merchant/orders/merchantOrder';
 import { type Actions, done, page, Refusal, type Sent, type UserCall } from '../server/protocol';
@@ -78,9 +79,7 @@ function countsOf(shop: Shop): Sent<MerchantOrderCounts> {
 }
 
 export const actions: Actions = {
-  order_manager_list(
-    call,
-  ): Sent<MerchantOrderCounts> & { orderListArray: Sent<MerchantOrderRecord>[] } {
+  order_manager_list(call): Sent<MerchantOrderCounts & typeof merchantOrderPage> {
     const shop = ownShop(call);
     return { orderListArray: list(call, shop).map(rowOf(shop)), ...countsOf(shop) };
   },

@@ -1,6 +1,7 @@
 // The shops in the streets around, and what was paid there.
+import type { consumptionPage } from '../../src/pages/store/PaymentRecord';
 import { spaceDistance } from '../../src/platform/position/coordinates';
-import type { nearbyOffer, nearbyShop } from '../../src/pages/store/nearby/nearbyShops';
+import type { nearbyOffer, nearbyPage } from '../../src/pages/store/nearby/nearbyShops';
 import { type Actions, page, type Sent, type UserCall } from '../server/protocol';
 import { industries, industryNameOf } from '../world/mall/industries';
 import { shopOfUser } from '../world/mall/merchants';
@@ -44,7 +45,7 @@ const findShops = ({ field }: UserCall) =>
   );
 
 export const actions: Actions = {
-  link_shop(call): Sent<typeof nearbyOffer> & { linkShopArray: Sent<typeof nearbyShop>[] } {
+  link_shop(call): Sent<typeof nearbyOffer & typeof nearbyPage> {
     const { user } = call;
     // It may be about to open.
     const ownShop = shopOfUser(user);
@@ -70,5 +71,7 @@ export const actions: Actions = {
     };
   },
 
-  red_order_pay: (call) => ({ orderListArray: page(shopPaymentsOf(call.user), call) }),
+  red_order_pay: (call): Sent<typeof consumptionPage> => ({
+    orderListArray: page(shopPaymentsOf(call.user), call),
+  }),
 };

@@ -1,8 +1,8 @@
 // The morning check-in, videos that earn, and the records of all rewards.
-import type { checkInRecord } from '../../src/pages/member/CheckInRecord';
-import type { videoOffer, videoReward } from '../../src/pages/member/FnAd';
+import type { checkInPage } from '../../src/pages/member/CheckInRecord';
+import type { videoOffer, videoRewardPage } from '../../src/pages/member/FnAd';
 import type { checkInState } from '../../src/pages/member/rewards/checkInDays';
-import type { rewardRecord, rewardSums } from '../../src/pages/member/RewardsRecord';
+import type { rewardPage, rewardRecord, rewardSums } from '../../src/pages/member/RewardsRecord';
 import type { RewardedFilm } from '../../src/platform/video/rewardedVideo';
 import { type Actions, done, page, type Pages, Reply, type Sent } from '../server/protocol';
 import { needsCheck } from '../world/checks';
@@ -67,33 +67,28 @@ export const actions: Actions = {
     return done(`早安！打卡成功，得 ${checkIn(call.user)} 元`);
   },
 
-  view_moring_list: (call) => ({
-    moringListArray: page(rewardsOf(call.user, 'checkIn'), call).map(
-      ({ amount, time }): Sent<typeof checkInRecord> => ({
-        money: yuan(amount),
-        date: timeText(time).slice(0, 16),
-      }),
-    ),
+  view_moring_list: (call): Sent<typeof checkInPage> => ({
+    moringListArray: page(rewardsOf(call.user, 'checkIn'), call).map(({ amount, time }) => ({
+      money: yuan(amount),
+      date: timeText(time).slice(0, 16),
+    })),
   }),
 
-  ad_my_list(call) {
+  ad_my_list(call): Sent<typeof videoOffer & typeof videoRewardPage> {
     const left = videosLeft(call.user);
-    const offer: Sent<typeof videoOffer> = {
+    return {
       is_view_video: left > 0 ? 1 : 0,
       is_view_video_txt: left > 0 ? '看视频得 1.00 元' : '今天看完了，明天再来',
       tips: '1. 每天可以看 3 个视频，每个奖励 1.00 元。\n2. 看完视频后奖励直接存入余额。\n3. 提前关闭的视频没有奖励。',
       bannerArray: [banner('cup', '看视频 攒早餐'), banner('lamp', '每天三次 每次一元')],
-    };
-    const adListArray = page(rewardsOf(call.user, 'video'), call).map(
-      ({ order, amount, time }): Sent<typeof videoReward> => ({
+      adListArray: page(rewardsOf(call.user, 'video'), call).map(({ order, amount, time }) => ({
         number: order,
         money: yuan(amount),
         time: timeText(time),
         run_state: 2,
         run_state_show: '已到账',
-      }),
-    );
-    return { ...offer, adListArray };
+      })),
+    };
   },
 
   ad_create({ user, field }) {
@@ -101,17 +96,17 @@ export const actions: Actions = {
     return done('奖励已到账');
   },
 
-  bouns_list_all(call) {
+  bouns_list_all(call): Sent<typeof rewardSums & typeof rewardPage> {
     const { user, field } = call;
-    const sums: Sent<typeof rewardSums> = {
+    const rewards = rewardsOf(user, KINDS[Number(field('type'))]);
+    return {
       bouns_all: sumOf(user),
       bouns_buy: sumOf(user, 'purchase'),
       bouns_video: sumOf(user, 'video'),
       bouns_friends: sumOf(user, 'invitation'),
       bouns_other: sumOf(user, 'checkIn'),
+      bounsListArray: page(rewards, call).map(recordOf),
     };
-    const rewards = rewardsOf(user, KINDS[Number(field('type'))]);
-    return { ...sums, bounsListArray: page(rewards, call).map(recordOf) };
   },
 };
 

@@ -1,11 +1,11 @@
 // A merchant's back office: what the shop has sold and earned, its points and its virtual shares.
 import type {
-  contributionRecord,
+  contributionPage,
   contributionSummary,
 } from '../../src/pages/merchant/ContributionShopCenter';
 import type {
   shopAccount,
-  shopLedgerEntry,
+  shopLedgerPage,
 } from '../../src/pages/merchant/MerchantClearingenCenter';
 import type { shopIndex } from '../../src/pages/merchant/office/shopIndex';
 import type { phantomStock } from '../../src/pages/merchant/PhantomStockShopCenter';
@@ -130,9 +130,7 @@ export const actions: Actions = {
     };
   },
 
-  shop_output_list(
-    call,
-  ): Sent<typeof shopAccount> & { outputListArray: Sent<typeof shopLedgerEntry>[] } {
+  shop_output_list(call): Sent<typeof shopAccount & typeof shopLedgerPage> {
     ownShop(call);
     const { arrived, onTheWay } = withdrawnSums(call.user);
     return {
@@ -154,9 +152,7 @@ export const actions: Actions = {
     };
   },
 
-  view_contribution_list_shop(
-    call,
-  ): Sent<typeof contributionSummary> & { resultDataArray: Sent<typeof contributionRecord>[] } {
+  view_contribution_list_shop(call): Sent<typeof contributionSummary & typeof contributionPage> {
     const { takings, left, all, today } = earningsOf(call);
     return {
       my_all_get: left,

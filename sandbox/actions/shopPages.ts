@@ -1,4 +1,5 @@
 // A shop with its goods, as buyers see it.
+import type { goodsPage } from '../../src/components/goods/goods';
 import type { shopDetail } from '../../src/pages/store/shop/shopDetail';
 import { type GuestActions, page, type Sent } from '../server/protocol';
 import { cardOf, type Goods, goodsOfShop } from '../world/mall/goods';
@@ -14,7 +15,7 @@ const KINDS: Record<string, (goods: Goods) => boolean> = {
 };
 
 export const guestActions: GuestActions = {
-  shop_show(call): Sent<typeof shopDetail> & { goodsArray: object[] } {
+  shop_show(call): Sent<typeof shopDetail & typeof goodsPage> {
     const shop = shopOf(call.field('shop_number'));
     const industry = industryNameOf(shop.industry);
     const shown = goodsOfShop(shop).filter(KINDS[call.field('type')] ?? (() => true));

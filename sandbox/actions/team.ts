@@ -1,5 +1,5 @@
 // The user's team: those who came by an invitation, and what they have earned the user.
-import type { teamMember, teamSummary } from '../../src/pages/member/invite/team';
+import type { teamMember, teamPage, teamSummary } from '../../src/pages/member/invite/team';
 import { type Actions, page, type Sent, type UserCall } from '../server/protocol';
 import { dayText } from '../world/clock';
 import { earningsOf, invitationOf, spendingOf, teamOf } from '../world/invitations';
@@ -39,12 +39,12 @@ const memberRow = (member: User): Sent<typeof teamMember> => ({
 });
 
 export const actions: Actions = {
-  view_friends_list: (call) => ({
+  view_friends_list: (call): Sent<typeof teamSummary & typeof teamPage> => ({
     ...summaryOf(call),
     friendsResultData: page(teamOf(call.user).direct, call).map(memberRow),
   }),
 
-  view_friends_list_all(call) {
+  view_friends_list_all(call): Sent<typeof teamSummary & typeof teamPage> {
     const word = call.field('word');
     const found = teamOf(call.user).all.filter(
       ({ id, phone }) => id.includes(word) || phone.includes(word),

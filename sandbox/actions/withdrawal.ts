@@ -1,8 +1,8 @@
 // Withdrawals, and the records of all that has moved a user's money.
-import type { account, financeRecord } from '../../src/pages/wallet/FinanceRecord';
+import type { account, financePage } from '../../src/pages/wallet/FinanceRecord';
 import type { requested } from '../../src/pages/wallet/payOut';
 import type { purse } from '../../src/pages/wallet/Withdrawal';
-import type { withdrawalRecord } from '../../src/pages/wallet/WithdrawalRecord';
+import type { withdrawalPage } from '../../src/pages/wallet/WithdrawalRecord';
 import { type Actions, done, page, Refusal, type Sent } from '../server/protocol';
 import { needsCheck, needsTradePassword } from '../world/checks';
 import { timeText } from '../world/clock';
@@ -46,29 +46,27 @@ export const actions: Actions = {
     return done('提现申请已提交');
   },
 
-  user_output_list: (call) => ({
-    outputListArray: page(entriesOf(call.user, 'withdrawal'), call).map(
-      (entry): Sent<typeof withdrawalRecord> => {
-        const { bank, cardNo } = targetOf(entry);
-        return {
-          type: entry.title,
-          time: timeText(entry.time),
-          bank_name: bank,
-          bank_number: cardNo.slice(-4),
-          state_show: hasArrived(entry) ? '已到账' : '处理中',
-          state: hasArrived(entry) ? 1 : 0,
-          amount: entry.amount.replace('-', ''),
-          fee: '0.00',
-          type_txt4: '元',
-        };
-      },
-    ),
+  user_output_list: (call): Sent<typeof withdrawalPage> => ({
+    outputListArray: page(entriesOf(call.user, 'withdrawal'), call).map((entry) => {
+      const { bank, cardNo } = targetOf(entry);
+      return {
+        type: entry.title,
+        time: timeText(entry.time),
+        bank_name: bank,
+        bank_number: cardNo.slice(-4),
+        state_show: hasArrived(entry) ? '已到账' : '处理中',
+        state: hasArrived(entry) ? 1 : 0,
+        amount: entry.amount.replace('-', ''),
+        fee: '0.00',
+        type_txt4: '元',
+      };
+    }),
   }),
 
   /** One type stands for the balance, another for what was exchanged into it: both are one account here. */
-  view_trade_list: (call) => ({
-    ...({ money_name: call.field('type') && '余额' } satisfies Sent<typeof account>),
-    resultData: page(entriesOf(call.user), call).map((entry): Sent<typeof financeRecord> => ({
+  view_trade_list: (call): Sent<typeof account & typeof financePage> => ({
+    money_name: call.field('type') && '余额',
+    resultData: page(entriesOf(call.user), call).map((entry) => ({
       name: entry.title,
       time: timeText(entry.time),
       state_txt: hasArrived(entry) ? '已完成' : '处理中',

@@ -9,7 +9,7 @@ import { PagedList } from '@/components/RefreshList';
 import { Touch } from '@/components/Touch';
 import type { Told } from '@/utils/shape';
 
-export const newsItem = { number: '', title: '', describe: '', date: '' } as const;
+const newsItem = { number: '', title: '', describe: '', date: '' } as const;
 
 type NewsItem = Told<typeof newsItem>;
 

@@ -51,7 +51,7 @@ const reply = {
 
 export type DynamicRemark = Told<typeof reply>;
 
-export const dynamicComment = {
+const dynamicComment = {
   ...reply,
   ask_user_ico: '',
   ask_sex: 0,
@@ -66,7 +66,7 @@ export const commentPage = { linkPoArray: [dynamicComment] } as const;
 export const askedPost = { poArray: [dynamicPost] } as const;
 
 /** A comment or a like of the user. */
-export const dynamicInteraction = {
+const dynamicInteraction = {
   ask_user_ico: '',
   ask_uname: '',
   ask_type: '',

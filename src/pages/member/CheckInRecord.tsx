@@ -9,7 +9,7 @@ import { fittingFigures } from '@/components/pay/figures';
 import { PagedList, type PagedListHandle } from '@/components/RefreshList';
 import type { Told } from '@/utils/shape';
 
-export const checkInRecord = { money: '', date: '' } as const;
+const checkInRecord = { money: '', date: '' } as const;
 
 type Row = Told<typeof checkInRecord>;
 

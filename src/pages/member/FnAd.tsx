@@ -30,7 +30,7 @@ export const videoOffer = {
   bannerArray: [{ banner_img: '' }],
 } as const;
 
-export const videoReward = {
+const videoReward = {
   number: '',
   money: '',
   time: '',

@@ -7,7 +7,7 @@ import { stateDot } from '@/components/records/stateDot';
 
 import { RecordPage } from './records/RecordPage';
 
-export const stockGrant = { name: '', card_sum: '', time: '', state: 0, state_show: '' } as const;
+const stockGrant = { name: '', card_sum: '', time: '', state: 0, state_show: '' } as const;
 
 export const stockGrantPage = { stockListArray: [stockGrant] } as const;
 

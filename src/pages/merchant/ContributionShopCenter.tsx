@@ -21,7 +21,7 @@ export const contributionSummary = {
   tradeTypeArray: [tradeType],
 } as const;
 
-export const contributionRecord = {
+const contributionRecord = {
   name: '',
   coin_sum_now: '',
   sz: 0,

@@ -22,7 +22,7 @@ export const shopAccount = {
   tradeTypeArray: [tradeType],
 } as const;
 
-export const shopLedgerEntry = {
+const shopLedgerEntry = {
   type: '',
   time: '',
   state_show: '',

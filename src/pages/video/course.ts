@@ -27,10 +27,8 @@ export const videoCourse = {
 
 export type VideoCourse = Told<typeof videoCourse>;
 
+/** The shop's list; a film's page and the purchase ask for one course or lesson. */
 export const coursePage = { videoResultData: [videoCourse] } as const;
-
-/** A film's page and the purchase ask for one course or lesson. */
-export const shownCourse = { videoResultData: [videoCourse] } as const;
 
 const videoLesson = {
   number: '',
@@ -42,4 +40,4 @@ const videoLesson = {
 
 export type VideoLesson = Told<typeof videoLesson>;
 
-export const courseDetail = { ...shownCourse, videoListArray: [videoLesson], tips: '' } as const;
+export const courseDetail = { ...coursePage, videoListArray: [videoLesson], tips: '' } as const;

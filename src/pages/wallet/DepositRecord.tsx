@@ -6,7 +6,7 @@ import { RecordRow } from '@/components/records/RecordRow';
 import { TradeRecordList } from '@/components/records/TradeRecordList';
 import { read } from '@/utils/shape';
 
-export const depositRecord = {
+const depositRecord = {
   coin_type: '',
   time: '',
   state: 0,

@@ -5,7 +5,7 @@ import type { ScreenProps } from '@/app/screen';
 import { RecordRow } from '@/components/records/RecordRow';
 import { TradeRecordList } from '@/components/records/TradeRecordList';
 
-export const exchangeRecord = {
+const exchangeRecord = {
   time: '',
   state: 0,
   run_state_show: '',

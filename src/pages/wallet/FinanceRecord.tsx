@@ -10,7 +10,7 @@ import { read } from '@/utils/shape';
 /** Beside the rows: the account that they belong to. */
 export const account = { money_name: '' } as const;
 
-export const financeRecord = {
+const financeRecord = {
   name: '',
   time: '',
   state_txt: '',

@@ -5,7 +5,7 @@ import type { ScreenProps } from '@/app/screen';
 import { RecordRow } from '@/components/records/RecordRow';
 import { TradeRecordList } from '@/components/records/TradeRecordList';
 
-export const withdrawalRecord = {
+const withdrawalRecord = {
   type: '',
   time: '',
   bank_name: '',

@@ -1,7 +1,7 @@
 // What was bought on other shopping platforms. The server words it, but for the two amounts.
 import type { Told } from '@/utils/shape';
 
-export const unionOrder = {
+const unionOrder = {
   number: '',
   order_name: '',
   shop_name: '',

@@ -1,7 +1,7 @@
 // What the server tells of the shops around the user.
 import type { Told } from '@/utils/shape';
 
-export const nearbyShop = {
+const nearbyShop = {
   shop_id: '',
   shop_imgsrc: '',
   /** Not 0: it sells what members get as gifts. */

@@ -13,7 +13,7 @@ import { FirstLoad } from '@/components/screen/FirstLoad';
 import { Touch } from '@/components/Touch';
 import type { VideoHandle } from '@/platform/video/videoTypes';
 
-import { shownCourse, type VideoCourse } from '../course';
+import { coursePage, type VideoCourse } from '../course';
 import { CourseFilm } from './CourseFilm';
 import { GiveView } from './GiveView';
 import { VideoSeekBar, type VideoSeekBarHandle } from './VideoSeekBar';
@@ -37,7 +37,7 @@ export class CoursePlayer extends Component<Props, State> {
 
   private readonly getData = async () => {
     const { number } = this.props;
-    const answer = await ask('video_show', { number }, shownCourse, { owner: this });
+    const answer = await ask('video_show', { number }, coursePage, { owner: this });
     const told = answer?.videoResultData[0];
     // The film on show goes on, unless there is more of it by now.
     if (told && (!this.state.course || told.is_buy === 1)) this.setState({ course: told });

@@ -5,7 +5,7 @@ import type { Told } from '@/utils/shape';
 export const CREDIT = 'C';
 
 /** A card that money of the balance is paid out to. */
-export const withdrawalCard = {
+const withdrawalCard = {
   number: '',
   card_name: '',
   card_no: '',
@@ -20,7 +20,7 @@ export type WithdrawalCard = Told<typeof withdrawalCard>;
 export const withdrawalCardPage = { list: [withdrawalCard] } as const;
 
 /** A card that purchases are paid with. */
-export const quickPayCard = {
+const quickPayCard = {
   order_id: '',
   card_name: '',
   card_id: '',
