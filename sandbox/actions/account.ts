@@ -3,6 +3,7 @@ import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
 
 import type { accountSummary } from '../../src/pages/account/accountSummary';
+import type { discoverPage } from '../../src/pages/account/Applications';
 import type { faceState } from '../../src/pages/account/DigitalIdentity';
 import type { loginAnswer } from '../../src/pages/account/login/loginAnswer';
 import type { newsPage } from '../../src/pages/account/News';
@@ -165,7 +166,9 @@ export const actions: Actions = {
   },
 
   face_init: ({ user }) => faceOf(user),
-  application_list: ({ origin }) => ({ mainArray: discoverGroups(origin) }),
+  application_list: ({ origin }): Sent<typeof discoverPage> => ({
+    mainArray: discoverGroups(origin),
+  }),
   get_web_url: ({ origin, field }) => ({
     web_url: field('url').startsWith('http') ? field('url') : `${origin}${field('url')}`,
     is_new_web: 0,

@@ -1,9 +1,8 @@
 // The assistants: their conversations, who they are, and how many questions a user has left.
 import { setTimeout as pause } from 'node:timers/promises';
 
-import type { aiColumn } from '../../src/app/records';
 import type { aiQuota, historyAnswer } from '../../src/pages/ai/chat/AiChatView';
-import type { assistantPage } from '../../src/pages/ai/creation/assistants';
+import type { assistantPage, columnPage } from '../../src/pages/ai/creation/assistants';
 import type { digitalHuman } from '../../src/pages/ai/DigitalMan';
 import { chime, CHIME_SECONDS } from '../world/ai/chime';
 import {
@@ -33,7 +32,7 @@ import type { User } from '../world/users';
 import { worldPart } from '../server/world';
 
 /** The columns, or the assistants of one. */
-type Catalogue = Sent<{ GoodsTypeArray: [typeof aiColumn] } | typeof assistantPage>;
+type Catalogue = Sent<typeof columnPage | typeof assistantPage>;
 
 interface Row {
   id: string;

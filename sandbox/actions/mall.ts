@@ -1,6 +1,6 @@
 // The mall as everybody sees it, guests included: its home, its categories, and the search for goods.
 import type { goodsPage } from '../../src/components/goods/goods';
-import type { Category } from '../../src/pages/mall/group/category';
+import type { categoryPage } from '../../src/pages/mall/group/category';
 import type { mallHome } from '../../src/pages/mall/home/mallHome';
 import type { foundGoods } from '../../src/pages/mall/MallSearchList';
 import { type Events, type GuestActions, page, type Sent } from '../server/protocol';
@@ -77,8 +77,8 @@ export const guestActions: GuestActions = {
     };
   },
 
-  industry_list: () => ({
-    GoodsTypeArray: categories.map(({ name, sections }): Sent<Category> => ({
+  industry_list: (): Sent<typeof categoryPage> => ({
+    GoodsTypeArray: categories.map(({ name, sections }) => ({
       name,
       children: sections.map((section) => ({
         name: section.name,

@@ -1,5 +1,5 @@
 // Provinces with their larger cities and these cities' districts.
-import type { province } from '../../src/components/Region/PickAddress';
+import type { regionPage } from '../../src/components/Region/PickAddress';
 import { Answer, type GuestActions, type Sent } from '../server/protocol';
 
 /** One province a line: its number and name, then its cities, each followed by its districts. */
@@ -40,7 +40,7 @@ const REGIONS = `
 82 澳门特别行政区/澳门特别行政区 花地玛堂区 花王堂区 大堂区 嘉模堂区
 `;
 
-type Province = Sent<typeof province>;
+type Province = Sent<typeof regionPage>['listArray'][number];
 type City = Province['children'][number];
 
 /** Members are numbered within their province and city, as statistical codes are. */
@@ -60,5 +60,5 @@ function readCity(text: string, value: number): City {
 const regions = REGIONS.trim().split('\n').map(readProvince);
 
 export const guestActions: GuestActions = {
-  get_region_json: () => new Answer({ listArray: regions }),
+  get_region_json: () => new Answer({ listArray: regions } satisfies Sent<typeof regionPage>),
 };

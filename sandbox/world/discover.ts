@@ -1,5 +1,5 @@
 // The tiles of the Discover tab.
-import type { discoverGroups as groups } from '../../src/pages/account/Applications';
+import type { discoverPage } from '../../src/pages/account/Applications';
 import type { Sent } from '../server/protocol';
 import { picture } from './pictures';
 
@@ -14,7 +14,7 @@ const tile = (name: string, path_new: string, sign: string, more: object = {}) =
   ...more,
 });
 
-export const discoverGroups = (origin: string): Sent<typeof groups> => [
+export const discoverGroups = (origin: string): Sent<typeof discoverPage>['mainArray'] => [
   {
     name: 'AI 创作',
     sonArray: [

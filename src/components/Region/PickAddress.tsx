@@ -16,7 +16,9 @@ export type PickAddressOptions = Omit<AddressViewProps, 'tree' | 'callback' | 'c
 
 const district = { label: '', value: '' } as const;
 const city = { ...district, children: [district] } as const;
-export const province = { ...district, children: [city] } as const;
+const province = { ...district, children: [city] } as const;
+
+export const regionPage = { listArray: [province] } as const;
 
 /** The server is asked once a run. */
 let regionTree: RegionNode[] = [];
@@ -56,7 +58,7 @@ export class PickAddress extends Popup {
 }
 
 async function fetchTree() {
-  const answer = await ask('get_region_json', {}, { listArray: [province] });
+  const answer = await ask('get_region_json', {}, regionPage);
   regionTree = answer?.listArray ?? [];
   if (answer && !regionTree.length) GOD.fn.msg('lang.system.list_null', 'info');
 }

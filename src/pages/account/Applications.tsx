@@ -32,7 +32,9 @@ const discoverTile = {
   param: asItCame,
 } as const;
 
-export const discoverGroups = [{ name: '', sonArray: [discoverTile] }] as const;
+const discoverGroups = [{ name: '', sonArray: [discoverTile] }] as const;
+
+export const discoverPage = { mainArray: discoverGroups } as const;
 
 type DiscoverTile = Told<typeof discoverTile>;
 
@@ -57,12 +59,10 @@ export default class Applications extends Component<ScreenProps, State> {
 
   private readonly getData = async () => {
     GOD.im.chatGetMsg();
-    const answer = await ask(
-      'application_list',
-      {},
-      { mainArray: discoverGroups },
-      { owner: this, loading: !this.state.mainArray.length },
-    );
+    const answer = await ask('application_list', {}, discoverPage, {
+      owner: this,
+      loading: !this.state.mainArray.length,
+    });
     if (!answer) return;
     this.setState({ ...answer, isLoaded: true });
     GOD.fn.config({ application_list: answer.mainArray }).catch(forgive('settings'));

@@ -13,6 +13,7 @@ import { concealed } from '@/platform/layout/concealed';
 import { keysOf } from '@/utils/list';
 import { read } from '@/utils/shape';
 
+import { columnPage } from './creation/assistants';
 import { COLUMN, CreationList } from './creation/CreationList';
 
 interface State {
@@ -27,7 +28,7 @@ export default class Creation extends Component<ScreenProps, State> {
   override state = opened(read(GOD.sysconfig.column_group, [aiColumn]));
 
   private readonly loadGroup = async () => {
-    const answer = await ask('ai_list', {}, { GoodsTypeArray: [aiColumn] }, { owner: this });
+    const answer = await ask('ai_list', {}, columnPage, { owner: this });
     if (answer) this.setState(opened(answer.GoodsTypeArray));
   };
 

@@ -5,14 +5,11 @@ import { useSyncExternalStore } from 'react';
 import { isListed, sendToggle } from '@/app/server/sendOnce';
 import { ownedByUser } from '@/app/session/ownership';
 import { createListeners } from '@/platform/listeners';
-import type { Told } from '@/utils/shape';
 import { Toggle } from '@/utils/Toggle';
 
-import type { DynamicPost } from './post';
+import { askedPost, type DynamicPost } from './post';
 
-export const countedPost = { po_number: '', po_ask: 0, po_like: 0, po_is_like: 0 } as const;
-
-type CountedPost = Told<typeof countedPost>;
+type CountedPost = Pick<DynamicPost, 'po_number' | 'po_ask' | 'po_like' | 'po_is_like'>;
 
 const latest = new Map<string, CountedPost>();
 /** Since when each of them holds, by `performance.now()`: the answer to an older question knows less. */
@@ -28,8 +25,7 @@ function createLike({ po_number, po_user_id }: DynamicPost, isLiked: boolean) {
   const fields = { number: po_number, dynamic_user: po_user_id };
   return new Toggle(isLiked, async (isWanted) => {
     const isIt = (post: CountedPost) => (post.po_is_like === 1) === isWanted;
-    const hasArrived = () =>
-      isListed('po_ask_list', { po_number, pagesize: 1 }, { poArray: [countedPost] }, isIt);
+    const hasArrived = () => isListed('po_ask_list', { po_number, pagesize: 1 }, askedPost, isIt);
     const isTaken = await sendToggle('link_po_like', fields, hasArrived);
     since.set(po_number, performance.now());
     return isTaken;

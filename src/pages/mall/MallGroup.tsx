@@ -11,7 +11,7 @@ import { FaintLogo } from '@/components/RefreshList';
 import { FirstLoad } from '@/components/screen/FirstLoad';
 import { sameRowsOf } from '@/utils/list';
 
-import { type Category, category, type GoodsKind } from './group/category';
+import { type Category, categoryPage, type GoodsKind } from './group/category';
 import { CategoryColumn } from './group/CategoryColumn';
 import { Sections } from './group/Sections';
 import { MallTitle } from './home/HomeHeader';
@@ -39,9 +39,8 @@ export default class MallGroup extends Component<ScreenProps, State> {
   }
 
   private readonly load = async () => {
-    const record = { GoodsTypeArray: [category] } as const;
     const options = { owner: this, loading: !this.state.group };
-    const answer = await ask('industry_list', {}, record, options);
+    const answer = await ask('industry_list', {}, categoryPage, options);
     if (!answer) return;
     const group = sameRowsOf(answer.GoodsTypeArray, known ?? []);
     known = group;

@@ -1,3 +1,4 @@
+import { aiColumn } from '@/app/records';
 import type { Told } from '@/utils/shape';
 
 /** An assistant of the catalogue. */
@@ -10,5 +11,7 @@ export const aiAssistant = {
 } as const;
 
 export type AiAssistant = Told<typeof aiAssistant>;
+
+export const columnPage = { GoodsTypeArray: [aiColumn] } as const;
 
 export const assistantPage = { resultData: [aiAssistant] } as const;

@@ -11,7 +11,7 @@ import { read } from '@/utils/shape';
 import { takeFeedChange } from '../feedChange';
 import { NoPosts } from '../posts/NoPosts';
 import { type DynamicPost, postPage } from '../post';
-import { countedPost, notePostCounts } from '../postCounts';
+import { notePostCounts } from '../postCounts';
 import { DynamicItem, PlaceholderDynamicItem } from '../posts/DynamicItem';
 
 interface Props extends ScreenProps {
@@ -45,7 +45,7 @@ export class DynamicView extends Component<Props> implements ScreenHooks {
 
   private readonly takeAnswer = (answer: Answer, { success, askedAt }: AnsweredLoad) => {
     if (!success) return;
-    notePostCounts(readRecord(answer, { linkPoArray: [countedPost] }).linkPoArray, askedAt);
+    notePostCounts(readRecord(answer, postPage).linkPoArray, askedAt);
     this.props.onSuccess?.(answer);
   };
 

@@ -4,7 +4,9 @@ const kind = { id: '', number: '', name: '', imgsrc: '' } as const;
 const section = { name: '', children: [kind] } as const;
 
 /** A category of goods, with the sections in which its kinds are shown. */
-export const category = { name: '', children: [section] } as const;
+const category = { name: '', children: [section] } as const;
+
+export const categoryPage = { GoodsTypeArray: [category] } as const;
 
 export type GoodsKind = Told<typeof kind>;
 export type Section = Told<typeof section>;
