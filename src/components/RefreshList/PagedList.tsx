@@ -57,7 +57,7 @@ export interface PagedListProps<RowShape extends Shape> extends Drawing<Told<Row
   fieldsOfReload?(isPulled: boolean): Fields;
   /** Sent as the field of that name. */
   word?: string;
-  /** What an answer holds. */
+  /** Shape of an answer; the sandbox answers by the same one. */
   page: PageShape<RowShape>;
   pageSize?: number;
   /** Look of the message that tells a refusal. Null: the list tells in the app's own words that it has not loaded. */
