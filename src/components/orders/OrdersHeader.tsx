@@ -5,7 +5,8 @@ import { tint } from '@/app/look';
 import type { WayBack } from '@/app/screen';
 import { CountBadge } from '../CountBadge';
 import { HeaderBar } from '../header/HeaderBar';
-import { SearchBar } from '../search/SearchBar';
+import { SearchCover } from '../search/SearchCover';
+import { SearchField } from '../search/SearchField';
 import { Icon } from '../icon';
 import { ORDER_TINT } from '../tabs/OrderTabs';
 
@@ -44,7 +45,11 @@ export const OrdersHeader = ({ isSearching, onCancelSearch, onSearch, ...header 
       }
       rightOnPress={header.onReturned}
     />
-    {isSearching && <SearchBar onCancel={onCancelSearch} onSearch={onSearch} />}
+    {isSearching && (
+      <SearchCover onCancel={onCancelSearch}>
+        <SearchField autoFocus style={styles.field} onSubmit={onSearch} />
+      </SearchCover>
+    )}
   </View>
 );
 
@@ -53,5 +58,6 @@ const styles = StyleSheet.create({
   title: { flexDirection: 'row', alignItems: 'center', gap: 6 },
   titleText: { flexShrink: 1, fontSize: 16, lineHeight: 20, fontWeight: 'bold', color: tint.ink },
   returned: { fontSize: 14, lineHeight: 30, color: tint.ink },
+  field: { backgroundColor: tint.panel },
   badge: { top: -7, right: -10, backgroundColor: ORDER_TINT },
 });

@@ -68,9 +68,9 @@ export function SelectListView<Entry extends object>(props: SelectListViewProps<
     <View style={styles.page}>
       <SearchHeader
         placeholder={title}
-        value={props.value}
+        defaultValue={props.value}
         wait={wait}
-        inputProps={props.inputProps}
+        {...props.inputProps}
         onSearch={setText}
         onBack={props.close}
       />

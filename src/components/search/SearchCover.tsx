@@ -6,23 +6,25 @@ import { tint } from '@/app/look';
 
 import { Touch } from '../Touch';
 
-export interface SearchCoverLook {
-  color: string;
+interface Props {
+  color?: string;
   textColor?: string;
-}
-
-interface Props extends SearchCoverLook {
   onCancel(): void;
   /** Where the word is typed or shown. */
   children: ReactNode;
 }
 
-export const SearchCover = ({ color, textColor = tint.ink, onCancel, children }: Props) => (
-  <View style={[styles.cover, { paddingTop: GOD.APP_STATUSBAR_HEIGHT, backgroundColor: color }]}>
-    <Touch style={styles.cancel} onPress={onCancel}>
-      <Text style={[styles.text, { color: textColor }]}>取消</Text>
+export const SearchCover = (props: Props) => (
+  <View
+    style={[
+      styles.cover,
+      { paddingTop: GOD.APP_STATUSBAR_HEIGHT, backgroundColor: props.color ?? tint.white },
+    ]}
+  >
+    <Touch style={styles.cancel} onPress={props.onCancel}>
+      <Text style={[styles.text, { color: props.textColor ?? tint.ink }]}>取消</Text>
     </Touch>
-    <View style={styles.field}>{children}</View>
+    <View style={styles.field}>{props.children}</View>
   </View>
 );
 

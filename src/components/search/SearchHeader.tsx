@@ -1,31 +1,26 @@
-// The header of a full-screen list: a way back and a search field.
+// The header of a full-screen list or pane: a way back and a search field.
 import { StyleSheet } from 'react-native';
 
 import { space } from '@/app/look';
 
-import { HeaderBar } from '../header/HeaderBar';
+import { HeaderBar, type HeaderBarProps } from '../header/HeaderBar';
 import { WidgetPalette } from '../WidgetPalette';
-import type { InputProps } from '../fields/Input';
-import { SearchBox } from './SearchBox';
+import { SearchField, type SearchFieldProps } from './SearchField';
 
-interface Props {
-  placeholder: string;
-  /** The search text at first. */
-  value?: string;
-  /** Ms without typing before `onSearch` is told. */
-  wait: number;
-  inputProps?: InputProps;
-  onSearch(text: string): void;
+interface Props extends SearchFieldProps {
+  /** Further settings of the bar. */
+  bar?: HeaderBarProps;
   onBack(): void;
 }
 
-export const SearchHeader = ({ value, inputProps, onBack, ...search }: Props) => (
+export const SearchHeader = ({ bar, onBack, ...field }: Props) => (
   <HeaderBar
     barFlex={[1, 10, 0]}
     theme={WidgetPalette.SelectList.headerBg}
     centerBarStyle={styles.center}
     leftOnPress={onBack}
-    centerBar={<SearchBox defaultValue={value} {...inputProps} {...search} />}
+    centerBar={<SearchField {...field} />}
+    {...bar}
   />
 );
 

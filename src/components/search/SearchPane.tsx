@@ -3,15 +3,13 @@ import { type ReactElement, useEffect, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
-import { keepFocus } from '@/platform/keyboard/keepFocus';
 
-import { Input } from '../fields/Input';
-import { HeaderBar } from '../header/HeaderBar';
 import { Icon } from '../icon';
 import { Confirm } from '../popup/Confirm';
 import { Popup } from '../popup/Popup';
 import { Touch } from '../Touch';
 import { WidgetPalette } from '../WidgetPalette';
+import { SearchHeader } from './SearchHeader';
 import { openSearchHistory } from './searchHistory';
 
 export interface SearchPaneEvents {
@@ -75,12 +73,11 @@ export function SearchPane(props: Props) {
   const { tag, value = '', look = PLAIN, hasSearchKey = false, onClose, onSearch } = props;
   const [history] = useState(() => openSearchHistory(tag));
   const [words, setWords] = useState<readonly string[]>([]);
-  const typed = useRef(hasSearchKey ? value : '');
+  const isTyped = useRef(hasSearchKey);
   useEffect(() => void history.read().then(setWords), [history]);
 
-  const search = () => {
-    const word = typed.current;
-    if (!word) return;
+  const search = (word: string) => {
+    if (!word || !isTyped.current) return;
     void history.add(word);
     onSearch(word);
   };
@@ -96,37 +93,21 @@ export function SearchPane(props: Props) {
 
   return (
     <View style={styles.page}>
-      <HeaderBar
-        theme={look.header}
-        border={look === PLAIN}
-        barFlex={[1, 10, 0]}
-        leftBar={{ name: 'icon-left', size: 16, color: look.arrow }}
-        leftOnPress={onClose}
-        centerBarStyle={styles.center}
-        centerBar={
-          <View style={[styles.field, { backgroundColor: look.field }]}>
-            <Input
-              autoFocus
-              placeholder="搜索"
-              defaultValue={value}
-              maxLength={LONGEST}
-              input={{ style: styles.text }}
-              inputProps={hasSearchKey ? { returnKeyType: 'search', onSubmitEditing: search } : {}}
-              onChangeText={(text) => (typed.current = String(text))}
-              onCleanValue={() => (typed.current = '')}
-              addonSuffix={
-                <Touch
-                  accessibilityLabel="开始搜索"
-                  {...keepFocus}
-                  style={styles.search}
-                  onPress={search}
-                >
-                  <Icon name="icon-df-search" size={20} color={tint.soft} />
-                </Touch>
-              }
-            />
-          </View>
-        }
+      <SearchHeader
+        bar={{
+          theme: look.header,
+          border: look === PLAIN,
+          leftBar: { name: 'icon-left', size: 16, color: look.arrow },
+        }}
+        autoFocus
+        defaultValue={value}
+        maxLength={LONGEST}
+        style={{ backgroundColor: look.field }}
+        hasSearchKey={hasSearchKey}
+        submitLabel="开始搜索"
+        onChangeText={() => (isTyped.current = true)}
+        onSubmit={search}
+        onBack={onClose}
       />
       {words.length > 0 && (
         <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.history}>
@@ -154,16 +135,6 @@ export function SearchPane(props: Props) {
 const styles = StyleSheet.create({
   pane: { width: '100%' },
   page: { flex: 1, backgroundColor: tint.white },
-  center: { paddingRight: space.edge },
-  field: {
-    width: '100%',
-    height: 35,
-    justifyContent: 'center',
-    paddingLeft: space.apart,
-    borderRadius: 17.5,
-  },
-  text: { minHeight: 35, fontSize: 14 },
-  search: { height: 35, justifyContent: 'center', paddingHorizontal: space.apart },
   history: { gap: space.apart, padding: space.edge },
   line: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
   title: { fontSize: 15, fontWeight: '700', color: tint.ink },

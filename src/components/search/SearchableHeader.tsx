@@ -2,10 +2,10 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { SearchBox } from './SearchBox';
 import { Icon } from '../icon';
 import { HeaderBar, type HeaderBarProps } from '../header/HeaderBar';
 import { SearchCover } from './SearchCover';
+import { SearchField } from './SearchField';
 
 interface Props extends HeaderBarProps {
   /** Gets the text once the typing has paused, and "" when the user is done with searching. */
@@ -28,7 +28,7 @@ export function SearchableHeader({ onSearch, ...header }: Props) {
       />
       {isOpen && (
         <SearchCover color="#e5e5e5" onCancel={cancel}>
-          <SearchBox placeholder="搜索" autoFocus onSearch={onSearch} />
+          <SearchField autoFocus onSearch={onSearch} />
         </SearchCover>
       )}
     </View>

@@ -4,11 +4,9 @@ import { StyleSheet, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
 import type { ScreenHooks, ScreenProps } from '@/app/screen';
-import { Input } from '@/components/fields/Input';
 import { HeaderBar } from '@/components/header/HeaderBar';
-import { Icon } from '@/components/icon';
 import type { PagedListHandle } from '@/components/RefreshList';
-import { Touch } from '@/components/Touch';
+import { SearchField } from '@/components/search/SearchField';
 
 import type { TeamMemberRecord } from './invite/team';
 import { TeamList } from './invite/TeamList';
@@ -39,22 +37,17 @@ export default class MyTeamFriends extends Component<ScreenProps> implements Scr
           fieldsOfReload={this.takeWord}
           title="团队成员"
           search={
-            <View style={styles.search}>
-              <Input
-                placeholder="搜索ID或手机号"
-                type="number-pad"
-                allowClear={false}
-                getValue={(text) => {
-                  this.word = text;
-                }}
-                inputProps={{ onSubmitEditing: this.search, returnKeyType: 'search' }}
-                addonSuffix={
-                  <Touch accessibilityLabel="搜索" style={styles.button} onPress={this.search}>
-                    <Icon name="icon-df-search" size={22} color="#666" />
-                  </Touch>
-                }
-              />
-            </View>
+            <SearchField
+              height={50}
+              placeholder="搜索ID或手机号"
+              type="number-pad"
+              allowClear={false}
+              style={styles.search}
+              getValue={(text) => {
+                this.word = text;
+              }}
+              onSubmit={this.search}
+            />
           }
         />
       </View>
@@ -65,5 +58,4 @@ export default class MyTeamFriends extends Component<ScreenProps> implements Scr
 const styles = StyleSheet.create({
   page: { flex: 1 },
   search: { paddingLeft: space.edge, borderRadius: 10, backgroundColor: tint.white },
-  button: { width: 50, height: 50, alignItems: 'center', justifyContent: 'center' },
 });

@@ -8,9 +8,9 @@ import { readRecord } from '@/app/server/ask';
 import type { Answer } from '@/app/server/Http';
 import { HeaderBar } from '@/components/header/HeaderBar';
 import { PagedList, type PagedListHandle } from '@/components/RefreshList';
+import { SearchField } from '@/components/search/SearchField';
 
 import { friendId, type FriendRecord } from '../people/friend';
-import { SearchField } from '../pickers/SearchField';
 import { groupNumberOf, memberPage, titleOfMembers } from './group';
 import { MemberTile, TILE_COLUMNS, TILE_NAME, useTileSide } from './MemberTile';
 

@@ -10,11 +10,11 @@ import { HookSet } from '@/app/storage/HookSet';
 import { HeaderBar } from '@/components/header/HeaderBar';
 import { PillButton } from '@/components/header/PillButton';
 import { PagedList, type PagedListHandle } from '@/components/RefreshList';
+import { SearchField } from '@/components/search/SearchField';
 
 import { friendId, signatureOf } from '../people/friend';
 import { PERSON_ROW, PersonRow } from '../people/PersonRow';
 import { Tick } from '../people/Tick';
-import { SearchField } from '../pickers/SearchField';
 import { candidatePage, type CandidateRecord } from './group';
 
 export type PickerList = PagedListHandle<CandidateRecord>;

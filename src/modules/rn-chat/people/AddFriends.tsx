@@ -7,13 +7,13 @@ import type { ScreenProps } from '@/app/screen';
 import { ask, readRecord, refusalOf } from '@/app/server/ask';
 import { Http } from '@/app/server/Http';
 import { oneAtATime } from '@/app/session/oneAtATime';
-import { Input, type InputHandle } from '@/components/fields/Input';
+import type { InputHandle } from '@/components/fields/Input';
 import { HeaderBar } from '@/components/header/HeaderBar';
 import { Icon } from '@/components/icon';
 import type { MachineCallbackOptions } from '@/components/machine/checkPage';
 import { Machine } from '@/components/machine/Machine';
 import { scanLink } from '@/components/QRScanner';
-import { Touch } from '@/components/Touch';
+import { SearchField } from '@/components/search/SearchField';
 import { overlay } from '@/platform/overlay/layers';
 import { read } from '@/utils/shape';
 
@@ -120,28 +120,20 @@ export default class AddFriends extends Component<ScreenProps, State> {
       <View style={styles.page}>
         <HeaderBar centerTitle="添加朋友" navigation={this.props.navigation} />
         <ScrollView keyboardShouldPersistTaps="handled">
-          <View style={styles.search}>
-            <Input
-              ref={this.field}
-              placeholder="好友ID或手机号"
-              defaultValue={this.value}
-              type="numeric"
-              maxLength={20}
-              autoFocus
-              allowClear={false}
-              underline={false}
-              getValue={(text) => (this.value = text)}
-              addonSuffix={
-                <Touch
-                  accessibilityLabel="搜索"
-                  hitSlop={space.apart}
-                  onPress={() => this.onSearch()}
-                >
-                  <Icon name="icon-df-search" size={22} color={tint.ink} />
-                </Touch>
-              }
-            />
-          </View>
+          <SearchField
+            ref={this.field}
+            height={45}
+            placeholder="好友ID或手机号"
+            defaultValue={this.value}
+            type="numeric"
+            maxLength={20}
+            autoFocus
+            allowClear={false}
+            style={styles.search}
+            getValue={(text) => (this.value = text)}
+            onSubmit={() => this.onSearch()}
+            hasSearchKey={false}
+          />
           <View style={styles.result}>{this.renderResult()}</View>
           <Entry
             name="我的名片"
@@ -200,7 +192,7 @@ const Entry = ({ icon, color, ...row }: EntryProps) => (
 
 const styles = StyleSheet.create({
   page: { flex: 1 },
-  search: { paddingHorizontal: space.edge, backgroundColor: tint.white },
+  search: { paddingLeft: space.edge, backgroundColor: tint.white },
   result: { minHeight: 150, paddingVertical: space.near },
   hint: { marginTop: 56, textAlign: 'center', fontSize: 14, color: tint.faint },
   tile: {

@@ -9,13 +9,13 @@ import { Icon } from '@/components/icon';
 import { Popup } from '@/components/popup/Popup';
 import { SheetHead } from '@/components/popup/SheetHead';
 import { PagedList } from '@/components/RefreshList';
+import { SearchField } from '@/components/search/SearchField';
 import { Touch } from '@/components/Touch';
 
 import { memberPage, titleOfMembers } from '../groups/group';
 import { friendId, type FriendRecord } from '../people/friend';
 import { PersonRow } from '../people/PersonRow';
 import { Tick } from '../people/Tick';
-import { SearchField } from './SearchField';
 
 interface Options {
   group: string;
@@ -79,7 +79,7 @@ export function PopSearchView({
           )
         }
       />
-      <SearchField onSearch={setWord} />
+      <SearchField height={45} onSearch={setWord} />
       <PagedList
         action="po_friends_list_group_seach"
         fields={{ type: 'grouplist', group_id: group }}

@@ -6,10 +6,10 @@ import { tint } from '@/app/look';
 import { HeaderBar } from '@/components/header/HeaderBar';
 import { Popup } from '@/components/popup/Popup';
 import { PagedList } from '@/components/RefreshList';
+import { SearchField } from '@/components/search/SearchField';
 
 import { PersonRow } from '../people/PersonRow';
 import { sessionPage, type SessionRecord } from '../sessions/session';
-import { SearchField } from './SearchField';
 
 interface Options {
   title?: string;
@@ -39,7 +39,7 @@ export function PopSearchView({
   return (
     <View style={styles.page}>
       <HeaderBar theme={tint.white} centerTitle={title} leftOnPress={close} />
-      <SearchField onSearch={setWord} />
+      <SearchField height={45} onSearch={setWord} />
       <PagedList
         action="im_list"
         word={word}

@@ -59,9 +59,9 @@ function RegionView({
     <>
       <SearchHeader
         placeholder={title}
-        value={value}
+        defaultValue={value}
         wait={SEARCH_PAUSE}
-        inputProps={inputProps}
+        {...inputProps}
         onSearch={setQuery}
         onBack={() => Region.close()}
       />

@@ -48,9 +48,9 @@ export function ExpressPickerView({ title = 'system.express_t1', value, ...props
     <View style={styles.page}>
       <SearchHeader
         placeholder={GOD.fn.lang(title)}
-        value={value}
+        defaultValue={value}
         wait={0}
-        inputProps={props.inputProps}
+        {...props.inputProps}
         // The field tells its first text as well.
         onSearch={(next) => setText((before) => (before === '' && next === value ? '' : next))}
         onBack={props.close}

@@ -3,7 +3,8 @@ import { StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
 import { HeaderBar } from '@/components/header/HeaderBar';
-import { SearchBar } from '@/components/search/SearchBar';
+import { SearchCover } from '@/components/search/SearchCover';
+import { SearchField } from '@/components/search/SearchField';
 import { Icon } from '@/components/icon';
 import { Touch } from '@/components/Touch';
 
@@ -47,14 +48,9 @@ export const DiscoverHeader = ({ city, onCity, isSearching, ...search }: Props) 
       }
     />
     {isSearching && (
-      <SearchBar
-        color={GOD.Theme.theme}
-        textColor={tint.white}
-        fieldColor={tint.white}
-        hasSearchKey={false}
-        onCancel={search.onCancelSearch}
-        onSearch={search.onSearch}
-      />
+      <SearchCover color={GOD.Theme.theme} textColor={tint.white} onCancel={search.onCancelSearch}>
+        <SearchField autoFocus hasSearchKey={false} onSubmit={search.onSearch} />
+      </SearchCover>
     )}
   </View>
 );

@@ -4,7 +4,8 @@ import { StyleSheet, Text, View } from 'react-native';
 import { space, tint } from '@/app/look';
 import type { WayBack } from '@/app/screen';
 import { HeaderBar } from '@/components/header/HeaderBar';
-import { SearchBar } from '@/components/search/SearchBar';
+import { SearchCover } from '@/components/search/SearchCover';
+import { SearchField } from '@/components/search/SearchField';
 import { Icon } from '@/components/icon';
 import { Touch } from '@/components/Touch';
 
@@ -38,7 +39,9 @@ export const ShopHeader = ({ navigation, onRecords, isSearching, onOpenSearch, .
       }
     />
     {isSearching && (
-      <SearchBar onCancel={bar.onCancelSearch} onSearch={bar.onSearch} onType={bar.onType} />
+      <SearchCover onCancel={bar.onCancelSearch}>
+        <SearchField autoFocus style={styles.field} getValue={bar.onType} onSubmit={bar.onSearch} />
+      </SearchCover>
     )}
   </View>
 );
@@ -54,6 +57,7 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     paddingRight: space.apart,
   },
+  field: { backgroundColor: tint.panel },
   records: { justifyContent: 'center', paddingLeft: space.near, paddingRight: 15 },
   text: { textAlign: 'center', fontSize: 12, lineHeight: 15, color: tint.ink },
 });

@@ -1,0 +1,81 @@
+// A field for a search word: round, to stand in a header, or a row of the page.
+import { useRef } from 'react';
+import { StyleSheet } from 'react-native';
+
+import { space, tint } from '@/app/look';
+
+import { Input, type InputProps } from '../fields/Input';
+import { Icon } from '../icon';
+import { Touch } from '../Touch';
+import { WidgetPalette } from '../WidgetPalette';
+
+export interface SearchFieldProps extends InputProps {
+  /** Makes it a row of the page. */
+  height?: number;
+  /** Gets the word once the typing has paused. Taken when the field is built. */
+  onSearch?(word: string): void;
+  /** How long a pause is, in ms. */
+  wait?: number;
+  /** Gets the word when the user says so, with the button that the field then ends with. */
+  onSubmit?(word: string): void;
+  submitLabel?: string;
+  /** False where the keyboard's search key doesn't say so as well. */
+  hasSearchKey?: boolean;
+}
+
+export function SearchField({
+  height,
+  onSearch,
+  wait,
+  onSubmit,
+  submitLabel = '搜索',
+  hasSearchKey = true,
+  ...input
+}: SearchFieldProps) {
+  const word = useRef('');
+  const submit = onSubmit && (() => onSubmit(word.current));
+  return (
+    <Input
+      placeholder="搜索"
+      input={{ style: height ? { minHeight: height } : styles.roundText }}
+      inputProps={
+        submit && hasSearchKey ? { returnKeyType: 'search', onSubmitEditing: submit } : undefined
+      }
+      addonPrefixStyle={styles.glass}
+      addonPrefix={
+        !submit && (
+          <Icon name="icon-df-search" size={20} color={WidgetPalette.SelectList.inputIcon} />
+        )
+      }
+      addonSuffix={
+        submit && (
+          <Touch
+            accessibilityLabel={submitLabel}
+            style={[styles.button, { height: height ?? ROUND }]}
+            onPress={submit}
+          >
+            <Icon name="icon-df-search" size={height ? 22 : 20} color={tint.soft} />
+          </Touch>
+        )
+      }
+      {...input}
+      style={[styles.field, height ? styles.row : styles.round, input.style]}
+      getValue={(text, isValid) => {
+        word.current = text;
+        input.getValue?.(text, isValid);
+      }}
+      debounce={onSearch && { callback: onSearch, wait }}
+    />
+  );
+}
+
+const ROUND = 35;
+
+const styles = StyleSheet.create({
+  field: { paddingLeft: space.apart },
+  row: { backgroundColor: tint.panel },
+  round: { borderRadius: ROUND / 2, backgroundColor: tint.white },
+  roundText: { minHeight: ROUND, fontSize: 14 },
+  glass: { paddingRight: space.near },
+  button: { justifyContent: 'center', paddingHorizontal: space.apart },
+});
