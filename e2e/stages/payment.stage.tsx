@@ -3,12 +3,12 @@ import { ScrollView, StyleSheet, Text } from 'react-native';
 import type { ActionName } from '@/app/server/actionTable';
 import { Machine } from '@/components/machine/Machine';
 import { postChecked } from '@/components/machine/postChecked';
+import { actionStep } from '@/components/pay/actionStep';
 import { openCheckout } from '@/components/pay/checkout';
 import { PayCheck } from '@/components/pay/PayCheck';
 import { PayTypePick } from '@/components/pay/PayTypePick';
 import { PopKeyboardInput } from '@/components/pay/PopKeyboardInput';
-import { PopPay, type PopPayPressEvent } from '@/components/pay/PopPay';
-import { postPayment } from '@/components/pay/postPayment';
+import { PopPay } from '@/components/pay/PopPay';
 
 import { Buttons, useLog } from './Buttons';
 
@@ -44,28 +44,21 @@ export default function Payment() {
       bankKey: payType === 'bank' ? 'cmb-8821' : '',
       showResult: ({ number }) => note(`记录${number}`),
     });
-  const transfer = (event: PopPayPressEvent) =>
-    postPayment(
-      event,
-      'red_send',
-      { money: '66.60', trade_password: event.value, way: event.item?.name },
-      {
-        onSuccess() {
-          PopPay.close();
-          note('已转账');
-        },
-        showRecord: () => note('账单'),
-        unanswered: '未收到转账结果，请以账单为准',
-      },
-    );
+  const transfer = actionStep({
+    type: ['password', '请输入支付密码', '转账', '66.60', '￥'],
+    action: 'red_send',
+    fields: ({ value, item }) => ({ money: '66.60', trade_password: value, way: item?.name }),
+    onDone: () => note('已转账'),
+    showRecord: () => note('账单'),
+    unanswered: '未收到转账结果，请以账单为准',
+  });
   const actions: Record<string, () => unknown> = {
     ...Object.fromEntries(PAY_TYPES.map((type) => [type, () => buy(type)])),
     ...Object.fromEntries(ORDERS.map((action) => [action, () => buy('balance', action)])),
     转账: () =>
-      PopPay.open(
-        [{ type: ['password', '请输入支付密码', '转账', '66.60', '￥'], onPress: transfer }],
-        { selectList: [{ name: '余额' }, { name: '零钱通', disabled: true }] },
-      ),
+      PopPay.open([transfer], {
+        selectList: [{ name: '余额' }, { name: '零钱通', disabled: true }],
+      }),
     签到: () =>
       PopPay.open([
         {

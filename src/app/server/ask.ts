@@ -1,5 +1,5 @@
 // The one form of a question to the server: the user sees that it is under way, the answer is read by its shape, and a
-// refusal is told. What moves money goes by `postPayment` instead, and what must not be there twice by `sendOnce`.
+// refusal is told. What moves money goes by `actionStep` instead, and what must not be there twice by `sendOnce`.
 import { type Shape, read, type Told } from '@/utils/shape';
 
 import type { MessageType } from '../fn';

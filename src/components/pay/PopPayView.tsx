@@ -68,18 +68,13 @@ export class PopPayView extends Component<Props> {
 
   /** Holds at once, also for a touch that comes before the next drawing. */
   private now: SheetState = startState(this.steps, this.props.selectIndex ?? -1);
-  /** What has been sent and not been answered yet. */
-  private awaited = 0;
+  /** While a step's handler is at work nothing is reported: one press is one payment. */
+  isBusy = false;
   private isClosed = false;
 
   private readonly springs = new Springs(this.places(), () => this.forceUpdate());
   private readonly machine = createRef<MachineView>();
   private readonly measured = new Set<number>();
-
-  /** While something is awaited nothing is reported: one press is one payment. */
-  get isBusy() {
-    return this.awaited > 0;
-  }
 
   private get current() {
     return this.steps[this.now.stepIndex]!;
@@ -106,16 +101,6 @@ export class PopPayView extends Component<Props> {
   leave() {
     this.isClosed = true;
     this.forceUpdate();
-  }
-
-  /** Nothing is reported before the work has settled. */
-  async during<Result>(work: Promise<Result>): Promise<Result> {
-    this.awaited += 1;
-    try {
-      return await work;
-    } finally {
-      this.awaited -= 1;
-    }
   }
 
   openKeyboard = () => this.change({ isKeyboardOpen: true });
@@ -225,8 +210,14 @@ export class PopPayView extends Component<Props> {
       itemsIndex,
       itemsValue: (itemsIndex !== false && step.items[itemsIndex]) || {},
     };
-    const press = async () => step.onPress(event);
-    await this.during(press()).catch((fault: unknown) => reportFault(fault, 'payment step'));
+    this.isBusy = true;
+    try {
+      await step.onPress(event);
+    } catch (fault) {
+      reportFault(fault, 'payment step');
+    } finally {
+      this.isBusy = false;
+    }
   }
 
   private readonly goBack = () => {

@@ -65,7 +65,7 @@ export default class OrderDetails extends Component<ScreenProps> implements Scre
       name: title,
       title: isNamed ? '操作确认' : undefined,
       fields: { [`${name}_number`]: number, ...(needsReason && { [`${name}_tips`]: reason }) },
-      onSuccess() {
+      onDone() {
         Prompt.close();
         end();
       },

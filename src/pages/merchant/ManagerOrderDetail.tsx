@@ -13,8 +13,8 @@ import { infoRows } from '@/components/orders/orderInfo';
 import { OrderState } from '@/components/orders/order';
 import { orderContent, OrderPage } from '@/components/orders/OrderPage';
 import { ParcelCard } from '@/components/orders/ParcelCard';
-import { PopPay, type PopPayPressEvent } from '@/components/pay/PopPay';
-import { postPayment } from '@/components/pay/postPayment';
+import { actionStep } from '@/components/pay/actionStep';
+import { PopPay } from '@/components/pay/PopPay';
 import { read } from '@/utils/shape';
 
 import {
@@ -57,32 +57,26 @@ export default class ManagerOrderDetail extends Component<ScreenProps> implement
       [exp_number.trim() !== '', '请输入物流单号', this.numberField],
     ]);
     if (isWrong) return;
-    PopPay.open([{ type: ['password', '交易密码', '发货'], machine: true, onPress: this.send }]);
-  };
-
-  private readonly send = (event: PopPayPressEvent) => {
-    const { exp_name, exp_number } = this.parcel;
-    const fields = {
-      order_number: this.number,
-      type: 'send',
-      beizhu: '',
-      imgsrc: '',
-      send_name: exp_name,
-      send_number: exp_number,
-      trade_password: event.value,
-      ...event.token,
-    };
-    return postPayment(event, 'order_send', fields, {
-      onSuccess: () => {
-        PopPay.close();
-        this.restart();
-      },
-      // The buyer may have called it off meanwhile.
-      onRefusal: () => void this.reload(),
-      showRecord: this.restart,
-      unanswered: '未收到处理结果，请以订单记录为准',
-      canContinue: true,
-    });
+    PopPay.open([
+      actionStep({
+        type: ['password', '交易密码', '发货'],
+        machine: true,
+        action: 'order_send',
+        fields: {
+          order_number: this.number,
+          type: 'send',
+          beizhu: '',
+          imgsrc: '',
+          send_name: exp_name,
+          send_number: exp_number,
+        },
+        // The buyer may have called it off meanwhile.
+        onRefusal: () => void this.reload(),
+        showRecord: this.restart,
+        unanswered: '未收到处理结果，请以订单记录为准',
+        canContinue: true,
+      }),
+    ]);
   };
 
   private openerOf({

@@ -8,8 +8,8 @@ import { ask, type AskOptions } from '@/app/server/ask';
 import { oneAtATime } from '@/app/session/oneAtATime';
 import { Icon } from '@/components/icon';
 import { ImageUri } from '@/components/media/ImageUri';
+import { actionStep } from '@/components/pay/actionStep';
 import { PopPay } from '@/components/pay/PopPay';
-import { postPayment } from '@/components/pay/postPayment';
 import { Touch } from '@/components/Touch';
 import { read } from '@/utils/shape';
 
@@ -54,30 +54,19 @@ export default class MerchantApplicationThirdly extends Component<ScreenProps, S
   private confirm({ path }: Signature) {
     const { navigation } = this.props;
     PopPay.open([
-      {
+      actionStep({
         type: ['password', '支付密码'],
         machine: true,
-        onPress: (event) =>
-          postPayment(
-            event,
-            'shop_set',
-            {
-              ...applicationFields(this.params.info, path),
-              trade_password: event.value,
-              ...event.token,
-            },
-            {
-              onSuccess() {
-                PopPay.close();
-                // No way back leads into what has been sent.
-                navigation.navigate('MerchantApplication');
-                navigation.navigate('MerchantApplicationResult');
-              },
-              unanswered: '未收到提交结果，请以审核进度为准',
-              showRecord: this.findOut,
-            },
-          ),
-      },
+        action: 'shop_set',
+        fields: applicationFields(this.params.info, path),
+        onDone() {
+          // No way back leads into what has been sent.
+          navigation.navigate('MerchantApplication');
+          navigation.navigate('MerchantApplicationResult');
+        },
+        showRecord: this.findOut,
+        unanswered: '未收到提交结果，请以审核进度为准',
+      }),
     ]);
   }
 

@@ -1,7 +1,7 @@
 // The two things that Qiv豆 turn into, and what each is called.
 import type { ScreenNavigation } from '@/app/screen';
+import { actionStep } from '@/components/pay/actionStep';
 import { PopPay } from '@/components/pay/PopPay';
-import { postPayment } from '@/components/pay/postPayment';
 import type { Told } from '@/utils/shape';
 
 export const exchangeSummary = {
@@ -74,27 +74,18 @@ export const INTO_STOCK: Exchange = {
 };
 
 /** `money` is a whole number. */
-export function exchange(into: Exchange, money: string, showRecord: () => void) {
-  const { title, action, unanswered } = into;
-  const { lang } = GOD.fn;
+export const exchange = (
+  { title, action, unanswered }: Exchange,
+  money: string,
+  showRecord: () => void,
+) =>
   PopPay.open([
-    {
-      type: ['password', lang('system.popPasswordTips'), title, money, '', 'Qiv豆'],
+    actionStep({
+      type: ['password', GOD.fn.lang('system.popPasswordTips'), title, money, '', 'Qiv豆'],
       machine: true,
-      onPress: (event) =>
-        postPayment(
-          event,
-          action,
-          { trade_password: event.value, money, ...event.token },
-          {
-            showRecord,
-            unanswered,
-            onSuccess() {
-              PopPay.close();
-              showRecord();
-            },
-          },
-        ),
-    },
+      action,
+      fields: { money },
+      showRecord,
+      unanswered,
+    }),
   ]);
-}

@@ -2,15 +2,19 @@
 // may have left: its message was never made.
 import { Db } from '@/app/storage/Db';
 import { tellUnanswered } from '@/components/pay/outcome';
+import type { PopPayStep } from '@/components/pay/PopPay';
 import { forgive } from '@/platform/system/faults';
 
 const KEY = 'chat_payment';
 
-export async function notingPayment(payment: Promise<unknown>) {
-  Db.set(KEY, true).catch(forgive(KEY));
-  await payment;
-  Db.rm(KEY).catch(forgive(KEY));
-}
+export const notingPayment = (step: PopPayStep): PopPayStep => ({
+  ...step,
+  async onPress(event) {
+    Db.set(KEY, true).catch(forgive(KEY));
+    await step.onPress?.(event);
+    Db.rm(KEY).catch(forgive(KEY));
+  },
+});
 
 export async function tellLostPayment() {
   if (!GOD.fn.isLogin(false) || !(await Db.get(KEY).catch(() => null))) return;

@@ -3,8 +3,8 @@ import { useRef, useState } from 'react';
 
 import { ask, readRecord } from '@/app/server/ask';
 import type { Fields } from '@/app/server/Http';
+import { actionStep } from '@/components/pay/actionStep';
 import { PopPay } from '@/components/pay/PopPay';
-import { postPayment } from '@/components/pay/postPayment';
 import type { Told } from '@/utils/shape';
 
 import { notingPayment } from './lostPayment';
@@ -33,27 +33,19 @@ interface Payment {
   close(): void;
 }
 
-export function payIntoChat({ name, money, fields, onSent, close }: Payment) {
+export const payIntoChat = ({ name, money, fields, onSent, close }: Payment) =>
   PopPay.open([
-    {
-      type: ['password', '请输入支付密码', name, money, '￥'],
-      onPress: (event) =>
-        notingPayment(
-          postPayment(
-            event,
-            'red_send',
-            { ...fields, trade_password: event.value },
-            {
-              onSuccess(answer) {
-                PopPay.close();
-                onSent(readRecord(answer, sent));
-                close();
-              },
-              showRecord: close,
-              unanswered: '未收到支付结果，请查看余额；如已扣款，将在24小时后退回',
-            },
-          ),
-        ),
-    },
+    notingPayment(
+      actionStep({
+        type: ['password', '请输入支付密码', name, money, '￥'],
+        action: 'red_send',
+        fields,
+        onDone(answer) {
+          onSent(readRecord(answer, sent));
+          close();
+        },
+        showRecord: close,
+        unanswered: '未收到支付结果，请查看余额；如已扣款，将在24小时后退回',
+      }),
+    ),
   ]);
-}

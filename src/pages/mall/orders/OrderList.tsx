@@ -39,7 +39,6 @@ export const OrderList = ({ ref, type, navigation, onSuccess, onReset }: Props) 
             action: 'order_finish',
             name: '确认收货',
             fields: { order_number: number },
-            onSuccess: reload,
             showRecord: reload,
           })
         }

@@ -1,7 +1,7 @@
 // The two ways to pay a bill, each on the payment sheet: at once, or by a contract on a day of every month.
+import { actionStep } from '@/components/pay/actionStep';
 import { openCheckout } from '@/components/pay/checkout';
 import { PopPay, type PopPayStepItem } from '@/components/pay/PopPay';
-import { postPayment } from '@/components/pay/postPayment';
 
 import { type Bill, type BillAccount, billFields, type Payday } from './bill';
 
@@ -31,7 +31,6 @@ export function payBill(bill: Bill, account: BillAccount) {
 
 export function signContract(bill: Bill, account: BillAccount, { date, date_show }: Payday) {
   const title = '签约自动充值';
-  const fields = { ...billFields(bill, account), pay_type: '', bank_key: '', date };
   PopPay.open([
     {
       type: ['button', title, '', '', '', '', '确认签约'],
@@ -42,22 +41,12 @@ export function signContract(bill: Bill, account: BillAccount, { date, date_show
         { label: '充值日期', value: [date_show, '自动从余额扣款，请确保余额充足'] },
       ],
     },
-    {
+    actionStep({
       type: ['password', title, '请输入支付密码'],
-      onPress: (event) =>
-        postPayment(
-          event,
-          'mobile_input_create_auto',
-          { ...fields, trade_password: event.value },
-          {
-            onSuccess() {
-              PopPay.close();
-              showContracts();
-            },
-            showRecord: showContracts,
-            unanswered: '未收到签约结果，请以签约记录为准',
-          },
-        ),
-    },
+      action: 'mobile_input_create_auto',
+      fields: { ...billFields(bill, account), pay_type: '', bank_key: '', date },
+      showRecord: showContracts,
+      unanswered: '未收到签约结果，请以签约记录为准',
+    }),
   ]);
 }

@@ -1,6 +1,6 @@
 import type { Fields } from '@/app/server/Http';
-import { PopPay, type PopPayPressEvent } from '@/components/pay/PopPay';
-import { postPayment } from '@/components/pay/postPayment';
+import { actionStep } from '@/components/pay/actionStep';
+import { PopPay } from '@/components/pay/PopPay';
 
 interface Binding {
   title: string;
@@ -11,22 +11,14 @@ interface Binding {
 }
 
 /** Has the binding of a card confirmed on the payment sheet. One confirmation binds once, whatever the network does. */
-export function openBinding({ title, action, fields, showCards }: Binding) {
-  const bind = (event: PopPayPressEvent) =>
-    postPayment(
-      event,
-      action,
-      { ...fields, trade_password: event.value, ...event.token },
-      {
-        showRecord: showCards,
-        unanswered: '未收到绑卡结果，请以银行卡列表为准',
-        onSuccess() {
-          PopPay.close();
-          showCards();
-        },
-      },
-    );
+export const openBinding = ({ title, action, fields, showCards }: Binding) =>
   PopPay.open([
-    { type: ['button', title, '', '', '', '', '立即绑卡'], machine: true, onPress: bind },
+    actionStep({
+      type: ['button', title, '', '', '', '', '立即绑卡'],
+      machine: true,
+      action,
+      fields,
+      showRecord: showCards,
+      unanswered: '未收到绑卡结果，请以银行卡列表为准',
+    }),
   ]);
-}
