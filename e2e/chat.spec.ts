@@ -184,11 +184,21 @@ test('a long history follows its end, and stays in place for who reads above it'
     expect(await inSight()).toBe(before);
   };
 
+  const visitFriend = async () => {
+    await button(app, '更多').tap();
+    // The room lies under it, and is drawn no more.
+    await expect(field(app.page.locator('body'))).toBeHidden();
+    await app.back();
+    await expect(field(app.page.locator('body'))).toBeVisible();
+  };
+
   await say(...Array.from({ length: 120 }, (_, index) => index + 1));
   await enter(app, '林晓雨');
   await expect(app.text('第120条')).toBeInViewport();
   // They come faster than the list scrolls.
   for (let number = 121; number <= 150; number++) await say(number);
+  await expect(app.text('第150条')).toBeInViewport();
+  await visitFriend();
   await expect(app.text('第150条')).toBeInViewport();
   // The newest has just gone out of sight.
   await app.scroll(-110);
@@ -201,7 +211,8 @@ test('a long history follows its end, and stays in place for who reads above it'
     await app.page.waitForTimeout(150);
   }
   await expectInPlace(152);
-  expect(await isOlder()).toBe(true);
+  await visitFriend();
+  await expect.poll(isOlder).toBe(true);
 });
 
 test('a group has its notice, its members and its red packets', async ({

@@ -12,12 +12,10 @@ export interface ListView {
   getFirstVisibleIndex?(): number;
 }
 
-/** For chats: rows put in front leave what is seen where it is, and the list can follow its end. */
+/** For chats: rows put in front leave what is seen where it is. */
 export interface KeptPosition {
   startRenderingFromBottom?: boolean;
-  autoscrollToBottomThreshold?: number;
   autoscrollToTopThreshold?: number;
-  animateAutoScrollToBottom?: boolean;
 }
 
 export interface ListViewProps<Row> extends Omit<

@@ -54,20 +54,14 @@ export function MessageList({ ref, messages, roomType, actions, onDrag }: Props)
   const list = useRef<ListView>(null);
   const isAtEnd = useRef(true);
   const offset = useRef(0);
-  const topRow = useRef(0);
+  /** The message at the upper edge. */
+  const top = useRef<string>(undefined);
   /** In a browser a covered screen has no size, and the list would lose its place: it is built anew at this row. */
-  const [{ isCovered, row }, setPlace] = useState<{ isCovered: boolean; row?: number }>({
-    isCovered: false,
-  });
+  const [{ isCovered, row }, setPlace] = useState({ isCovered: false, row: -1 });
 
-  const toEnd = useMemo(
-    () => debounceFn(() => list.current?.scrollToEnd({ animated: false }), { wait: PAUSE }),
-    [],
-  );
+  const scrollToEnd = useCallback(() => list.current?.scrollToEnd({ animated: false }), []);
+  const toEnd = useMemo(() => debounceFn(scrollToEnd, { wait: PAUSE }), [scrollToEnd]);
   useImperativeHandle(ref, () => ({ toEnd }), [toEnd]);
-  const keepEnd = () => {
-    if (isAtEnd.current) list.current?.getNativeScrollRef()?.scrollToEnd({ animated: false });
-  };
 
   const drawRow = useCallback(
     ({ item }: { item: ChatMessageItem }) => (
@@ -86,8 +80,10 @@ export function MessageList({ ref, messages, roomType, actions, onDrag }: Props)
       style={styles.box}
       // The keyboard and the panels take room from below: the newest message stays in sight.
       onLayout={({ nativeEvent: { layout } }) => {
-        if (isAtEnd.current || isCovered === (layout.height === 0)) keepEnd();
-        else setPlace({ isCovered: !isCovered, row: topRow.current });
+        const isTop = ({ msgId }: ChatMessageItem) => !isAtEnd.current && msgId === top.current;
+        if (isCovered !== (layout.height === 0)) {
+          setPlace({ isCovered: !isCovered, row: items.findIndex(isTop) });
+        } else if (isAtEnd.current) scrollToEnd();
       }}
       onTouchMove={onDrag}
     >
@@ -99,7 +95,7 @@ export function MessageList({ ref, messages, roomType, actions, onDrag }: Props)
           renderItem={drawRow}
           extraData={drawRow}
           keyExtractor={({ msgId }) => msgId}
-          initialScrollIndex={row}
+          initialScrollIndex={row < 0 ? undefined : row}
           maintainVisibleContentPosition={keptPosition}
           onStartReached={() => void messages.loadOlder()}
           onStartReachedThreshold={0.5}
@@ -108,11 +104,14 @@ export function MessageList({ ref, messages, roomType, actions, onDrag }: Props)
           showsVerticalScrollIndicator={false}
           ListHeaderComponent={isUnread ? <Unread onRetry={messages.catchUp} /> : undefined}
           ListFooterComponent={<View style={styles.end} />}
-          onContentSizeChange={keepEnd}
+          onContentSizeChange={() => {
+            if (isAtEnd.current)
+              list.current?.getNativeScrollRef()?.scrollToEnd({ animated: false });
+          }}
           scrollEventThrottle={32}
           onScroll={({ nativeEvent: { contentOffset, contentSize, layoutMeasurement } }) => {
             if (!layoutMeasurement.height) return;
-            topRow.current = list.current?.getFirstVisibleIndex?.() ?? 0;
+            top.current = items[list.current?.getFirstVisibleIndex?.() ?? 0]?.msgId;
             const below = contentSize.height - layoutMeasurement.height - contentOffset.y;
             // New messages put the end further away: only who scrolls up leaves it.
             isAtEnd.current =
