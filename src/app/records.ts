@@ -52,6 +52,9 @@ export const userLogin = {
   is_email: '',
   is_update_password: '',
   is_set_trade_password: '',
+  login_type: '',
+  location: '',
+  request_url: '',
   is_check: false,
 } as const;
 

@@ -1,10 +1,11 @@
 // Actions that screens trigger and that act on the whole app: leaving it, its language and colours, and the login.
 import { forgive } from '@/platform/system/faults';
-import { AuthLib } from '@/app/session/AuthLib';
+import { AuthLib, type LoginRecord } from '@/app/session/AuthLib';
 import { beginOwnership, withinLogin } from '@/app/session/ownership';
+import { signOut } from '@/app/session/session';
 import { Db } from '@/app/storage/Db';
 import { GodContext } from '@/app/GodContext';
-import { defaultUserinfo, type ServerFlag, userLogin, type UserLogin } from '@/app/records';
+import { defaultUserinfo, type ServerFlag, userLogin } from '@/app/records';
 import { refresh } from '@/app/store';
 import { backKey } from '@/platform/system/backKey';
 import { read } from '@/utils/shape';
@@ -14,13 +15,8 @@ import { Confirm } from './popup/Confirm';
 import { PullPicker, type PullPickerOptions } from './popup/PullPicker';
 
 /** The record that a login answers with. */
-export interface LoginAnswer extends Partial<Omit<UserLogin, 'is_set_trade_password'>> {
-  session_id: string;
-  username: string;
+export interface LoginAnswer extends Omit<LoginRecord, 'time' | 'is_set_trade_password'> {
   is_set_trade_password?: ServerFlag;
-  login_type?: string;
-  location?: string;
-  request_url?: string;
   /** 1: a review account. */
   check_version?: ServerFlag;
 }
@@ -83,11 +79,10 @@ export class GodComponent {
 
   /** Takes a fresh login over; false when the record is not whole, and then nobody is signed in. */
   static async loginHandle(answer: LoginAnswer) {
-    const { session_id, username, login_type, location, request_url, check_version } = answer;
+    const { session_id, username, check_version } = answer;
     const login = read({ ...answer, is_check: Number(check_version) === 1 }, userLogin);
     beginOwnership();
-    const more = { ...login, login_type, location, request_url };
-    if (!(await AuthLib.login(session_id, username, more))) return false;
+    if (!(await AuthLib.login(session_id, username, login))) return false;
 
     const isSameUser = GOD.userinfo.username === username;
     const known = isSameUser ? GOD.userinfo : defaultUserinfo;
@@ -101,9 +96,7 @@ export class GodComponent {
 
   static async cleanSession() {
     await AuthLib.forget();
-    // Remains of other records don't keep the user signed in.
-    await AuthLib.exitLogin(false).catch(forgive('sign-out'));
-    await GodContext.ChatRef.unService().catch(() => false);
+    await signOut(false);
     void GodContext.ContextRef.signOut(() => GOD.navigationRef?.navigate('Index'));
   }
 

@@ -10,17 +10,17 @@ import {
 } from '@/platform/network/request';
 import { createListeners } from '@/platform/listeners';
 import { settings } from '@/platform/settings';
-import { forgive, reportFault } from '@/platform/system/faults';
+import { reportFault } from '@/platform/system/faults';
 import { splash } from '@/platform/system/splash';
 import type { FilePart } from '@/platform/types';
 import { parseJson } from '@/utils/json';
 import { mergeProps } from '@/utils/record';
 
 import { type ActionAlias, API_HOST, API_URL, ASTRICT_URL, type HttpHost } from './actionTable';
-import { AuthLib } from '../session/AuthLib';
 import type { MessageType } from '../fn';
 import { GodContext } from '../GodContext';
 import { loginSignal, never, ownedByUser, withinLogin } from '../session/ownership';
+import { signOut } from '../session/session';
 import type { UploadCallback, UploadEntry, UploadOptions, UploadProgress } from './upload';
 
 /** The server's answer; foreign services answer in their own form, which is passed on as it is. */
@@ -334,9 +334,7 @@ export class Http {
     Http.isForcedSignOut = true;
     try {
       splash.show();
-      // In memory the login has ended even when the device's store fails.
-      await AuthLib.exitLogin(true).catch(forgive('sign-out'));
-      await GodContext.ChatRef.unService().catch(() => false);
+      await signOut(true);
       await GodContext.ContextRef.signOut(() => GOD.fn.isLogin(true, false));
     } finally {
       splash.hide();

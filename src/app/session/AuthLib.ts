@@ -16,9 +16,6 @@ export interface LoginRecord extends Partial<UserLogin> {
   username: string;
   /** Time of the login in ms. */
   time: number;
-  login_type?: string;
-  location?: string;
-  request_url?: string;
 }
 
 const LOGIN_KEY = 'login_token';

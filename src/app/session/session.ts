@@ -1,4 +1,4 @@
-// The sign-in state of the root, and how a stored login comes back at the start.
+// The sign-in state of the root, how a stored login comes back at the start, and how it ends.
 import { forgive } from '@/platform/system/faults';
 import { read } from '@/utils/shape';
 
@@ -42,6 +42,12 @@ export async function checkLogin(dispatch: (action: RootAction) => void) {
   });
   GodContext.ChatRef.registerService(true).catch(forgive('chat service'));
   dispatch({ type: GOD.fn.isLogin(false) ? 'SIGN_IN' : 'SIGN_OUT' });
+}
+
+/** Ends the login, in memory also when the device's store or the chat service fails. The root then shows who is there. */
+export async function signOut(resetHost: boolean) {
+  await AuthLib.exitLogin(resetHost).catch(forgive('sign-out'));
+  await GodContext.ChatRef.unService().catch(() => false);
 }
 
 async function restoreUser() {
