@@ -29,7 +29,6 @@ export default class CheckInRecord extends Component<ScreenProps> implements Scr
           refusal={null}
           action="view_moring_list"
           page={checkInPage}
-          identify={wholeRecord}
           ItemLayout={ROW}
           recycles
           ListEmptyComponentText="暂无打卡记录"
@@ -40,9 +39,6 @@ export default class CheckInRecord extends Component<ScreenProps> implements Scr
     );
   }
 }
-
-/** A morning may earn twice. */
-const wholeRecord = ({ money, date }: Row) => `${money} ${date}`;
 
 const drawRecord = ({ item: { money, date } }: { item: Row }) => (
   <View style={styles.row}>

@@ -25,6 +25,7 @@ export default class RedeemCodeRecord extends Component<ScreenProps> {
         title="我的兑换码"
         action="user_card_list"
         page={redeemCodePage}
+        identify={({ card_number }) => card_number}
         emptyText="暂无兑换码，成为队长可获得兑换码"
         source={{ title: '成为队长', route: 'VipCaptain' }}
         renderItem={({ item }) => (

@@ -17,6 +17,7 @@ interface Props<RowShape extends Shape> {
   title: string;
   action: ActionName;
   page: PageShape<RowShape>;
+  identify?(row: Told<RowShape>): unknown;
   renderItem(info: { item: Told<RowShape> }): ReactElement;
   emptyText?: string;
   /** Where such records come from; the header may lead there as well. */
@@ -45,7 +46,6 @@ export function RecordPage<const RowShape extends Shape>(props: Props<RowShape>)
         ListEmptyComponentText={emptyText ?? recordsLook.ListEmptyComponentText}
         refusal={null}
         ref={list}
-        identify={JSON.stringify}
         onAnswer={(_answer, { success }) => {
           if (success) setEmpty(!list.current?.model()?.listData.length);
         }}
