@@ -36,3 +36,9 @@ export const withWayToCards = (row: PayTypeItem): PayTypeItem =>
 /** Where a row stands in another list, which may have more rows or fewer; -1 when it is gone. */
 export const findPayType = (rows: readonly PayTypeItem[], row: PayTypeItem | undefined) =>
   rows.findIndex(({ number, card_key }) => number === row?.number && card_key === row?.card_key);
+
+/** How it is paid: the chosen row as it stands in the list now. The first stands in until one is, and for one that is gone. */
+export const payRowOf = (
+  rows: readonly PayTypeItem[],
+  chosen: PayTypeItem | undefined,
+): PayTypeItem | undefined => rows[Math.max(0, findPayType(rows, chosen))];

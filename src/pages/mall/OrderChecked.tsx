@@ -10,8 +10,8 @@ import { AmountRow } from '@/components/goods/AmountRow';
 import { goodsTint } from '@/components/goods/goodsTint';
 import { HeaderBar } from '@/components/header/HeaderBar';
 import {
-  findPayType,
   type PayTypeItem,
+  payRowOf,
   payTypeChecks,
   withWayToCards,
 } from '@/components/pay/payType';
@@ -87,9 +87,8 @@ export default class OrderChecked extends Component<ScreenProps, State> implemen
     return this.state.picked ?? addressArray[0];
   }
 
-  /** The row that was chosen, wherever it stands by now; else the first. */
-  private payRowIn({ payTypeArray: rows }: OrderCheckedSummary): PayTypeItem | undefined {
-    return rows[Math.max(0, findPayType(rows, this.state.payRow))];
+  private payRowIn({ payTypeArray }: OrderCheckedSummary) {
+    return payRowOf(payTypeArray, this.state.payRow);
   }
 
   /** A new price is seen on the page before anything can be paid. */

@@ -11,14 +11,14 @@ import type { InputHandle } from '@/components/fields/Input';
 import { HeaderBar } from '@/components/header/HeaderBar';
 import { PayBar } from '@/components/pay/PayBar';
 import { PaySection } from '@/components/pay/PaySection';
-import type { PayTypeItem } from '@/components/pay/payType';
+import { type PayTypeItem, payRowOf } from '@/components/pay/payType';
 import { RedeemCard } from '@/components/pay/RedeemCard';
 import { FirstLoad } from '@/components/screen/FirstLoad';
 import { MainButton } from '@/components/screen/MainButton';
 import { asItCame, read } from '@/utils/shape';
 
 import { type CourseOrder, payForCourse, redeemCourse } from './purchase/buyCourse';
-import { type CourseSale, needsCode, payRowOf, readSale } from './purchase/sale';
+import { type CourseSale, needsCode, readSale } from './purchase/sale';
 import { VideoCourseCard } from './VideoCourseCard';
 
 interface State {

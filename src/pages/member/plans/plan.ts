@@ -1,5 +1,5 @@
 // What the server offers on the pages that sell memberships, and what the user has chosen of it.
-import { findPayType, payType, type PayTypeItem } from '@/components/pay/payType';
+import { payRowOf, payType, type PayTypeItem } from '@/components/pay/payType';
 import type { Told } from '@/utils/shape';
 
 const plan = {
@@ -54,15 +54,15 @@ export interface PlanChoice {
 export const needsCode = (plan: Plan | undefined) => plan?.is_max2 === 1;
 
 /**
- * What was chosen, as the offer has it now; the first plan and the first pay type stand in for what is gone.
+ * What was chosen, as the offer has it now; the first plan stands in for one that is gone.
  * `entry` is the place of the plan with which the page was opened; where there is none, none is chosen.
  */
 export function choiceIn(offer: PlanOffer, chosen: PlanChoice, entry = 0): PlanChoice {
-  const { memberTypeArray: plans, payTypeArray: payRows } = offer;
+  const plans = offer.memberTypeArray;
   return {
     plan: chosen.plan
       ? (plans.find(({ money_code }) => money_code === chosen.plan!.money_code) ?? plans[0])
       : plans[entry],
-    payRow: payRows[Math.max(0, findPayType(payRows, chosen.payRow))],
+    payRow: payRowOf(offer.payTypeArray, chosen.payRow),
   };
 }

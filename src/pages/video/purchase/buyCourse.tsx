@@ -2,7 +2,7 @@
 import { findFault } from '@/components/form/findFault';
 import { openCheckout } from '@/components/pay/checkout';
 import type { PopPayStepItem } from '@/components/pay/PopPay';
-import { canPay, type PayTypeItem } from '@/components/pay/payType';
+import { type PayTypeItem, payTypeChecks } from '@/components/pay/payType';
 import { PayWay } from '@/components/pay/PayWay';
 
 import type { CourseSale } from './sale';
@@ -34,7 +34,7 @@ const order = ({ number, payRow, code }: CourseOrder, { amount, payType, shown }
 
 export function payForCourse(wanted: CourseOrder, { price }: CourseSale) {
   const { payRow = {} } = wanted;
-  if (findFault([[canPay(payRow), '当前交易无法使用该支付方式']])) return;
+  if (findFault(payTypeChecks(payRow))) return;
   order(wanted, { amount: price, payType: payRow.number ?? '', shown: <PayWay {...payRow} /> });
 }
 

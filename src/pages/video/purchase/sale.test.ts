@@ -1,25 +1,4 @@
-import { needsCode, payRowOf, readSale } from './sale';
-
-const row = (number: string, card_key = '', is_pay = 1, is_add = 0) => ({
-  number,
-  card_key,
-  is_pay,
-  is_add,
-});
-const ADD = row('', '', 1, 1);
-const EMPTY_BALANCE = row('balance', '', 0);
-const [BALANCE, OLD_CARD, NEW_CARD] = [row('balance'), row('bank', 'old'), row('bank', 'new')];
-
-test.each([
-  ['nobody has chosen', [ADD, EMPTY_BALANCE, OLD_CARD], undefined, OLD_CARD],
-  ['a new card stands before the chosen one', [NEW_CARD, OLD_CARD], OLD_CARD, OLD_CARD],
-  ['the chosen card is gone', [BALANCE, NEW_CARD], OLD_CARD, BALANCE],
-  // The money goes by no other way than the one that the user knows of.
-  ['the chosen balance is used up', [EMPTY_BALANCE, OLD_CARD], BALANCE, EMPTY_BALANCE],
-  ['nothing can pay', [ADD, EMPTY_BALANCE], undefined, undefined],
-])('how a course is paid when %s', (_case, rows, chosen, expected) => {
-  expect(payRowOf(rows, chosen)).toBe(expected);
-});
+import { needsCode, readSale } from './sale';
 
 test('a plan that takes codes only may stand in either place', () => {
   const plans = { mainArray: [{ is_max2: 0 }, { is_max2: '1' }] };

@@ -1,11 +1,5 @@
 // What the server says of a course where it is sold, and how the buyer pays.
-import {
-  canPay,
-  findPayType,
-  isAddCard,
-  payType,
-  type PayTypeItem,
-} from '@/components/pay/payType';
+import { payType } from '@/components/pay/payType';
 import { asItCame, read, readOver, type Told } from '@/utils/shape';
 
 import { videoCourse } from '../course';
@@ -35,7 +29,3 @@ export function readSale(told: unknown): CourseSale {
 
 export const needsCode = ({ mainArray }: CourseSale, place: number) =>
   mainArray[place]?.is_max2 === 1;
-
-/** The chosen row as it stands in the list now. Before the user has chosen, the first one that can pay. */
-export const payRowOf = (rows: readonly PayTypeItem[], chosen: PayTypeItem | undefined) =>
-  rows[findPayType(rows, chosen)] ?? rows.find((row) => canPay(row) && !isAddCard(row));

@@ -9,20 +9,14 @@ const offer = read(
       { money_code: 'c100', money_price: '100', money_true: '2.5', money_show: '100元' },
       { money_code: '0', money_price: '0', money_true: '5', money_show: '其他金额' },
     ],
-    payTypeArray: [
-      { number: 'balance' },
-      { number: 'bank', card_key: 'a' },
-      { number: 'bank', card_key: 'b' },
-    ],
   },
   billOffer,
 );
 const [plain, reduced, own] = offer.moneyTypeArray;
-const [balance, , card] = offer.payTypeArray;
-const gone = { tile: { ...plain!, money_code: 'c9' }, payRow: { number: 'bank', card_key: 'z' } };
+const gone = { tile: { ...plain!, money_code: 'c9' } };
 
 const cases: [what: string, choice: Partial<BillChoice>, bill: Partial<Bill>][] = [
-  ['the first of everything', {}, { money: 'c50', toPay: '49.90', is_dis: '0', payRow: balance }],
+  ['the first amount', {}, { money: 'c50', toPay: '49.90', is_dis: '0' }],
   ['a coupon', { tile: reduced, hasCoupon: true }, { price: '100', toPay: '97.5', is_dis: '1' }],
   [
     'a coupon for another amount',
@@ -34,8 +28,7 @@ const cases: [what: string, choice: Partial<BillChoice>, bill: Partial<Bill>][] 
   ['nothing but zeros', { tile: own, typed: '000' }, { money: '' }],
   ['an own amount', { tile: own, typed: '0120' }, { money: '120', toPay: '120', shown: '120元' }],
   ['a coupon worth more', { tile: own, typed: '3', hasCoupon: true }, { money: '3', toPay: '0' }],
-  ['what is offered no more', gone, { tile: plain, payRow: balance }],
-  ['a pay type that has moved', { payRow: { ...card, name: '' } }, { payRow: card }],
+  ['what is offered no more', gone, { tile: plain }],
 ];
 
 test.each(cases)('the bill with %s', (_what, choice, bill) => {

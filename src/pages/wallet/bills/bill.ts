@@ -1,6 +1,6 @@
 // What a bill costs, what must be known before it is paid, and what is sent for it. Amounts are decimal texts.
 import type { FormCheck } from '@/components/form/findFault';
-import { findPayType, payType, payTypeChecks, type PayTypeItem } from '@/components/pay/payType';
+import { payRowOf, payType, payTypeChecks, type PayTypeItem } from '@/components/pay/payType';
 import { BC, fmt2Number } from '@/utils/number';
 import type { Told } from '@/utils/shape';
 
@@ -71,7 +71,7 @@ export interface Bill {
   shown: string;
 }
 
-/** The first amount and the first pay type stand in for those that are not offered, or not any more. */
+/** The first amount stands in for one that is not offered, or not any more. */
 export function billOf(offer: BillOffer | null, choice: BillChoice): Bill {
   const { moneyTypeArray = [], payTypeArray = [] } = offer ?? {};
   const { typed, hasCoupon } = choice;
@@ -84,7 +84,7 @@ export function billOf(offer: BillOffer | null, choice: BillChoice): Bill {
   const ownAmount = Number(typed) === 0 ? '' : price;
   return {
     tile,
-    payRow: payTypeArray[Math.max(0, findPayType(payTypeArray, choice.payRow))],
+    payRow: payRowOf(payTypeArray, choice.payRow),
     money: isOwnAmount ? ownAmount : money_code,
     is_dis: hasCoupon ? '1' : '0',
     price,

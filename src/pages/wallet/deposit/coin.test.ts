@@ -4,32 +4,21 @@ import { depositOffer, type TopUpChoice, topUpOf } from './coin';
 
 const [coin, bare] = read(
   {
-    coin_array: [
-      {
-        moneyTypeArray: [{ money_code: '100' }, { money_code: 0 }],
-        payTypeArray: [
-          { number: 'bank', card_key: 'a' },
-          { number: 'bank', card_key: 'b' },
-        ],
-      },
-      {},
-    ],
+    coin_array: [{ moneyTypeArray: [{ money_code: '100' }, { money_code: 0 }] }, {}],
   },
   depositOffer,
 ).coin_array;
 const [hundred, own] = coin!.moneyTypeArray;
-const [first, second] = coin!.payTypeArray;
 
 const cases: [what: string, choice: Partial<TopUpChoice>, topUp: object][] = [
-  ['the first of everything', {}, { money: 100, option: hundred, payRow: first }],
+  ['the first amount', {}, { money: 100, option: hundred }],
   ['an own amount', { option: { ...own! }, typed: '0120' }, { money: 120, isTyped: true }],
   ['an amount on offer, whatever was typed', { typed: '50' }, { money: 100, isTyped: false }],
   [
-    'what is offered no more',
-    { option: { ...own!, money_code: 9 }, payRow: { number: 'bank', card_key: 'z' } },
-    { option: hundred, payRow: first },
+    'an amount that is offered no more',
+    { option: { ...own!, money_code: 9 } },
+    { option: hundred },
   ],
-  ['a card that has moved', { payRow: { ...second, name: '' } }, { payRow: second }],
 ];
 
 test.each(cases)('a top-up with %s', (_what, choice, topUp) => {

@@ -1,5 +1,5 @@
 // The ways to fill the balance as the server offers them, and what a top-up comes to.
-import { findPayType, payType, type PayTypeItem } from '@/components/pay/payType';
+import { payRowOf, payType, type PayTypeItem } from '@/components/pay/payType';
 import type { Told } from '@/utils/shape';
 
 const amountOption = {
@@ -37,7 +37,7 @@ export interface TopUpChoice {
   typed: string;
 }
 
-/** The first amount and the first pay type stand in for those that are not offered, or not any more. */
+/** The first amount stands in for one that is not offered, or not any more. */
 export function topUpOf({ moneyTypeArray, payTypeArray }: DepositCoin, choice: TopUpChoice) {
   const option =
     moneyTypeArray.find(({ money_code }) => money_code === choice.option?.money_code) ??
@@ -47,6 +47,6 @@ export function topUpOf({ moneyTypeArray, payTypeArray }: DepositCoin, choice: T
     option,
     isTyped,
     money: isTyped ? Number(choice.typed) : option.money_code,
-    payRow: payTypeArray[Math.max(0, findPayType(payTypeArray, choice.payRow))],
+    payRow: payRowOf(payTypeArray, choice.payRow),
   };
 }
