@@ -3,7 +3,7 @@
 export const tint = {
   white: '#ffffff',
   /** Texts, from the strongest to the faintest. */
-  ink: '#1f2329',
+  ink: '#191919',
   soft: '#5f6670',
   faint: '#8a8f99',
   hint: '#b4b9c1',
@@ -14,7 +14,7 @@ export const tint = {
   orange: '#ff8a3c',
   /** Behind everything; behind a part of a white page; where something is still to come. */
   page: '#ededed',
-  panel: '#f5f6f8',
+  panel: '#f7f7f7',
   blank: '#eef0f3',
   pressed: '#e2e2e2',
   line: '#ececec',

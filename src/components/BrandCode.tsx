@@ -16,7 +16,7 @@ interface Props {
   edge?: number;
 }
 
-export const BrandCode = ({ text, size, color = '#191919', mark = 50, edge = 2 }: Props) => (
+export const BrandCode = ({ text, size, color = tint.ink, mark = 50, edge = 2 }: Props) => (
   <QrCode value={text} size={size} color={color}>
     <View style={[styles.patch, { padding: edge, borderRadius: Math.max(5, 2 * edge) }]}>
       <Icon name="icon-diy-logo" size={mark} />

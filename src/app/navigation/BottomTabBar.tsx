@@ -3,6 +3,7 @@ import type { BottomTabBarProps } from '@react-navigation/bottom-tabs';
 import { type ReactNode, useSyncExternalStore } from 'react';
 import { StyleSheet, View } from 'react-native';
 
+import { tint } from '@/app/look';
 import { useSafeAreaInsets } from '@/platform/layout/safeArea';
 import { useWindowSize } from '@/platform/layout/window';
 import { SvgView } from '@/platform/drawing/SvgView';
@@ -75,7 +76,7 @@ const styles = StyleSheet.create({
   strip: {
     width: '100%',
     justifyContent: 'flex-end',
-    backgroundColor: '#f7f7f7',
+    backgroundColor: tint.panel,
     zIndex: 999,
     pointerEvents: 'box-none',
   },
@@ -83,7 +84,7 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     height: TAB_BAR,
-    backgroundColor: '#f7f7f7',
+    backgroundColor: tint.panel,
     borderTopWidth: 1.2 * StyleSheet.hairlineWidth,
     borderTopColor: '#d2d2d2',
   },

@@ -9,7 +9,7 @@ import { tint } from '../look';
 import type { TabButton } from './BottomTabBar';
 
 export const GREEN = tint.green;
-export const LIGHT = '#f7f7f7';
+export const LIGHT = tint.panel;
 export const BLACK = '#000000';
 
 interface TabLook {

@@ -54,7 +54,7 @@ const styles = StyleSheet.create({
     height: 18,
     paddingHorizontal: 6,
     borderRadius: 9,
-    backgroundColor: '#191919',
+    backgroundColor: tint.ink,
   },
   memberText: { flexShrink: 1, lineHeight: 18, color: goodsTint.gold },
   points: {

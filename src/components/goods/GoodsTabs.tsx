@@ -1,7 +1,7 @@
 // The tabs over a grid of goods, and the way to search at their end.
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 
-import { space } from '@/app/look';
+import { space, tint } from '@/app/look';
 
 import { Icon } from '../icon';
 import { Touch } from '../Touch';
@@ -35,18 +35,16 @@ export const GoodsTabs = ({ tabs, selected, onSelect, onSearch }: Props) => (
       ))}
     </ScrollView>
     <Touch accessibilityLabel="搜索商品" style={styles.search} onPress={onSearch}>
-      <Icon name="icon-df-search" size={20} color={INK} />
+      <Icon name="icon-df-search" size={20} color={tint.ink} />
     </Touch>
   </View>
 );
-
-const INK = '#191919';
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', height: 44 },
   tabs: { flexGrow: 1, paddingHorizontal: space.near },
   tab: { justifyContent: 'center', paddingHorizontal: space.near },
-  name: { fontSize: 15, color: INK },
+  name: { fontSize: 15, color: tint.ink },
   selected: { fontWeight: 'bold', color: goodsTint.red },
   search: { justifyContent: 'center', paddingHorizontal: 15 },
 });

@@ -64,7 +64,7 @@ const styles = StyleSheet.create({
   head: { height: 54, alignItems: 'center', justifyContent: 'center', paddingHorizontal: 20 },
   title: { fontSize: 16, color: tint.white },
   content: { padding: 20 },
-  text: { fontSize: 16, lineHeight: 24, color: '#191919' },
+  text: { fontSize: 16, lineHeight: 24, color: tint.ink },
   buttons: { flexDirection: 'row', gap: 20, padding: 20 },
   choice: { flex: 1 },
   button: { height: 42, alignItems: 'center', justifyContent: 'center', borderRadius: 20 },

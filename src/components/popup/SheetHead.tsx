@@ -43,5 +43,5 @@ const styles = StyleSheet.create({
     borderRadius: 18,
     backgroundColor: tint.panel,
   },
-  title: { flex: 1, textAlign: 'center', fontSize: 16, fontWeight: '700', color: '#191919' },
+  title: { flex: 1, textAlign: 'center', fontSize: 16, fontWeight: '700', color: tint.ink },
 });

@@ -2,6 +2,8 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
+import { tint } from '@/app/look';
+
 import { Icon } from '../icon';
 import { HeaderBar, type HeaderBarProps } from '../header/HeaderBar';
 import { SearchCover } from './SearchCover';
@@ -22,7 +24,7 @@ export function SearchableHeader({ onSearch, ...header }: Props) {
     <View style={styles.place}>
       <HeaderBar
         {...header}
-        rightBar={<Icon name="icon-df-search" size={22} color="#191919" />}
+        rightBar={<Icon name="icon-df-search" size={22} color={tint.ink} />}
         rightLabel="搜索"
         rightOnPress={() => setOpen(true)}
       />

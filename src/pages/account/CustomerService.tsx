@@ -22,7 +22,7 @@ interface State {
 export default class CustomerService extends Component<ScreenProps, State> implements ScreenHooks {
   /** Review accounts have this page as a tab, above the tab bar. */
   static get SAFE_VIEW() {
-    return GOD.userinfo.is_check ? false : '#f7f7f7';
+    return GOD.userinfo.is_check ? false : tint.panel;
   }
 
   override state: State = { isSend: false };

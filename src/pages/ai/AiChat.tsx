@@ -12,7 +12,7 @@ import { HistoryMenu } from './chat/HistoryMenu';
 import { aiAssistant } from './creation/assistants';
 
 export default class AiChat extends Component<ScreenProps> implements ScreenHooks {
-  static readonly SAFE_VIEW = '#f7f7f7';
+  static readonly SAFE_VIEW = tint.panel;
 
   private readonly chat = createRef<AiChatView>();
 

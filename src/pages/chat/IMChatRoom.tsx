@@ -1,6 +1,7 @@
 // The chat room of a friend or a group.
 import { Component } from 'react';
 
+import { tint } from '@/app/look';
 import { leavePage, type ScreenProps, type ScreenSettings } from '@/app/screen';
 import { RNChatRoom } from '@/modules/rn-chat';
 import { read } from '@/utils/shape';
@@ -8,7 +9,7 @@ import { read } from '@/utils/shape';
 const params = { room_id: '', room_name: '', room_mode: '' } as const;
 
 export default class IMChatRoom extends Component<ScreenProps> {
-  static readonly SAFE_VIEW: ScreenSettings['SAFE_VIEW'] = '#f7f7f7';
+  static readonly SAFE_VIEW: ScreenSettings['SAFE_VIEW'] = tint.panel;
 
   private get room() {
     return read(this.props.route.params, params);

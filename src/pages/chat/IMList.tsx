@@ -27,7 +27,6 @@ const START = {
 };
 
 const PRIZE_DELAY = 100;
-const INK = '#191919';
 
 export default class IMList
   extends PureComponent<ScreenProps, typeof START>
@@ -108,7 +107,7 @@ export default class IMList
           centerTitle={`Qiv聊${hasCount ? `(${askSum})` : ''}`}
           leftBar={
             <View>
-              <Icon name="icon-user4" size={26} color={INK} />
+              <Icon name="icon-user4" size={26} color={tint.ink} />
               <CountBadge count={waitSum} style={styles.badge} />
             </View>
           }
@@ -116,7 +115,7 @@ export default class IMList
           leftOnPress={() => GOD.fn.isLogin() && this.props.navigation.navigate('FriendsList')}
           rightBar={
             <View ref={this.moreButton} collapsable={false}>
-              <Icon name="icon-add3" size={24} color={INK} />
+              <Icon name="icon-add3" size={24} color={tint.ink} />
             </View>
           }
           rightLabel="更多"

@@ -68,7 +68,7 @@ export default class DynamicReleaseAddress extends Component<ScreenProps> {
           theme={tint.white}
           centerTitle="所在位置"
           navigation={navigation}
-          rightBar={<Icon name="icon-df-search" size={22} color="#191919" />}
+          rightBar={<Icon name="icon-df-search" size={22} color={tint.ink} />}
           rightLabel="搜索"
           rightOnPress={this.onPick}
         />

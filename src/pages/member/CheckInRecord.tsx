@@ -67,7 +67,7 @@ const styles = StyleSheet.create({
     gap: space.apart,
     paddingHorizontal: space.edge,
     borderRadius: 12,
-    backgroundColor: '#f7f7f7',
+    backgroundColor: tint.panel,
   },
   money: { flexShrink: 0, maxWidth: '50%', color: tint.link },
   date: { flexShrink: 1, fontSize: 14, color: tint.soft },

@@ -44,7 +44,7 @@ export default function MsgLocation({ item, ...bubble }: BubbleProps<'loc2'>) {
 const styles = StyleSheet.create({
   card: { width: 240 },
   words: { paddingHorizontal: space.apart, paddingVertical: space.near, gap: 2 },
-  name: { fontSize: 16, color: '#191919' },
+  name: { fontSize: 16, color: tint.ink },
   address: { fontSize: 12, color: '#b2b2b2' },
   map: {
     height: 100,

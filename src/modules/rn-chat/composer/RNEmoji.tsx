@@ -66,7 +66,7 @@ export const RNEmoji = memo(function RNEmoji({ onEmoji, onSticker }: Props) {
     <View style={styles.panel}>
       <ScrollView horizontal showsHorizontalScrollIndicator={false} style={styles.tabs}>
         <Tab isChosen={tab === 0} label="表情" onPress={() => show(0)}>
-          <Icon name="icon-chat-diy-emoji" size={24} color="#191919" />
+          <Icon name="icon-chat-diy-emoji" size={24} color={tint.ink} />
         </Tab>
         {groups.map((group, index) => (
           <Tab
@@ -157,7 +157,7 @@ function Face({ face, size }: { face: Pick<FaceItem, 'unicode' | 'file' | 'uri'>
 }
 
 const styles = StyleSheet.create({
-  panel: { flex: 1, backgroundColor: '#f7f7f7' },
+  panel: { flex: 1, backgroundColor: tint.panel },
   tabs: { flexGrow: 0, height: 50 },
   tab: { width: 50, height: 50, alignItems: 'center', justifyContent: 'center' },
   tabBox: {

@@ -11,6 +11,7 @@ import {
 } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
 
+import { tint } from '@/app/look';
 import { concealed } from '@/platform/layout/concealed';
 
 import { type CallPort, ChatMessageChatType, type ChatType, RTCPortType } from '../constants';
@@ -197,5 +198,5 @@ function Page({ isShown, children }: { isShown: boolean; children: ReactNode }) 
 
 const styles = StyleSheet.create({
   column: { flex: 1 },
-  panel: { overflow: 'hidden', backgroundColor: '#f7f7f7' },
+  panel: { overflow: 'hidden', backgroundColor: tint.panel },
 });

@@ -145,7 +145,7 @@ const styles = StyleSheet.create({
     paddingVertical: space.near,
     borderTopWidth: StyleSheet.hairlineWidth,
     borderTopColor: '#dcdcdc',
-    backgroundColor: '#f7f7f7',
+    backgroundColor: tint.panel,
   },
   button: { width: 42, height: FIELD_HEIGHT, alignItems: 'center', justifyContent: 'center' },
   box: {
@@ -157,7 +157,7 @@ const styles = StyleSheet.create({
   },
   spoken: { height: FIELD_HEIGHT },
   hold: { ...StyleSheet.absoluteFill, borderRadius: 3 },
-  holdText: { fontSize: 16, fontWeight: '600', color: '#191919' },
+  holdText: { fontSize: 16, fontWeight: '600', color: tint.ink },
   send: {
     width: 55,
     height: 35,

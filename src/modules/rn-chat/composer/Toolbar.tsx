@@ -31,7 +31,7 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     flexWrap: 'wrap',
     alignContent: 'space-evenly',
-    backgroundColor: '#f7f7f7',
+    backgroundColor: tint.panel,
   },
   tool: { width: '25%', alignItems: 'center', gap: space.near },
   tile: {

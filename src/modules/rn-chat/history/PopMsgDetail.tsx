@@ -39,5 +39,5 @@ const styles = StyleSheet.create({
   },
   ground: { flex: 1, backgroundColor: '#ededed' },
   place: { padding: 15 },
-  text: { fontSize: 20, lineHeight: 34, color: '#191919' },
+  text: { fontSize: 20, lineHeight: 34, color: tint.ink },
 });

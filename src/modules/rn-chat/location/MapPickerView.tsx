@@ -257,7 +257,7 @@ const styles = StyleSheet.create({
     fontSize: 14,
     color: tint.white,
   },
-  cancel: { color: '#191919', backgroundColor: 'rgba(255,255,255,.9)' },
+  cancel: { color: tint.ink, backgroundColor: 'rgba(255,255,255,.9)' },
   locate: {
     position: 'absolute',
     left: space.edge,
@@ -279,6 +279,6 @@ const styles = StyleSheet.create({
     borderBottomColor: tint.line,
   },
   words: { flex: 1, gap: 3 },
-  name: { fontSize: 16, fontWeight: '700', color: '#191919' },
+  name: { fontSize: 16, fontWeight: '700', color: tint.ink },
   address: { fontSize: 12, lineHeight: 16, color: tint.faint },
 });

@@ -56,7 +56,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: 20,
   },
   words: { flex: 2, gap: space.near },
-  name: { fontSize: 20, color: '#191919' },
+  name: { fontSize: 20, color: tint.ink },
   address: { fontSize: 13, color: tint.faint },
   way: { flex: 1, alignItems: 'center', gap: space.tight },
 });

@@ -164,7 +164,7 @@ const styles = StyleSheet.create({
     borderRadius: 8,
     backgroundColor: tint.white,
   },
-  label: { fontSize: 16, color: '#191919' },
+  label: { fontSize: 16, color: tint.ink },
   badge: {
     width: 20,
     height: 20,
@@ -192,7 +192,7 @@ const styles = StyleSheet.create({
     textAlign: 'center',
     fontSize: 40,
     fontWeight: '600',
-    color: '#191919',
+    color: tint.ink,
   },
   longTotal: { fontSize: 36 },
   button: { alignSelf: 'center', width: 190 },

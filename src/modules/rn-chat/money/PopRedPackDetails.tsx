@@ -145,7 +145,7 @@ const styles = StyleSheet.create({
   },
   portrait: { width: 56, height: 56 },
   nameRow: { maxWidth: '100%', flexDirection: 'row', alignItems: 'center', gap: 6 },
-  name: { flexShrink: 1, fontSize: 18, fontWeight: '700', color: '#191919' },
+  name: { flexShrink: 1, fontSize: 18, fontWeight: '700', color: tint.ink },
   badge: {
     flexShrink: 0,
     width: 18,
@@ -188,7 +188,7 @@ const styles = StyleSheet.create({
   },
   taker: { width: 50, height: 50 },
   words: { flex: 1, gap: space.tight },
-  takerName: { fontSize: 16, color: '#191919' },
+  takerName: { fontSize: 16, color: tint.ink },
   time: { fontSize: 12, color: tint.faint },
   price: { alignItems: 'flex-end', gap: space.tight },
   best: { flexDirection: 'row', alignItems: 'center', gap: 2 },

@@ -59,7 +59,7 @@ export default class Book extends Component<ScreenProps> implements ScreenHooks 
         <HeaderBar
           centerTitle="新的朋友"
           navigation={navigation}
-          rightBar={<Icon name="icon-add3" size={23} color="#191919" />}
+          rightBar={<Icon name="icon-add3" size={23} color={tint.ink} />}
           rightLabel="添加朋友"
           rightOnPress={openSearch}
         />

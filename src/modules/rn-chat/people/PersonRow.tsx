@@ -108,7 +108,7 @@ const styles = StyleSheet.create({
   },
   grow: { flex: 1, gap: 6 },
   line: { flexDirection: 'row', alignItems: 'center', gap: 6 },
-  name: { flexShrink: 1, fontSize: 16, color: '#191919' },
+  name: { flexShrink: 1, fontSize: 16, color: tint.ink },
   time: {
     flexShrink: 0,
     maxWidth: '60%',

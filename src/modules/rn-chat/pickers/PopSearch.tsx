@@ -133,7 +133,7 @@ const styles = StyleSheet.create({
     overflow: 'hidden',
     backgroundColor: tint.white,
   },
-  action: { fontSize: 15, color: '#191919' },
+  action: { fontSize: 15, color: tint.ink },
   everybody: {
     width: 50,
     height: 50,

@@ -2,6 +2,7 @@
 import { isValidElement, type ReactElement, useEffect, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
+import { tint } from '@/app/look';
 import type { TabName } from '@/app/routes';
 import type { ScreenNavigation } from '@/app/screen';
 import { ask } from '@/app/server/ask';
@@ -100,5 +101,5 @@ export function RNChatRoom({ navigation, data, header, sessionRoom = 'Chat', ...
 const styles = StyleSheet.create({
   room: { flex: 1, backgroundColor: '#ededed' },
   header: { borderBottomWidth: 1.5 * StyleSheet.hairlineWidth, borderBottomColor: '#e5e5e5' },
-  title: { textAlign: 'center', fontSize: 16, fontWeight: '700', color: '#191919' },
+  title: { textAlign: 'center', fontSize: 16, fontWeight: '700', color: tint.ink },
 });

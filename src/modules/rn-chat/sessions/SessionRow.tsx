@@ -71,7 +71,7 @@ const styles = StyleSheet.create({
     borderBottomColor: tint.line,
   },
   line: { flexDirection: 'row', alignItems: 'center', gap: space.near },
-  name: { flex: 1, fontSize: 16, color: '#191919' },
+  name: { flex: 1, fontSize: 16, color: tint.ink },
   time: { fontSize: 12, color: tint.hint },
   content: { flex: 1, fontSize: 13, color: tint.faint },
   blank: { height: 14, borderRadius: 4, backgroundColor: tint.blank },

@@ -73,7 +73,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: space.near,
     paddingTop: space.near,
     paddingBottom: 10,
-    backgroundColor: '#f7f7f7',
+    backgroundColor: tint.panel,
     borderTopWidth: StyleSheet.hairlineWidth,
     borderTopColor: '#dcdcdc',
   },

@@ -91,7 +91,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: space.near,
     paddingTop: space.near,
     paddingBottom: 10,
-    backgroundColor: '#f7f7f7',
+    backgroundColor: tint.panel,
   },
   button: { width: 40, height: FIELD_HEIGHT, alignItems: 'center', justifyContent: 'center' },
   box: {

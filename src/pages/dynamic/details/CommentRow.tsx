@@ -71,7 +71,7 @@ const styles = StyleSheet.create({
     marginTop: space.tight,
     padding: space.near,
     borderRadius: 4,
-    backgroundColor: '#f7f7f7',
+    backgroundColor: tint.panel,
   },
   answer: { fontSize: 14, lineHeight: 20, color: tint.ink },
 });

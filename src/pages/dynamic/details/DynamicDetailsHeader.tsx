@@ -54,7 +54,7 @@ const styles = StyleSheet.create({
     justifyContent: 'space-between',
     marginTop: 15,
     paddingHorizontal: EDGE,
-    backgroundColor: '#f7f7f7',
+    backgroundColor: tint.panel,
   },
   titleText: { fontSize: 14, fontWeight: '600', color: tint.ink },
   comment: { flexDirection: 'row', alignItems: 'center', gap: space.tight },

@@ -58,7 +58,7 @@ export function OpenCommand({ value = '', isBack, nickname, onChangeText, onSend
 }
 
 const styles = StyleSheet.create({
-  bar: { gap: space.near, padding: space.apart, backgroundColor: '#f7f7f7' },
+  bar: { gap: space.near, padding: space.apart, backgroundColor: tint.panel },
   title: { fontSize: 14, color: tint.soft },
   name: { color: nameTint },
   row: { flexDirection: 'row', alignItems: 'flex-end', gap: space.near },

@@ -100,7 +100,7 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     paddingHorizontal: space.near,
     paddingVertical: 6,
-    backgroundColor: '#f7f7f7',
+    backgroundColor: tint.panel,
   },
   textOnly: { fontSize: 12, lineHeight: 18, color: tint.ink },
 });

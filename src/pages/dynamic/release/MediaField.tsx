@@ -122,7 +122,7 @@ function ChosenVideo({ video, width, onVideo }: ChosenProps) {
 
 const styles = StyleSheet.create({
   tiles: { flexDirection: 'row', flexWrap: 'wrap' },
-  add: { backgroundColor: '#f7f7f7' },
+  add: { backgroundColor: tint.panel },
   remove: {
     width: 34,
     height: 34,

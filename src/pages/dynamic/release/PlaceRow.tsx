@@ -42,6 +42,6 @@ const styles = StyleSheet.create({
     borderBottomColor: tint.line,
   },
   words: { flex: 1, gap: 6 },
-  name: { fontSize: 16, color: '#191919' },
+  name: { fontSize: 16, color: tint.ink },
   address: { fontSize: 12, color: '#737373' },
 });

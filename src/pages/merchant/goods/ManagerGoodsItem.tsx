@@ -135,5 +135,5 @@ const styles = StyleSheet.create({
     color: tint.white,
     backgroundColor: goodsTint.red,
   },
-  memberTip: { color: goodsTint.gold, backgroundColor: '#191919' },
+  memberTip: { color: goodsTint.gold, backgroundColor: tint.ink },
 });
