@@ -30,12 +30,11 @@ export const ASTRICT_URL: Readonly<Record<string, number>> = {
 const ACTION_PATH = '/api/api.php?action=';
 
 const CHAT_ACTIONS = `
-  user_seach user_info_show im_message po_friends_are_you_ok po_friends_black
-  po_friends_black_list po_friends_list po_friends_love po_friends_fans po_ask_list_my
-  po_ask_clear group_add group_create group_show group_update_manager group_list group_user_out
-  update_friends_infomation po_friends_list_group im_message_delete user_back_msg
+  user_seach user_info_show im_message po_friends_are_you_ok po_friends_list po_ask_list_my
+  po_ask_clear group_create group_show group_update_manager group_list group_user_out
+  update_friends_infomation po_friends_list_group user_back_msg
   group_infomation_show group_bbs_list group_bbs_delete group_bbs_read group_set_name face_list
-  im_session_set po_friends_list_group_seach video_to_content im_record_history po_friends_im
+  im_session_set po_friends_list_group_seach im_record_history po_friends_im
   po_friends_list_show im_list im_send register_im register_agora ai_add_new view_ai_list
   ai_have_sum ai_add_clear red_send_init red_send red_get send_redluck_view po_like_list_my
   po_like_clear po_friends_black_po po_friends_black_list_po
@@ -56,22 +55,27 @@ const OWN_ACTIONS = `
   mobile_input_create mobile_input_list view_stock_send_list gu_change view_stock_gu_list
   user_input_create kd mobile_input_auto_list mobile_input_create_auto mobile_input_delete
   view_friends_list input_online_init user_card_list super_online_init card_pay user_stock_list
-  memer_update_list signature_new_init signature_new red_list_new ad_my_list ad_create
+  memer_update_list signature_new_init red_list_new ad_my_list ad_create
   bouns_list_all super_update_vip view_friends_list_all signature_new_check view_moring_list
   link_po po_add link_po_like po_ask_list po_ask_add po_delete add_address view_address_list
   industry_list buycar_add buycar_update view_buycar_list order_create_init order_list
   link_goods main_shop order_create order_cancel order_cancel_back delete_address
-  default_address order_result_pay order_request_send order_request_back_money link_shop
+  default_address order_request_send order_request_back_money link_shop
   shop_show more_goods_show view_rover_store union_order_list red_order_pay shop_set
   shop_set_init shop_update huifu_upload_file huifu_mer_join_save huifu_payment_micropay
-  pay_set_init get_openStorePay view_contribution_list_shop shop_index shop_set_bouns goods_set
+  pay_set_init view_contribution_list_shop shop_index goods_set
   goods_delete goods_updown shop_set_get_money goods_list shop_output_list order_manager_list
   order_send view_gu_info_shop video_index video_show video_like video_pay video_list
-  my_video_list upload_image_file huifu_bank_quickpay_check face_verify update_user_info red_add
+  my_video_list upload_image_file huifu_bank_quickpay_check face_verify update_user_info
   huifu_mer_join_init goods_show order_finish order_stop
 `;
 
 /** The server answers these too; no screen asks them. */
+const UNUSED_CHAT_ACTIONS = `
+  po_friends_black po_friends_black_list po_friends_love po_friends_fans group_add
+  im_message_delete video_to_content
+`;
+
 const UNUSED_ACTIONS = `
   reg_init reg_check reg contact_us update_login_password update_nickname safe_index
   get_coin_address_list persion_info update_headimg add_coin_init add_coin_address quetion_main
@@ -100,7 +104,8 @@ const UNUSED_ACTIONS = `
   add_self delete_self money_output_init money_output money_output_check user_output_list_money
   card_pay_check user_seach_all im_list_delete update_friends_nickname red_list red_get_show
   red_get_run signature_init signature signature_true red_add_get_all view_rover_show
-  order_cancel_back_new red_order ali_ai_cartoon_list
+  order_cancel_back_new red_order ali_ai_cartoon_list signature_new order_result_pay
+  get_openStorePay shop_set_bouns red_add
 `;
 
 export type ActionName = Words<typeof CHAT_ACTIONS | typeof OWN_ACTIONS>;
@@ -111,7 +116,8 @@ const toTable = (names: string, path: string): Record<string, string> =>
   Object.fromEntries(wordsOf(names).map((name: string) => [name, path + name]));
 
 /** The chat, AI and feed actions, each behind the given text. */
-export const getChatApiUrl = ({ action = '' } = {}) => toTable(CHAT_ACTIONS, action);
+export const getChatApiUrl = ({ action = '' } = {}) =>
+  toTable(CHAT_ACTIONS + UNUSED_CHAT_ACTIONS, action);
 
 /** Path of each action on its host. */
 export const API_URL: Readonly<Record<string, string>> = {
@@ -121,5 +127,3 @@ export const API_URL: Readonly<Record<string, string>> = {
   reg_check: `${ACTION_PATH}reg_init_check`,
   upload_image_file: '/Asdwe23sdDfdsiuogfdf.php',
 };
-
-export default API_URL;
