@@ -22,7 +22,7 @@ export type GoodsCard = Told<typeof goodsCard>;
 export const goodsPage = { goodsArray: [goodsCard] } as const;
 
 /** A goods and how many of it. */
-export const goodsLine = {
+const goodsLine = {
   number: '',
   name: '',
   imgsrc: '',

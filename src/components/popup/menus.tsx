@@ -18,7 +18,6 @@ export interface PopoverOptions {
   cornerSpacing?: number;
   style?: StyleProp<ViewStyle>;
   itemStyle?: StyleProp<ViewStyle>;
-  pressedColor?: string;
 }
 
 const DARK = '#4c4c4c';
@@ -32,7 +31,7 @@ export class PopoverPicker {
     onSelected?: (item: Item, index: number) => void,
     options: PopoverOptions = {},
   ) {
-    const { alignEnd, arrowSize = 14, cornerSpacing = 12, pressedColor = PRESSED } = options;
+    const { alignEnd, arrowSize = 14, cornerSpacing = 12 } = options;
     keyboard.dismiss();
     const view = overlay.show({
       kind: 'anchored',
@@ -63,7 +62,7 @@ export class PopoverPicker {
                   onSelected?.(item, index);
                 }}
                 style={[styles.item, options.itemStyle]}
-                pressedStyle={{ backgroundColor: pressedColor }}
+                pressedStyle={{ backgroundColor: PRESSED }}
               >
                 {isValidElement(item) ? item : <Text style={styles.text}>{item}</Text>}
                 {index === selectedIndex && (

@@ -95,8 +95,6 @@ export const MemorizedAudio = memo(
 );
 MemorizedAudio.displayName = 'MemorizedAudio';
 
-export default MemorizedAudio;
-
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center' },
   bubble: {

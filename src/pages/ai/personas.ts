@@ -2,7 +2,7 @@
 // another assistant. The card above the conversation and the rows of this visit take names and faces from there.
 import { read, type Told } from '@/utils/shape';
 
-export const aiHuman = {
+const aiHuman = {
   ai_user_id: '',
   imgsrc: '',
   /** Address of a short film; "" when there is none. */

@@ -82,7 +82,7 @@ export const applicationForm = {
 export type ApplicationForm = Told<typeof applicationForm>;
 
 /** What its steps hand on. */
-export const shopApplication = { ...applicationForm, ...percentageBounds } as const;
+const shopApplication = { ...applicationForm, ...percentageBounds } as const;
 
 export type ShopApplication = Told<typeof shopApplication>;
 

@@ -22,7 +22,7 @@ const ENDS: Record<number, readonly [own: string, others: string]> = {
   [Busy]: ['对方无应答', '对方已取消'],
 };
 
-export function callText({ type, isSelf, body: { status, duration } }: CallItem) {
+function callText({ type, isSelf, body: { status, duration } }: CallItem) {
   const kind = type === 'call_audio' ? '语音通话' : '视频通话';
   const length = duration > 0 && status !== Busy ? number2Date(duration) : '';
   return (ENDS[status]?.[isSelf ? 0 : 1] ?? kind) + length;

@@ -31,7 +31,7 @@ export type GroupRecord = Told<typeof group>;
 export const groupAnswer = { groupShowArray: [group] } as const;
 
 /** A group as those see it who have its code. */
-export const groupCard = {
+const groupCard = {
   group_name: '',
   group_img: '',
   group_person: 0,
@@ -51,7 +51,7 @@ export type GroupNoticeRow = Told<typeof notice>;
 export const noticePage = { bbsListArray: [notice], is_manager: 0 } as const;
 
 /** A row of the user's own groups. */
-export const listedGroup = {
+const listedGroup = {
   group_number_im: '',
   group_name: '',
   group_img: '',

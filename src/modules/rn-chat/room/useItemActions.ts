@@ -23,7 +23,7 @@ import type { RoomMessages } from './RoomMessages';
 const MOVABLE: readonly MessageType[] = ['txt', 'img', 'img2', 'loc2', 'voice2', 'video2', 'emoji'];
 
 /** The chat service's id; "" while the message is on its way or has failed. */
-export const serviceIdOf = ({ msgId }: ChatMessageItem) => outbox.get(msgId)?.sentId ?? msgId;
+const serviceIdOf = ({ msgId }: ChatMessageItem) => outbox.get(msgId)?.sentId ?? msgId;
 
 function menuOf(item: ChatMessageItem, messages: RoomMessages): MenuItem[] {
   const id = serviceIdOf(item);

@@ -278,4 +278,3 @@ class Service implements ChatService {
 }
 
 export const IMService = new Service();
-export default IMService;

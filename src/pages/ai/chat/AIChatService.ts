@@ -165,4 +165,3 @@ class Service {
 }
 
 export const AIChatService = new Service();
-export default AIChatService;

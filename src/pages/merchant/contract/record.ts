@@ -2,7 +2,7 @@
 import type { Told } from '@/utils/shape';
 
 /** What no step shows goes back to the server as it came. */
-export const contractDraft = {
+const contractDraft = {
   shop_type: 'store',
   cert_type: '00',
   cert_name: '',
