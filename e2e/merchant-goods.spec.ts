@@ -268,6 +268,24 @@ test('a goods is changed in what was touched, and left as it was when nobody sav
   });
   await tab(app, '未上架').tap();
   await expect(app.text('手冲陶瓷杯（新釉色）')).toBeVisible();
+
+  // When no answer comes, the goods itself tells whether it was saved.
+  await app.text('编辑').last().tap();
+  await name.fill('冬雪茶碗 ');
+  await app.text('碗盘').last().tap();
+  await app.tap('茶具');
+  await addPictures(app, 1, '22aa66');
+  await app.tap('下一步');
+  const save = async (cut: 'before' | 'after', outcome: string) => {
+    await sandbox.answer('goods_set', { cut });
+    await app.tap('确认发布');
+    await confirm(app, '确定要编辑商品？');
+    await expect(app.text(outcome)).toBeVisible();
+  };
+  await save('before', '网络连接异常，请检查网络设置');
+  await save('after', '操作成功');
+  await expect(app.text('冬雪茶碗')).toBeVisible();
+  expect(await sandbox.calls('goods_set')).toHaveLength(3);
 });
 
 test('who has no shop is led to one', async ({ app }) => {

@@ -5,17 +5,17 @@ import { Confirm } from '../popup/Confirm';
 import type { DialogButton } from '../popup/DialogButtons';
 
 const WAYS_BACK = ['GO_BACK', 'POP'];
+const LEAVE = { text: '退出', color: '#FF6049' };
 
 /** For `onListenerBeforeRemove`: all ways back come by there, the arrow, the back key and the swipe. */
 export function confirmLeaving(
   event: BeforeRemoveEvent,
   navigation: Pick<ScreenNavigation, 'dispatch'>,
-  question: string,
-  button?: Omit<DialogButton, 'onPress'>,
+  question = '退出此次编辑？',
+  button: Omit<DialogButton, 'onPress'> = LEAVE,
 ) {
   const action = event.data.action as { type: string };
   if (!WAYS_BACK.includes(action.type)) return;
   event.preventDefault();
-  const onPress = () => navigation.dispatch(action);
-  Confirm.open(question, button ? { ...button, onPress } : onPress);
+  Confirm.open(question, { ...button, onPress: () => navigation.dispatch(action) });
 }

@@ -53,9 +53,7 @@ export default class DynamicRelease extends Component<ScreenProps, State> implem
   }
 
   onListenerBeforeRemove(event: BeforeRemoveEvent) {
-    if (!this.content && !this.pictureCount) return;
-    const button = { text: '退出', color: '#FF6049' };
-    confirmLeaving(event, this.props.navigation, '退出此次编辑？', button);
+    if (this.content || this.pictureCount) confirmLeaving(event, this.props.navigation);
   }
 
   private readonly doRelease = oneAtATime(async () => {
@@ -143,7 +141,7 @@ export default class DynamicRelease extends Component<ScreenProps, State> implem
           <View style={styles.options}>
             <OptionRow
               icon={address ? 'icon-diy-address' : 'icon-addresss'}
-              iconColor={address ? theme : ['#191919', '#fff']}
+              iconColor={address ? theme : [tint.ink, '#fff']}
               label={address || '所在位置'}
               color={address && theme}
               onPress={() =>

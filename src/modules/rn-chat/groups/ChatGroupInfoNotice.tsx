@@ -84,7 +84,8 @@ export default class ChatGroupInfoNotice
 
   onListenerBeforeRemove(event: BeforeRemoveEvent) {
     if (this.text === this.savedText) return;
-    confirmLeaving(event, this.props.navigation, '确定放弃吗？');
+    const button = { text: 'lang.system.confirm' };
+    confirmLeaving(event, this.props.navigation, '确定放弃吗？', button);
   }
 
   private readonly clear = () =>

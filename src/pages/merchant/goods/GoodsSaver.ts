@@ -1,57 +1,60 @@
-// Saves a goods. A new one whose answer was lost is looked for in the list, or the next press would release it again. It
-// may have been changed meanwhile: then it is changed where it has arrived.
+// Saves a goods. To `sendOnce` a new one that was changed after its answer got lost is another one, and both would be
+// released: here the change goes to the one that has arrived.
 import { ask } from '@/app/server/ask';
+import { isListed, sendOnce } from '@/app/server/sendOnce';
 
-import { type GoodsFields, isSameGoods, listedUnder } from './goodsForm';
-import { merchantGoods } from './merchantGoods';
+import {
+  type GoodsFields,
+  goodsFields,
+  type GoodsForm,
+  type GoodsRecord,
+  goodsRecord,
+  isSameGoods,
+  isSaved,
+  listedUnder,
+} from './goodsForm';
+import { merchantGoodsPage } from './merchantGoods';
 
 export class GoodsSaver {
+  private readonly isNew: boolean;
   /** What was sent as a new goods, and never answered. */
   private lost: GoodsFields | null = null;
 
   /** "" for a new goods. */
-  constructor(private number: string) {}
-
-  /** False: the user knows why. */
-  async save(fields: GoodsFields, shopType: string): Promise<boolean> {
-    if (this.lost && (await this.findLost(this.lost, shopType)) === null) return tellUnknown();
-    const isNew = this.number === '';
-    let isAnswered = true;
-    const unanswered = () => {
-      isAnswered = false;
-    };
-    const sent = { ...fields, googs_number: this.number };
-    const told = { tellsSuccess: true, failure: null, unanswered };
-    const answer = await ask('goods_set', sent, {}, told);
-    if (isAnswered) return answer !== null;
-    if (!isNew) return tellUnknown();
-    this.lost = fields;
-    if (!(await this.findLost(fields, shopType))) return tellUnknown();
-    GOD.fn.msg('lang.system.done', 'success');
-    return true;
+  constructor(private number: string) {
+    this.isNew = number === '';
   }
 
-  /**
-   * Whether there is anything to change instead of a goods to release; null when that can't be told. What is not there yet
-   * may still come: a slow server goes on when nobody waits any more.
-   */
-  private async findLost(lost: GoodsFields, shopType: string) {
-    const answer = await ask(
-      'goods_list',
-      { nowpage: 1, pagesize: 20, ...listedUnder(lost, shopType) },
-      { goodsArray: [merchantGoods] },
-      { refusal: null },
-    );
-    if (!answer) return null;
-    const found = answer.goodsArray.find((row) => isSameGoods(lost, row));
-    if (!found) return false;
-    this.number = found.goods_id;
-    this.lost = null;
-    return true;
+  /** With the pictures as they are stored. False: the user knows why. */
+  async save(form: GoodsForm, record: GoodsRecord) {
+    const { lost } = this;
+    const fields = goodsFields(form, record, this.isNew);
+    const isOther = lost !== null && JSON.stringify(lost) !== JSON.stringify(fields);
+    if (isOther && (await this.isReleased(lost, record)) === null) {
+      GOD.fn.msg('lang.system.netinfo_error', 'warning');
+      return false;
+    }
+    const { number } = this;
+    const answer = await sendOnce('goods_set', { ...fields, googs_number: number }, undefined, {
+      tellsSuccess: true,
+      hasArrived: () => (number ? isChanged(number, form) : this.isReleased(fields, record)),
+    });
+    return answer !== null;
+  }
+
+  private isReleased(sent: GoodsFields, { shop_type }: GoodsRecord) {
+    this.lost = sent;
+    return isListed('goods_list', listedUnder(sent, shop_type), merchantGoodsPage, (row) => {
+      if (!isSameGoods(sent, row)) return false;
+      this.number = row.goods_id;
+      this.lost = null;
+      return true;
+    });
   }
 }
 
-function tellUnknown() {
-  GOD.fn.msg('lang.system.netinfo_error', 'warning');
-  return false;
+async function isChanged(goods_id: string, form: GoodsForm) {
+  const quiet = { loading: false, refusal: null };
+  const now = await ask('goods_show', { goods_id, type: 'release' }, goodsRecord, quiet);
+  return now ? isSaved(form, now) : null;
 }

@@ -4,6 +4,8 @@ import { isPrice } from '@/components/goods/goods';
 import { fmt2Number } from '@/utils/number';
 import type { Told } from '@/utils/shape';
 
+import { arePictures } from '../form/uploadPicture';
+import { industryName } from '../shopProfile';
 import { type GoodsTab, goodsTabs, GoodsState, type MerchantGoodsRow } from './merchantGoods';
 
 export const goodsRecord = {
@@ -126,6 +128,22 @@ export function listedUnder(sent: GoodsFields, shopType: string): Fields {
   return { ...tab!.filter, word: sent.goods_name.trim() };
 }
 
-/** A cover is stored under a name of its own, so it tells one goods from another of the same name. */
+/** The cover tells one goods from another of the same name. */
 export const isSameGoods = (sent: GoodsFields, { goods_imgsrc }: MerchantGoodsRow) =>
-  goods_imgsrc.includes(sent.goods_banner.split('?')[0]!);
+  arePictures([sent.goods_banner], [goods_imgsrc]);
+
+/** Whether a goods is what the merchant made of it, with the pictures as they are stored. */
+export function isSaved(sent: GoodsForm, record: GoodsRecord) {
+  const now = formOf(record);
+  const categoryOf = ({ category }: GoodsForm) => industryName(record.goodsHangyeArray, category);
+  return (
+    now.name === sent.name.trim() &&
+    now.content === sent.content &&
+    categoryOf(now) === categoryOf(sent) &&
+    Number(now.price) === Number(sent.price) &&
+    Number(now.memberPrice) === Number(sent.memberPrice) &&
+    now.isListed === sent.isListed &&
+    arePictures(sent.pictures, now.pictures) &&
+    arePictures(sent.details, now.details)
+  );
+}
