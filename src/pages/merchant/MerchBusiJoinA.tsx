@@ -59,13 +59,12 @@ export default class MerchBusiJoinA extends Component<ScreenProps, State> implem
 
   onListenerBeforeRemove(event: BeforeRemoveEvent) {
     if (!this.state.isLoaded || !application.isChanged) return;
-    const button = { text: '退出', color: tint.red };
-    confirmLeaving(event, this.props.navigation, '资料还未保存，确定退出吗？', button);
+    confirmLeaving(event, this.props.navigation, '资料还未保存，确定退出吗？');
   }
 
   private readonly onSubmit = oneAtATime(async () => {
     if (!(await this.form.save(1, NEEDS))) return;
-    this.props.navigation.navigate('MerchBusiJoinB', { data: application.record });
+    this.props.navigation.navigate('MerchBusiJoinB', { data: application.values });
   });
 
   private readonly pickValidity = () =>
@@ -73,13 +72,13 @@ export default class MerchBusiJoinA extends Component<ScreenProps, State> implem
       '期限类型',
       VALIDITY.map((title, cert_validity_type) => ({
         title,
-        onPress: () => this.form.choose({ cert_validity_type }),
+        onPress: () => application.choose(this, { cert_validity_type }),
       })),
     );
 
   private readonly pickDay = (name: 'cert_begin_date' | 'cert_end_date', yearsAhead = 0) => {
     const numberOfYears = new Date().getFullYear() - FIRST_YEAR + 1 + yearsAhead;
-    TimePicker.open(application.record[name], (day) => this.form.choose({ [name]: day }), {
+    TimePicker.open(application.values[name], (day) => application.choose(this, { [name]: day }), {
       type: 'date',
       pickProps: { startYear: FIRST_YEAR, numberOfYears },
     });
@@ -93,7 +92,7 @@ export default class MerchBusiJoinA extends Component<ScreenProps, State> implem
 
   private renderForm() {
     const { form } = this;
-    const { tips1, cert_validity_type, cert_begin_date, cert_end_date } = application.record;
+    const { tips1, cert_validity_type, cert_begin_date, cert_end_date } = application.values;
     const isForever = cert_validity_type === FOREVER;
     return (
       <StepPage

@@ -34,13 +34,13 @@ export default class MerchBusiJoinB extends Component<ScreenProps> {
 
   private readonly onSubmit = oneAtATime(async () => {
     if (!(await this.form.save(2, NEEDS))) return;
-    this.props.navigation.navigate('MerchBusiJoinC', { data: application.record });
+    this.props.navigation.navigate('MerchBusiJoinC', { data: application.values });
   });
 
   private readonly pickRegion = () =>
     PickAddress.open(
       ({ province, city, district }) =>
-        this.form.choose({
+        application.choose(this, {
           store_prov_id: province.value,
           store_area_id: city.value,
           store_district_id: district.value,
@@ -52,15 +52,15 @@ export default class MerchBusiJoinB extends Component<ScreenProps> {
   private readonly onOpenMcc = () =>
     SelectList.open({
       title: '行业MCC',
-      data: application.record.mccArray,
+      data: application.values.mccArray,
       left: 'name',
       right: 'code',
-      success: (_name, { code }) => this.form.choose({ mcc: code }),
+      success: (_name, { code }) => application.choose(this, { mcc: code }),
     });
 
   override render() {
     const { form } = this;
-    const { tips2, store_code_addr, mcc, mccArray } = application.record;
+    const { tips2, store_code_addr, mcc, mccArray } = application.values;
     const industry = mccArray.find(({ code }) => code === mcc);
     return (
       <StepPage

@@ -30,7 +30,7 @@ export default class MerchBusiJoinC extends Component<ScreenProps> {
   constructor(props: ScreenProps) {
     super(props);
     application.take(props.route.params);
-    const { mp, mobile_no } = application.record;
+    const { mp, mobile_no } = application.values;
     if (!mp) application.suggest({ mp: mobile_no });
   }
 
@@ -42,7 +42,7 @@ export default class MerchBusiJoinC extends Component<ScreenProps> {
   private readonly pickRegion = () =>
     PickAddress.open(
       ({ province, city }) =>
-        this.form.choose({
+        application.choose(this, {
           card_prov_id: province.value,
           card_area_id: city.value,
           card_code_addr: `${province.label}-${city.label}`,
@@ -53,15 +53,15 @@ export default class MerchBusiJoinC extends Component<ScreenProps> {
   private readonly onOpenBank = () =>
     SelectList.open({
       title: '银行名称',
-      data: application.record.debitCard,
+      data: application.values.debitCard,
       left: 'name',
       right: 'number',
-      success: (_name, { number }) => this.form.choose({ bank_code: number }),
+      success: (_name, { number }) => application.choose(this, { bank_code: number }),
     });
 
   override render() {
     const { form } = this;
-    const { tips3, cert_name, card_code_addr, bank_code, debitCard } = application.record;
+    const { tips3, cert_name, card_code_addr, bank_code, debitCard } = application.values;
     return (
       <StepPage
         step={3}

@@ -10,23 +10,23 @@ import { findFault } from '@/components/form/findFault';
 import { type FormPlace, FormSpot } from '@/components/form/FormSpot';
 import type { InputHandle } from '@/components/fields/Input';
 import { MapPicker } from '@/components/map/MapPicker';
+import { confirmLeaving } from '@/components/screen/confirmLeaving';
 import { LicencePicture } from '@/components/shop/LicencePicture';
 import { read, type Told } from '@/utils/shape';
 
 import { FormCard, FormRows } from './form/cards';
 import { FieldLabel } from './form/FieldLabel';
 import { FormGap } from './form/FormGap';
+import { FormState } from './form/FormState';
 import { ChoiceRow, TextRow } from './form/rows';
 import { StepPage } from './form/StepPage';
 import { HoursRow } from './profile/HoursRow';
 import { IndustryRow, pickIndustry } from './profile/IndustryRow';
 import { Introduction } from './profile/Introduction';
-import { leaveForm } from './form/leaveForm';
 import { ShopPhotos, type ShopPhotosHandle } from './profile/ShopPhotos';
 import { uploadPicture } from './form/uploadPicture';
 import {
   APPLICATION_STEPS,
-  type ApplicationForm,
   applicationForm,
   FIXED_NOTE,
   industries,
@@ -41,14 +41,10 @@ import {
 const offer = { ...industries, ...percentageBounds } as const;
 
 interface State {
-  /** But for what the user is typing. */
-  form: ApplicationForm;
   /** The licence as it lies on the phone, once another one has been picked. */
   licence: string;
   /** Null until it has come, an earlier application with it. */
   offer: Told<typeof offer> | null;
-  /** How often an earlier application has come: its values take the place of all others. */
-  fillings: number;
 }
 
 const BLANK = read({ shop_open_time: '8:00', shop_end_time: '22:00' }, applicationForm);
@@ -59,13 +55,12 @@ export default class MerchantApplicationFirst
 {
   static readonly SAFE_VIEW = tint.panel;
 
-  override state: State = { form: BLANK, licence: '', offer: null, fillings: 0 };
+  override state: State = { licence: '', offer: null };
 
   private readonly params = read(this.props.route.params, { applyType: 1, edit: false });
   private readonly isOnline = this.params.applyType === 1;
   private readonly kind: ShopKind = this.isOnline ? 'shop' : 'store';
-  private start = BLANK;
-  private typed: Partial<ApplicationForm> = {};
+  private readonly form = new FormState(BLANK);
 
   private readonly fields = {
     name: createRef<InputHandle>(),
@@ -79,12 +74,8 @@ export default class MerchantApplicationFirst
   };
   private readonly photos = createRef<ShopPhotosHandle>();
 
-  private get form(): ApplicationForm {
-    return { ...this.state.form, ...this.typed };
-  }
-
   onListenerBeforeRemove(event: BeforeRemoveEvent) {
-    leaveForm(event, this.props.navigation, this.form, this.start);
+    if (this.form.isChanged) confirmLeaving(event, this.props.navigation);
   }
 
   /** Nobody types into a form that is about to be filled anew. */
@@ -99,35 +90,27 @@ export default class MerchantApplicationFirst
     this.setState({ offer: read(answer, offer) });
     if (!this.params.edit) return;
     const earlier = { ...answer, hangye: answer.shop_hangye, shop_img: photosOf(answer) };
-    const form = read(earlier, applicationForm);
-    this.start = form;
-    this.typed = {};
-    this.setState(({ fillings }) => ({ form, licence: '', fillings: fillings + 1 }));
-  };
-
-  private readonly change = (change: Partial<ApplicationForm>) =>
-    this.setState(({ form }) => ({ form: { ...form, ...change } }));
-
-  private readonly type = (name: keyof ApplicationForm) => (text: string) => {
-    this.typed = { ...this.typed, [name]: text };
+    this.form.begin(read(earlier, applicationForm));
+    this.setState({ licence: '' });
   };
 
   private readonly openUpload = () =>
     uploadPicture((path, local) => {
-      this.change({ shop_card: path });
+      this.form.set({ shop_card: path });
       this.setState({ licence: local });
     });
 
   private readonly setMapLocation = () => {
     const { form, fields } = this;
+    const { values } = form;
     MapPicker.open({
-      province: form.shop_map1,
-      city: form.shop_map2,
-      district: form.shop_map3,
-      address: form.shop_address,
+      province: values.shop_map1,
+      city: values.shop_map2,
+      district: values.shop_map3,
+      address: values.shop_address,
       locationLevel: 2,
       success: ({ item }) => {
-        this.change({
+        form.choose(this, {
           shop_map1: item.province,
           shop_map2: item.city,
           shop_map3: item.district,
@@ -140,18 +123,19 @@ export default class MerchantApplicationFirst
   };
 
   private readonly onSubmit = oneAtATime(async () => {
-    const { form, fields, isOnline } = this;
+    const { fields, isOnline } = this;
+    const { values } = this.form;
     const { navigation } = this.props;
     const hasFault = findFault([
-      [form.shop_name !== '', '请输入店铺名称', fields.name],
-      [form.hangye !== '', '请选择主营类型', fields.industry],
-      [form.shop_card !== '', '请上传营业执照', fields.licence],
-      [isOnline || form.shop_open_time !== '', '请选择营业开始时间', fields.hours],
-      [isOnline || form.shop_end_time !== '', '请选择营业结束时间', fields.hours],
-      [form.shop_phone !== '', '请输入联系电话', fields.phone],
-      [form.shop_map1 !== '' && form.shop_map2 !== '', '请选择商铺所在地区', fields.region],
-      [form.shop_address !== '', '请输入店铺详细地址', fields.address],
-      [form.shop_content !== '', '请输入店铺业务说明或介绍', fields.introduction],
+      [values.shop_name !== '', '请输入店铺名称', fields.name],
+      [values.hangye !== '', '请选择主营类型', fields.industry],
+      [values.shop_card !== '', '请上传营业执照', fields.licence],
+      [isOnline || values.shop_open_time !== '', '请选择营业开始时间', fields.hours],
+      [isOnline || values.shop_end_time !== '', '请选择营业结束时间', fields.hours],
+      [values.shop_phone !== '', '请输入联系电话', fields.phone],
+      [values.shop_map1 !== '' && values.shop_map2 !== '', '请选择商铺所在地区', fields.region],
+      [values.shop_address !== '', '请输入店铺详细地址', fields.address],
+      [values.shop_content !== '', '请输入店铺业务说明或介绍', fields.introduction],
     ]);
     if (hasFault) return;
     const photos = isOnline ? [] : await this.photos.current!.store();
@@ -160,7 +144,7 @@ export default class MerchantApplicationFirst
     navigation.navigate('MerchantApplicationSecond', {
       applyType: isOnline ? 1 : 2,
       info: {
-        ...form,
+        ...values,
         shop_type: this.kind,
         shop_img: photos,
         ...read(this.state.offer, percentageBounds),
@@ -169,11 +153,12 @@ export default class MerchantApplicationFirst
   });
 
   private drawForm({ resultData: list }: Told<typeof offer>) {
-    const { fields, isOnline, type } = this;
-    const { form, licence, fillings } = this.state;
-    const region = [form.shop_map1, form.shop_map2, form.shop_map3].filter(Boolean).join('/');
+    const { fields, form, isOnline } = this;
+    const { values } = form;
+    const { licence } = this.state;
+    const region = [values.shop_map1, values.shop_map2, values.shop_map3].filter(Boolean).join('/');
     return (
-      <View key={fillings} style={styles.cards}>
+      <View key={form.fillings} style={styles.cards}>
         <FormRows>
           <TextRow
             ref={fields.name}
@@ -181,15 +166,15 @@ export default class MerchantApplicationFirst
             isRequired
             note={FIXED_NOTE}
             placeholder="请输入店铺名称"
-            defaultValue={form.shop_name}
-            getValue={type('shop_name')}
+            defaultValue={values.shop_name}
+            getValue={(shop_name) => form.set({ shop_name })}
           />
           <IndustryRow
             ref={fields.industry}
             isRequired
-            industry={form.hangye}
+            industry={values.hangye}
             list={list}
-            onPress={() => pickIndustry(list, (hangye) => this.change({ hangye }))}
+            onPress={() => pickIndustry(list, (hangye) => form.choose(this, { hangye }))}
           />
         </FormRows>
         <FormSpot ref={fields.licence}>
@@ -198,7 +183,7 @@ export default class MerchantApplicationFirst
               {`\u2003（${FIXED_NOTE}）`}
             </FieldLabel>
             <LicencePicture
-              picture={licence || form.shop_card}
+              picture={licence || values.shop_card}
               caption="营业执照照片"
               onPress={this.openUpload}
             />
@@ -206,7 +191,12 @@ export default class MerchantApplicationFirst
         </FormSpot>
         <FormRows>
           {!isOnline && (
-            <HoursRow ref={fields.hours} isRequired hours={form} onChange={this.change} />
+            <HoursRow
+              ref={fields.hours}
+              isRequired
+              hours={values}
+              onChange={(hours) => form.choose(this, hours)}
+            />
           )}
           <TextRow
             ref={fields.phone}
@@ -215,8 +205,8 @@ export default class MerchantApplicationFirst
             placeholder="请输入联系方式"
             type="number-pad"
             replace="number"
-            defaultValue={form.shop_phone}
-            getValue={type('shop_phone')}
+            defaultValue={values.shop_phone}
+            getValue={(shop_phone) => form.set({ shop_phone })}
           />
           <ChoiceRow
             ref={fields.region}
@@ -233,24 +223,22 @@ export default class MerchantApplicationFirst
             isBelow
             isLong
             placeholder="详细地址（如街道、小区、镇、村）"
-            defaultValue={form.shop_address}
-            getValue={type('shop_address')}
+            defaultValue={values.shop_address}
+            getValue={(shop_address) => form.set({ shop_address })}
           />
         </FormRows>
         <Introduction
           ref={fields.introduction}
           isRequired
-          text={form.shop_content}
-          onChange={type('shop_content')}
+          text={values.shop_content}
+          onChange={(shop_content) => form.set({ shop_content })}
         />
         {!isOnline && (
           <ShopPhotos
             ref={this.photos}
             isRequired
-            photos={form.shop_img}
-            onChange={(photos) => {
-              this.typed = { ...this.typed, shop_img: photos };
-            }}
+            photos={values.shop_img}
+            onChange={(shop_img) => form.set({ shop_img })}
           />
         )}
       </View>

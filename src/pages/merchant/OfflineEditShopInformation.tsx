@@ -18,19 +18,20 @@ import { PillButton } from '@/components/header/PillButton';
 import { Icon } from '@/components/icon';
 import { ImageUri } from '@/components/media/ImageUri';
 import { Confirm } from '@/components/popup/Confirm';
+import { confirmLeaving } from '@/components/screen/confirmLeaving';
 import { LicenceSection } from '@/components/shop/LicenceSection';
 import { Touch } from '@/components/Touch';
 import { read } from '@/utils/shape';
 
 import { FormCard, FormRows } from './form/cards';
 import { FormGap } from './form/FormGap';
+import { FormState } from './form/FormState';
 import { ChoiceRow, TextRow } from './form/rows';
 import { HoursRow } from './profile/HoursRow';
 import { IndustryRow, pickIndustry } from './profile/IndustryRow';
 import { Introduction } from './profile/Introduction';
-import { leaveForm } from './form/leaveForm';
 import { ShopPhotos, type ShopPhotosHandle } from './profile/ShopPhotos';
-import { uploadPicture } from './form/uploadPicture';
+import { arePictures, uploadPicture } from './form/uploadPicture';
 import {
   FIXED_NOTE,
   type IndustryEntry,
@@ -42,13 +43,10 @@ import {
 } from './shopProfile';
 
 interface State {
-  /** Null until it has been loaded. What the user is typing is not in it. */
-  profile: ShopProfile | null;
-  list: readonly IndustryEntry[];
+  /** Null until it has been loaded, and the profile with it. */
+  list: readonly IndustryEntry[] | null;
   /** The banner as it lies on the phone, once another one has been picked. */
   banner: string;
-  /** How often the profile has come: its values take the place of all others. */
-  fillings: number;
 }
 
 const TITLE = '编辑商家信息';
@@ -66,8 +64,7 @@ function isSaved(
   return (
     TEXTS.every((name) => now[name] === sent[name]) &&
     industryName(list, now.shop_hangye) === industryName(list, sent.shop_hangye) &&
-    shown.length === sent.pictures.length &&
-    shown.every((address, place) => address.includes(sent.pictures[place]!))
+    arePictures(sent.pictures, shown)
   );
 }
 
@@ -77,16 +74,10 @@ export default class OfflineEditShopInformation
 {
   static readonly SAFE_VIEW = tint.panel;
 
-  override state: State = { profile: null, list: [], banner: '', fillings: 0 };
+  override state: State = { list: null, banner: '' };
 
-  private start: ShopProfile | null = null;
-  private typed: Partial<ShopProfile> = {};
+  private readonly form = new FormState(read({}, shopProfile));
   private readonly photos = createRef<ShopPhotosHandle>();
-
-  /** Null until there is something to save. */
-  private get profile(): ShopProfile | null {
-    return this.state.profile && { ...this.state.profile, ...this.typed };
-  }
 
   override componentDidMount() {
     // Who tends to a shop stands in it, and the shops nearby are looked for from there.
@@ -94,40 +85,35 @@ export default class OfflineEditShopInformation
   }
 
   onListenerBeforeRemove(event: BeforeRemoveEvent) {
-    const { profile, start } = this;
-    if (profile && start) leaveForm(event, this.props.navigation, profile, start);
+    if (this.form.isChanged) confirmLeaving(event, this.props.navigation);
   }
 
   /** Nobody types into a form that is about to be filled anew. */
   private readonly getData = async () => {
     const shape = { ...shopProfile, ...industries };
-    const isChange = this.state.profile !== null;
+    const isChange = this.state.list !== null;
     const answer = await ask('shop_set_init', {}, shape, { owner: this, isChange });
     if (!answer) return;
     const { resultData: list, ...profile } = answer;
     // A shop that doesn't say of what kind it is keeps the kind under which it was opened.
     profile.shop_type ||= read(this.props.route.params, { shop_type: '' }).shop_type;
-    this.start = profile;
-    this.typed = {};
-    this.setState(({ fillings }) => ({ profile, list, banner: '', fillings: fillings + 1 }));
+    this.form.begin(profile);
+    this.setState({ list, banner: '' });
   };
-
-  private readonly change = (change: Partial<ShopProfile>) =>
-    this.setState(({ profile }) => ({ profile: profile && { ...profile, ...change } }));
 
   private readonly openUpload = () =>
     uploadPicture((path, local) => {
-      this.change({ shop_banner: path });
+      this.form.set({ shop_banner: path });
       this.setState({ banner: local });
     });
 
   private readonly onSubmit = () => Confirm.open(TITLE, () => this.onHandle());
 
   private readonly onHandle = oneAtATime(async () => {
-    const { photos } = this;
-    const pictures = photos.current ? await photos.current.store() : [this.profile!.shop_banner];
+    const profile = this.form.values;
+    const photos = this.photos.current;
+    const pictures = photos ? await photos.store() : [profile.shop_banner];
     if (!pictures) return;
-    const profile = this.profile!;
     const fields = {
       shop_phone: profile.shop_phone,
       hangye: profile.shop_hangye,
@@ -139,18 +125,20 @@ export default class OfflineEditShopInformation
     };
     const hasArrived = async () => {
       const now = await ask('shop_set_init', {}, shopProfile, { loading: false, refusal: null });
-      return now ? isSaved({ ...profile, pictures }, now, this.state.list) : null;
+      return now ? isSaved({ ...profile, pictures }, now, this.state.list!) : null;
     };
     const options = { tellsSuccess: true, hasArrived };
     if (!(await sendOnce('shop_update', fields, {}, options))) return;
-    this.start = this.profile;
+    this.form.saved = this.form.values;
     leavePage(this.props.navigation);
   });
 
-  private drawForm(profile: ShopProfile) {
-    const { list, banner, fillings } = this.state;
+  private drawForm(list: readonly IndustryEntry[]) {
+    const { form } = this;
+    const profile = form.values;
+    const { banner } = this.state;
     return (
-      <View key={fillings} style={styles.cards}>
+      <View key={form.fillings} style={styles.cards}>
         {profile.shop_type === 'shop' && (
           <Banner picture={banner || profile.shop_banner} onPress={this.openUpload} />
         )}
@@ -158,9 +146,9 @@ export default class OfflineEditShopInformation
           <ShopPhotos
             ref={this.photos}
             photos={photosOf(profile)}
-            onChange={(photos) => {
-              this.typed.shopBannerArray = photos.map((imgsrc) => ({ imgsrc }));
-            }}
+            onChange={(photos) =>
+              form.set({ shopBannerArray: photos.map((imgsrc) => ({ imgsrc })) })
+            }
           />
         )}
         <FormRows>
@@ -168,7 +156,7 @@ export default class OfflineEditShopInformation
           <IndustryRow
             industry={profile.shop_hangye}
             list={list}
-            onPress={() => pickIndustry(list, (shop_hangye) => this.change({ shop_hangye }))}
+            onPress={() => pickIndustry(list, (shop_hangye) => form.choose(this, { shop_hangye }))}
           />
         </FormRows>
         <FormCard>
@@ -179,24 +167,20 @@ export default class OfflineEditShopInformation
           />
         </FormCard>
         <FormRows>
-          <HoursRow hours={profile} onChange={this.change} />
+          <HoursRow hours={profile} onChange={(hours) => form.choose(this, hours)} />
           <TextRow
             label="联系方式"
             placeholder="请输入联系方式"
             type="number-pad"
             defaultValue={profile.shop_phone}
-            getValue={(text) => {
-              this.typed.shop_phone = text;
-            }}
+            getValue={(shop_phone) => form.set({ shop_phone })}
           />
           <ChoiceRow label="商家地址" note={FIXED_NOTE} value={profile.shop_address_show} />
         </FormRows>
         <Introduction
           text={profile.shop_content}
           most={MOST}
-          onChange={(text) => {
-            this.typed.shop_content = text;
-          }}
+          onChange={(shop_content) => form.set({ shop_content })}
         />
       </View>
     );
@@ -204,8 +188,8 @@ export default class OfflineEditShopInformation
 
   override render() {
     const { navigation } = this.props;
-    const { profile } = this.state;
-    if (!profile) return <FormGap title={TITLE} navigation={navigation} load={this.getData} />;
+    const { list } = this.state;
+    if (!list) return <FormGap title={TITLE} navigation={navigation} load={this.getData} />;
     return (
       <View style={styles.page}>
         <HeaderBar
@@ -214,7 +198,7 @@ export default class OfflineEditShopInformation
           rightBar={<PillButton title="完成" onPress={this.onSubmit} />}
         />
         <FormScroll onRefresh={this.getData} onSubmit={this.onSubmit}>
-          {this.drawForm(profile)}
+          {this.drawForm(list)}
         </FormScroll>
       </View>
     );

@@ -30,19 +30,13 @@ export class StepForm {
     return (this.places[name] ??= createRef<FormPlace>());
   }
 
-  /** Typed texts go into the application directly: their fields show them by themselves. */
-  choose(part: Partial<ContractDraft>) {
-    application.set(part);
-    this.screen.forceUpdate();
-  }
-
   /** Whether to go on: the step is complete and saved, and the user is still there. */
   async save(step: SaveStep, needs: readonly Need[]) {
     const { navigation } = this.screen.props;
     if (!navigation.isFocused()) return false;
     const hasFault = findFault(
       needs.map(([warning, ...names]) => [
-        names.every((name) => application.record[name] !== ''),
+        names.every((name) => application.values[name] !== ''),
         warning,
         this.place(names[0]!),
       ]),
@@ -63,7 +57,7 @@ export class StepForm {
       return;
     }
     application.pictures = { ...application.pictures, [name]: picture.file };
-    this.choose({ [name]: id });
+    application.choose(this.screen, { [name]: id });
   }
 }
 

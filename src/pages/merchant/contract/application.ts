@@ -5,6 +5,7 @@ import { sendOnce } from '@/app/server/sendOnce';
 import { ownedByUser } from '@/app/session/ownership';
 import { read } from '@/utils/shape';
 
+import { FormState } from '../form/FormState';
 import { ContractState, payContractStatus, stateOf } from './payContractStatus';
 import {
   type ContractDraft,
@@ -18,29 +19,29 @@ import {
 export type SaveStep = 1 | 2 | typeof SUBMISSION;
 export const SUBMISSION = 99;
 
-class ContractApplication {
-  record: ContractRecord = read({}, contractRecord);
+class ContractApplication extends FormState<ContractRecord> {
   /** Those taken on this phone, where they can be shown. */
   pictures: Partial<Record<DocumentName, string>> = {};
-  /** As the server has it. */
-  private saved = this.record;
 
-  begin(record: ContractRecord) {
-    this.record = record;
-    this.saved = record;
+  constructor() {
+    super(read({}, contractRecord));
+  }
+
+  override begin(values: ContractRecord) {
+    super.begin(values);
     this.pictures = {};
   }
 
   /** What the step before has handed on. */
   take(params: unknown) {
-    this.record = read(params, { data: contractRecord }).data;
+    this.values = read(params, { data: contractRecord }).data;
   }
 
-  set(part: Partial<ContractDraft>) {
-    const { mp, mobile_no } = this.record;
+  override set(part: Partial<ContractDraft>) {
+    const { mp, mobile_no } = this.values;
     // Who runs the business also gets the money: a number that is corrected for the one is so for the other.
     const isCorrected = part.mobile_no !== undefined && mp === mobile_no;
-    this.record = { ...this.record, ...(isCorrected && { mp: part.mobile_no }), ...part };
+    super.set({ ...(isCorrected && { mp: part.mobile_no }), ...part });
   }
 
   /** Fills in what the user need not save. */
@@ -49,19 +50,15 @@ class ContractApplication {
     this.saved = { ...this.saved, ...part };
   }
 
-  get isChanged() {
-    return DRAFT_NAMES.some((name) => this.record[name] !== this.saved[name]);
-  }
-
   async save(step: SaveStep) {
-    const { record } = this;
-    const draft = Object.fromEntries(DRAFT_NAMES.map((name) => [name, record[name]]));
+    const { values } = this;
+    const draft = Object.fromEntries(DRAFT_NAMES.map((name) => [name, values[name]]));
     const fields = { ...draft, is_save: step };
     const answer =
       step === SUBMISSION
         ? await sendOnce('huifu_mer_join_save', fields, {}, { tellsSuccess: true, hasArrived })
         : await ask('huifu_mer_join_save', fields, {}, { tellsSuccess: true });
-    if (answer) this.saved = record;
+    if (answer) this.saved = values;
     return Boolean(answer);
   }
 

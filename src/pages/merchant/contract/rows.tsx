@@ -24,7 +24,7 @@ interface DraftRowProps extends Omit<ComponentProps<typeof TextRow>, 'ref'> {
 export const DraftRow = ({ form, name, ...row }: DraftRowProps) => (
   <TextRow
     ref={form.place(name) as RefObject<InputHandle | null>}
-    defaultValue={application.record[name]}
+    defaultValue={application.values[name]}
     inputProps={SECRET}
     getValue={(text) => application.set({ [name]: text })}
     {...row}
