@@ -7,13 +7,13 @@ jest.mock('@react-native-async-storage/async-storage', () =>
   require('@react-native-async-storage/async-storage/jest/async-storage-mock'),
 );
 
-// The navigation kit takes it, and each test file would warn of that.
+// React Navigation takes it, and each test file would warn of that.
 const { warn } = console;
 console.warn = () => {};
 void require('react-native').InteractionManager;
 console.warn = warn;
 
-// Nothing has a size here, and the kit of lists draws only what fits.
+// Nothing has a size here, and FlashList draws only what fits.
 jest.mock('@shopify/flash-list/dist/recyclerview/utils/measureLayout', () => {
   const size = (height) => () => ({ x: 0, y: 0, width: 390, height });
   return {

@@ -136,7 +136,7 @@ test('a refused SMS code can be typed again', async ({ app, sandbox }) => {
 });
 
 const OUTSIDE_ROADS: { payType: string; end: (app: App) => Promise<unknown> }[] = [
-  // The payment app's own kit is not part of the app.
+  // The payment app's own library is not part of the app.
   { payType: 'alipay', end: (app) => expect(app.text('暂不支持该支付方式')).toBeVisible() },
   {
     payType: 'quickpayh5',

@@ -1,4 +1,4 @@
-// A long list of the kit whose rows hold nothing: how smooth others can be at best.
+// A long FlatList whose rows hold nothing: how smooth others can be at best.
 import { StyleSheet, View } from 'react-native';
 
 import { PlainList } from '@/platform/lists/PlainList';

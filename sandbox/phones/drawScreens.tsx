@@ -12,7 +12,7 @@ import { loadFeatures } from '../server/features';
 import { type Call, Refusal, toAnswer, type UserCall } from '../server/protocol';
 import { ACCOUNTS, users } from '../world/users';
 
-// The kits' own modules, which only a phone has.
+// Modules that only a phone has.
 jest.mock('react-native-webview', () => {
   const { View } = jest.requireActual('react-native');
   return { __esModule: true, default: View, WebView: View };

@@ -1,5 +1,5 @@
-// How smoothly long lists scroll on a slow phone, and how much of them stays blank meanwhile, beside a list of the same
-// kit whose rows hold nothing.
+// How smoothly long lists scroll on a slow phone, and how much of them stays blank meanwhile, beside a FlatList whose
+// rows hold nothing.
 import { type Browser, devices, type Page } from '@playwright/test';
 
 import { App } from '../../e2e/app';
@@ -161,7 +161,7 @@ async function fling(page: Page, round: number): Promise<Fling> {
         const now = await new Promise(requestAnimationFrame);
         frames += 1;
         if (now - last > lateTime) late += 1;
-        // The kit holds the place of rows that it has not drawn with boxes that have no content.
+        // FlatList holds the place of rows that it has not drawn with boxes that have no content.
         for (const box of longList.lastElementChild!.children) {
           if (box.firstElementChild) continue;
           const { top, bottom } = box.getBoundingClientRect();

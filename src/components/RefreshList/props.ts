@@ -61,7 +61,7 @@ type InnerProps<Row> = Partial<
   >
 >;
 
-/** Other settings of the kit's list are passed on to it. */
+/** Other settings of FlatList are passed on to it. */
 export interface RefreshListProps<Row>
   extends ListSettings, EmptyProps, FooterProps<Row>, InnerProps<Row> {
   ref?: Ref<RefreshListModel<Row>>;

@@ -1,5 +1,5 @@
-// Tells the list when its end comes into sight. The kits tell it once for each length of the content, or not at all for
-// rows that never filled the window; then the next page could not be reached.
+// Tells the list when its end comes into sight. FlatList and FlashList tell it once for each length of the content, or
+// not at all for rows that never filled the window; then the next page could not be reached.
 import { useLayoutEffect, useRef } from 'react';
 import type { ScrollViewProps, ViewProps } from 'react-native';
 
@@ -17,7 +17,7 @@ export function useListEnd<Row>(list: RefreshListModel<Row>, settings: Settings)
   const lengths = useRef({ content: 0, visible: 0, offset: 0 });
   /** Of those that are drawn. */
   const rowCount = useRef(0);
-  // A list that begins anew begins at its top, before the kit tells so.
+  // A list that begins anew begins at its top, before ScrollView tells so.
   if (!list.isFirstLoadEnd) lengths.current.offset = 0;
 
   const look = () => {

@@ -34,7 +34,7 @@ export function FormScroll(props: Props) {
   const [enterKey] = useState(() => new EnterKey());
   enterKey.onSubmit = onSubmit;
   const scroller = useRef<ScrollView>(null);
-  /** Where the content begins. The kit tells of scrolling too late to reckon with. */
+  /** Where the content begins. ScrollView tells of scrolling too late to reckon with. */
   const start = useRef<View>(null);
 
   /** What reaches into the window from above may stay so: a long text, say, whose end is being written. */

@@ -140,7 +140,7 @@ export class ThirdPayer {
         );
         return;
       default:
-        // The payment apps' own kits are not part of this build: the order's record tells how to go on.
+        // The payment apps' own libraries are not part of this build: the order's record tells how to go on.
         tellOutcome('lang.system.payer.t_14', 'info');
         report(pay_type, summary, false);
     }

@@ -13,7 +13,7 @@ export interface SvgViewProps {
 
 const prepared = new Map<string, string | null>();
 
-/** The kit knows no class rules. */
+/** react-native-svg knows no class rules. */
 function prepare(markup: string) {
   let xml = prepared.get(markup);
   if (xml === undefined) {

@@ -23,7 +23,7 @@ export const files: FileStore = {
     return { path, type: 'file', size: file.size, lastModified: file.lastModified ?? 0 };
   },
 
-  // In this order, as the kit won't look at a folder as a file.
+  // In this order, as expo-file-system won't look at a folder as a file.
   exists: async (path) => folderAt(path).exists || fileAt(path).exists,
   isFolder: async (path) => folderAt(path).exists,
   list: async (folder) =>

@@ -1,4 +1,4 @@
-/** Settings of what is ticked: a browser's kit presses buttons alone by the space bar. */
+/** Settings of what is ticked: react-native-web presses buttons alone by the space bar. */
 export const pressBySpace = (press: () => void): object => ({
   onKeyDown(event: KeyboardEvent) {
     if (event.key !== ' ') return;

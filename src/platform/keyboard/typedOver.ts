@@ -15,5 +15,5 @@ if (typeof window !== 'undefined') {
 
 export const typedOver = () => stretch;
 
-/** The kit's own event keeps silent when no key is pressed, as by an input method. */
+/** TextInput's own event keeps silent when no key is pressed, as by an input method. */
 export const noteSelection = undefined;

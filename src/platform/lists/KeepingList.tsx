@@ -20,7 +20,7 @@ export function KeepingList<Row>({
       {...(props as FlashListProps<Row>)}
       // A picture or a switch of one row must not show up in another that never heard of recycling.
       renderItem={recycles ? renderItem : drawAfresh}
-      // Unasked, the kit keeps the old first row in place, and a reload would put new ones out of sight.
+      // Unasked, FlashList keeps the old first row in place, and a reload would put new ones out of sight.
       maintainVisibleContentPosition={maintainVisibleContentPosition ?? { disabled: true }}
       ref={ref as Ref<FlashListRef<Row>>}
     />

@@ -1,4 +1,4 @@
-// The kit's own list. It keeps two screens of rows above and below what is seen.
+// React Native's own list. It keeps two screens of rows above and below what is seen.
 import type { Ref } from 'react';
 import { FlatList, type FlatListProps, StyleSheet, type ViewStyle } from 'react-native';
 

@@ -1,5 +1,5 @@
-// The recycling kit would weigh on the first load, so a browser fetches it only for chats, where rows put in front
-// must leave the others in place. For all other lists the kit's own list does as well.
+// FlashList would weigh on the first load, so a browser fetches it only for chats, where rows put in front must leave the
+// others in place. For all other lists FlatList does as well.
 import { lazy, Suspense } from 'react';
 import { InteractionManager } from 'react-native';
 
@@ -7,8 +7,8 @@ import type { ListViewProps } from './listTypes';
 import { PlainList } from './PlainList';
 
 /**
- * The kit draws further rows when the browser has nothing else to do. A busy one leaves the list blank for seconds, unless
- * a limit for such work, in ms, makes it take its turn.
+ * FlatList draws further rows when the browser has nothing else to do. A busy one leaves the list blank for seconds,
+ * unless a limit for such work, in ms, makes it take its turn.
  */
 InteractionManager.setDeadline(8);
 

@@ -2,7 +2,7 @@ import { RefreshControl as KitControl, type RefreshControlProps as KitProps } fr
 
 import { pullColors, type RefreshControlProps } from './pullTypes';
 
-/** The kit hands in the scroller and its style on Android. */
+/** ScrollView hands in the scroller and its style on Android. */
 export function RefreshControl(props: RefreshControlProps & Partial<KitProps>) {
   return <KitControl tintColor="rgba(0,0,0,.4)" colors={pullColors} {...props} />;
 }

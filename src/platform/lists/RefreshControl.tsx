@@ -5,7 +5,7 @@ import { type ScrollViewProps, StyleSheet, View, type ViewStyle } from 'react-na
 import { watchPulls } from './pullGesture';
 import { pullColors, type RefreshControlProps } from './pullTypes';
 
-/** The kit hands in its scroller, which holds nothing but the content. */
+/** ScrollView hands in its scroller, which holds nothing but the content. */
 type Scroller = ReactElement<ScrollViewProps>;
 
 export function RefreshControl({

@@ -1,4 +1,4 @@
-// What the app asks of a list view, whatever kit draws it.
+// What the app asks of a list view, whatever library draws it.
 import type { Ref } from 'react';
 import type { FlatListProps, ScrollView, StyleProp, ViewStyle } from 'react-native';
 

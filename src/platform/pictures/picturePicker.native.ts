@@ -27,7 +27,7 @@ const SHOWN_EVERYWHERE = /^image\/(jpeg|png|webp)$/;
 const settingsOf = ({ mediaType = 'photo', videoQuality }: PickerOptions) => ({
   mediaTypes: KINDS[mediaType],
   videoQuality: videoQuality && VIDEO_QUALITY[videoQuality],
-  // The picture itself: the kit would write it anew, and under its old type.
+  // The picture itself: expo-image-picker would write it anew, and under its old type.
   quality: 1,
   preferredAssetRepresentationMode: RepresentationMode.Compatible,
 });

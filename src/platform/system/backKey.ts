@@ -1,7 +1,7 @@
 // The back key. In a browser it is the window's back button and Escape; the page's address never changes.
 type BackHandler = () => boolean | null | undefined;
 
-/** The navigation kit listens to the key by itself on phones only. */
+/** React Navigation listens to the key by itself on phones only. */
 export const isWatchedByNavigation = false;
 
 const handlers: BackHandler[] = [];

@@ -3,7 +3,7 @@ import type * as ReactNative from 'react-native';
 
 /**
  * No text grows with the phone's font size unless its caller says so. React ignores default properties of a component, so
- * the kit's own exports are replaced, which serves other people's components too.
+ * React Native's own exports are replaced, which serves other people's components too.
  */
 export function keepTextSize() {
   // An import would give a copy of the exports.

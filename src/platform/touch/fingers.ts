@@ -1,4 +1,4 @@
-// For keys that count every finger: the kit's own press leaves out one that comes down while another still rests.
+// For keys that count every finger: Pressable leaves out one that comes down while another still rests.
 import type { ViewProps } from 'react-native';
 
 export const onFinger = (down: () => void, up?: () => void) =>

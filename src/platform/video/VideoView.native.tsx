@@ -45,7 +45,7 @@ export function VideoView(props: VideoViewProps) {
       player.pause();
       onBlocked.current?.();
     };
-    // For a silent film as well: the kit arranges an iPhone's sound for any.
+    // For a silent film as well: expo-video arranges an iPhone's sound for any.
     const letGo = takeSound(yieldSound);
     if (!letGo) {
       yieldSound();

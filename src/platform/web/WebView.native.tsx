@@ -10,7 +10,7 @@ import { scriptText, type WebViewHandle, type WebViewProps } from './webPage';
 
 const originOf = (address: string) => /^https?:\/\/[^/?#]+/i.exec(address)?.[0].toLowerCase();
 
-/** What is not on this list the kit opens itself, and it finds neither a dialler nor a payment app. */
+/** What is not on this list react-native-webview opens itself, and it finds neither a dialler nor a payment app. */
 const ANYTHING = ['*'];
 
 export function WebView({

@@ -43,7 +43,7 @@ const PAUSE = 100;
 /** So near to its end, where the newest message is in sight, the list is at its end. */
 const NEAR = 60;
 
-/** The list follows its end by itself: the kit loses it when messages come faster than it scrolls. */
+/** The list follows its end by itself: FlashList loses it when messages come faster than it scrolls. */
 const keptPosition = { startRenderingFromBottom: true, autoscrollToTopThreshold: -1 } as const;
 
 export function MessageList({ ref, messages, roomType, actions, onDrag }: Props) {
