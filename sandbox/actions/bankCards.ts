@@ -5,7 +5,7 @@ import type {
   bankCatalogEntry,
   quickPayCardPage,
   withdrawalCardPage,
-} from '../../src/pages/wallet/cards/records';
+} from '../../src/pages/wallet/cards/cardRecords';
 import {
   type Actions,
   asData,

@@ -3,7 +3,7 @@ import {
   ContractState,
   type payContractStatus,
 } from '../../src/pages/merchant/contract/payContractStatus';
-import { type contractRecord, DRAFT_NAMES } from '../../src/pages/merchant/contract/record';
+import { type contractRecord, DRAFT_NAMES } from '../../src/pages/merchant/contract/contractRecord';
 import { type Actions, done, type Events, Refusal, type Sent } from '../server/protocol';
 import { BANKS } from '../world/bankCards';
 import { contractOf, endWaits, saveDraft, signFor } from '../world/contracts';

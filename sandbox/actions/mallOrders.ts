@@ -5,7 +5,7 @@ import type {
   mallOrderPage,
   MallOrderRecord,
   OrderCounts,
-} from '../../src/pages/mall/orders/order';
+} from '../../src/pages/mall/orders/mallOrder';
 import { type Actions, done, page, Refusal, type Sent, type UserCall } from '../server/protocol';
 import { needsCheck } from '../world/checks';
 import {

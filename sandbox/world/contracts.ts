@@ -1,7 +1,7 @@
 // The contracts with the payment processor under which users collect payments. An application is looked at for a while:
 // the first one comes back, with the second one the user still has to confirm who they are.
 import { ContractState } from '../../src/pages/merchant/contract/payContractStatus';
-import type { ContractDraft } from '../../src/pages/merchant/contract/record';
+import type { ContractDraft } from '../../src/pages/merchant/contract/contractRecord';
 import { Refusal } from '../server/protocol';
 import { worldPart } from '../server/world';
 import type { User } from './users';

@@ -22,7 +22,7 @@ export interface RootOperations {
 }
 
 /** What the frame asks of the chat service. The chat module puts itself in. */
-export interface ChatService {
+export interface Messaging {
   registerService(start?: boolean): Promise<boolean>;
   /** The user is here: makes up for a start that has failed, and for a login that the service has ended. */
   revive(): Promise<void>;
@@ -51,7 +51,7 @@ export class GodContext {
     reset: callOnly,
   };
 
-  static ChatRef: ChatService = {
+  static ChatRef: Messaging = {
     registerService: async () => false,
     revive: async () => {},
     unService: async () => false,

@@ -17,7 +17,7 @@ import { stockColors } from './theme';
 import { ToastOverlay, type ToastOverlayOptions } from './ToastOverlay';
 import { CacheHookStore, RedPackMap } from './session/userStores';
 
-export type MessageType = ToastType | '';
+export type MessageLook = ToastType | '';
 export type MessagePosition = 'top' | 'center' | 'bottom' | number;
 
 const BELOW_HEADER = 10;
@@ -40,7 +40,7 @@ function offsetOf(position: MessagePosition) {
 
 function msg(
   text: unknown,
-  type: MessageType = '',
+  type: MessageLook = '',
   position: MessagePosition = 'top',
   overlay: boolean | Partial<ToastOverlayOptions> = false,
 ) {

@@ -1,10 +1,10 @@
 // Starts and stops the messaging service. Its code is fetched with the first start, once the first screen stands.
 import { whenIdle } from '@/platform/system/whenIdle';
 
-import type { ChatService } from '../GodContext';
+import type { Messaging } from '../GodContext';
 import { withinLogin } from '../session/ownership';
 
-let service: Promise<ChatService> | null = null;
+let service: Promise<Messaging> | null = null;
 
 const load = () =>
   (service ??= whenIdle()
@@ -15,7 +15,7 @@ const load = () =>
       throw fault;
     }));
 
-export const chatStarter: ChatService = {
+export const chatStarter: Messaging = {
   registerService: async (start) => (await withinLogin(load())).registerService(start),
   revive: async () => (await service)?.revive(),
   unService: async () => (service ? (await service).unService() : false),

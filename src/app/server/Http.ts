@@ -17,7 +17,7 @@ import { parseJson } from '@/utils/json';
 import { mergeProps } from '@/utils/record';
 
 import { type ActionAlias, API_HOST, API_URL, ASTRICT_URL, type HttpHost } from './actionTable';
-import type { MessageType } from '../fn';
+import type { MessageLook } from '../fn';
 import { GodContext } from '../GodContext';
 import { loginSignal, never, ownedByUser, withinLogin } from '../session/ownership';
 import { signOut } from '../session/session';
@@ -323,7 +323,7 @@ export class Http {
     if (isToast && tellsFailure) Http.TOAST(`Network Error (${status})`, 'error', alias);
   }
 
-  static TOAST(text: string, type: MessageType, source: string) {
+  static TOAST(text: string, type: MessageLook, source: string) {
     GOD.fn.msg(text, type);
     if (GOD.debug) GOD.fn.msg(source, '', 'center', { toast: true, duration: 3500 });
   }

@@ -2,7 +2,7 @@
 // refusal is told. What moves money goes by `actionStep` instead, and what must not be there twice by `sendOnce`.
 import { type Shape, read, type Told } from '@/utils/shape';
 
-import type { MessageType } from '../fn';
+import type { MessageLook } from '../fn';
 import type { ActionName } from './actionTable';
 import { type Answer, type Fields, Http } from './Http';
 
@@ -20,7 +20,7 @@ export interface AskOptions {
   /** The page is being changed as well, not only loaded: the user has to wait. */
   isChange?: boolean;
   /** Look of the message that tells a refusal; null tells nothing, of a missing answer neither. */
-  refusal?: MessageType | null;
+  refusal?: MessageLook | null;
   /** Also tells what the server says of a success. */
   tellsSuccess?: boolean;
   /** Told when no answer came; null leaves the word to `unanswered`. */

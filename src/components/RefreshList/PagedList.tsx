@@ -19,7 +19,7 @@
 //   way; without them the loading layer does.
 import { type Ref, useCallback, useEffect, useImperativeHandle, useRef } from 'react';
 
-import type { MessageType } from '@/app/fn';
+import type { MessageLook } from '@/app/fn';
 import { type LoadMode, type RefreshListModel, RefreshStateBase } from './RefreshListModel';
 import type { ActionName } from '@/app/server/actionTable';
 import { readRecord } from '@/app/server/ask';
@@ -61,7 +61,7 @@ export interface PagedListProps<RowShape extends Shape> extends Drawing<Told<Row
   page: PageShape<RowShape>;
   pageSize?: number;
   /** Look of the message that tells a refusal. Null: the list tells in the app's own words that it has not loaded. */
-  refusal?: MessageType | null;
+  refusal?: MessageLook | null;
   /** Gets each answer, for what it tells beside the rows. */
   onAnswer?(answer: Answer, load: AnsweredLoad): void;
 }
@@ -78,7 +78,7 @@ const PAGE = 20;
 const MOST_ROWS = 300;
 
 /** Where there are no rows, or no further ones, the list itself says so and offers to try again. */
-function tellFailure(answer: Answer, refusal: MessageType | null, hasRows: boolean) {
+function tellFailure(answer: Answer, refusal: MessageLook | null, hasRows: boolean) {
   if (answer.msg && refusal !== null) GOD.fn.msg(answer.msg, refusal);
   else if (hasRows) GOD.fn.toast('lang.system.list_fail');
 }

@@ -23,7 +23,7 @@ import {
   type MachineCallbackOptions,
   type PageMessage,
   passOf,
-  readMessage,
+  readPageMessage,
   withParams,
 } from './checkPage';
 
@@ -130,7 +130,7 @@ export class MachineView extends Component<MachineViewProps, State> {
   };
 
   private readonly onMessage = (text: string) => {
-    const message = readMessage(text);
+    const message = readPageMessage(text);
     if (!message) return;
     if (message.type === 'success' && this.state.robot_type === CONTINUING_TYPE) {
       this.page.current?.post(JSON.stringify({ action: 'nvc-success' }));

@@ -1,4 +1,4 @@
-import { passOf, readMessage, withParams } from './checkPage';
+import { passOf, readPageMessage, withParams } from './checkPage';
 
 test.each([
   ['https://check.example/page', 'https://check.example/page?t=5'],
@@ -20,12 +20,12 @@ test.each([
   ['ic', { type: 'fail', data: whole }, false],
   ['ic', null, false],
 ])('a check of type %s with %j passes: %s', (type, message, isPassed) => {
-  const result = passOf(readMessage(JSON.stringify(message)), type);
+  const result = passOf(readPageMessage(JSON.stringify(message)), type);
   expect(result !== null).toBe(isPassed);
   if (result) expect(result).toMatchObject({ Token: token, machine_type: type });
 });
 
 test('a page that talks to itself is not heard', () => {
-  expect(readMessage('[resize] 300')).toBeNull();
-  expect(readMessage('"ready"')).toBeNull();
+  expect(readPageMessage('[resize] 300')).toBeNull();
+  expect(readPageMessage('"ready"')).toBeNull();
 });

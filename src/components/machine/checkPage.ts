@@ -59,7 +59,7 @@ export async function fetchCheckPage(): Promise<CheckPage> {
   };
 }
 
-export function readMessage(text: string): PageMessage | null {
+export function readPageMessage(text: string): PageMessage | null {
   const message = parseJson(text);
   return typeof message === 'object' ? message : null;
 }

@@ -15,7 +15,7 @@ import { RefreshList, type RefreshListModel } from '../RefreshList';
 import { PickAddress, type PickAddressOptions } from '../Region/PickAddress';
 import { Touch } from '../Touch';
 import { AutoInput } from './AutoInput';
-import { identifyPlace, type PlaceSuggestion, readSuggestions, suggestionUrl } from './places';
+import { identifyPlace, type PlaceSuggestion, readSuggestions, suggestionUrl } from './suggestions';
 
 interface Region {
   province: string;

@@ -7,7 +7,7 @@ import type { WayBack } from '@/app/screen';
 import { between } from '@/utils/between';
 
 import { OrderTabs } from '../tabs/OrderTabs';
-import type { OrderListHandle } from './OrderList';
+import type { OrderListHandle } from './PagedOrders';
 import { OrdersHeader } from './OrdersHeader';
 
 interface ListProps {

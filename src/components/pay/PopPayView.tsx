@@ -26,7 +26,7 @@ import {
   emptyStep,
   goTo,
   heightOf,
-  pressKey,
+  typeKey,
   type SheetState,
   startState,
 } from './sheetState';
@@ -166,7 +166,7 @@ export class PopPayView extends Component<Props> {
   private readonly onKey = (key: string) => {
     // The keypad also takes touches while it slides away.
     if (!this.now.isKeyboardOpen || !hasBoxes(this.current) || this.isBusy) return;
-    this.change(pressKey(this.now, key));
+    this.change(typeKey(this.now, key));
     const { typed, stepIndex } = this.now;
     if (key !== '' && typed[stepIndex]!.length === CODE_LENGTH) this.complete();
   };

@@ -1,7 +1,7 @@
 // How a payment has ended: no tap on its way takes that from the screen before the user has read it.
 import { StyleSheet, Text } from 'react-native';
 
-import type { MessageType } from '@/app/fn';
+import type { MessageLook } from '@/app/fn';
 import { tint } from '@/app/look';
 import { keyboard } from '@/platform/keyboard/keyboard';
 import { overlay } from '@/platform/overlay/layers';
@@ -9,7 +9,7 @@ import { overlay } from '@/platform/overlay/layers';
 import { ConfirmCard, confirmPlace } from '../popup/Confirm';
 
 /** Stays for its time in ms. A tap beside it neither closes it nor reaches what would begin the next payment. */
-export const tellOutcome = (text: string, type: MessageType, duration = 3500) =>
+export const tellOutcome = (text: string, type: MessageLook, duration = 3500) =>
   GOD.fn.msg(text, type, 'center', { duration, shadeClose: false });
 
 /** No answer came, and money may have moved all the same: the word stays until its button is pressed. */

@@ -1,5 +1,5 @@
 import { makeStep, type PopPayStep, type StepSlots } from './payStep';
-import { emptyStep, goTo, heightOf, pressKey, type SheetState, startState } from './sheetState';
+import { emptyStep, goTo, heightOf, typeKey, type SheetState, startState } from './sheetState';
 
 test.each<[height: number, type: StepSlots, hasMethods?: boolean, isCard?: boolean]>([
   [285, ['password', '请输入支付密码', '转账', '66.60', '￥']],
@@ -18,7 +18,7 @@ const steps = (
 ).map((step: PopPayStep) => makeStep(step, false, false));
 
 const type = (state: SheetState, keys: string) =>
-  [...keys].reduce((now, key) => pressKey(now, key === '<' ? '' : key), state);
+  [...keys].reduce((now, key) => typeKey(now, key === '<' ? '' : key), state);
 
 test('a code has six characters; an emptied one takes its message along', () => {
   const refused = { ...startState(steps, -1), errorMsg: '支付密码错误' };

@@ -61,7 +61,7 @@ export function goTo(state: SheetState, steps: Steps, index: number): SheetState
 }
 
 /** A key of the keypad, "" for back. */
-export function pressKey(state: SheetState, key: string): SheetState {
+export function typeKey(state: SheetState, key: string): SheetState {
   const { stepIndex, typed, errorMsg } = state;
   const before = typed[stepIndex] ?? '';
   const text = key === '' ? before.slice(0, -1) : (before + key).slice(0, CODE_LENGTH);

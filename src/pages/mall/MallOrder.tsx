@@ -5,7 +5,7 @@ import type { ScreenHooks, ScreenProps } from '@/app/screen';
 import { OrdersPage } from '@/components/orders/OrdersPage';
 import { read } from '@/utils/shape';
 
-import { orderCounts, type OrderCounts } from './orders/order';
+import { orderCounts, type OrderCounts } from './orders/mallOrder';
 import { OrderList } from './orders/OrderList';
 
 const TABS = ['全部', '待支付', '待发货', '待收货', '已完成'];

@@ -6,7 +6,7 @@ import { tint } from '@/app/look';
 import type { ScreenHooks, ScreenProps } from '@/app/screen';
 import { HeaderBar } from '@/components/header/HeaderBar';
 import { OrderState } from '@/components/orders/order';
-import type { OrderListHandle } from '@/components/orders/OrderList';
+import type { OrderListHandle } from '@/components/orders/PagedOrders';
 
 import { OrderList } from './orders/OrderList';
 

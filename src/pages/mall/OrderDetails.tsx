@@ -6,7 +6,7 @@ import { space, tint } from '@/app/look';
 import { leavePage, type ScreenHooks, type ScreenProps } from '@/app/screen';
 import { AmountRow } from '@/components/goods/AmountRow';
 import { ConsigneeCard } from '@/components/orders/ConsigneeCard';
-import { GoodsCard } from '@/components/orders/GoodsCard';
+import { OrderedGoods } from '@/components/orders/OrderedGoods';
 import { InfoRows } from '@/components/orders/InfoRows';
 import { OrderState } from '@/components/orders/order';
 import { orderContent, OrderPage } from '@/components/orders/OrderPage';
@@ -17,8 +17,14 @@ import { Touch } from '@/components/Touch';
 import { read } from '@/utils/shape';
 
 import { confirmOnSheet } from './orders/confirmOnSheet';
-import { type mallOrder, mallOrderPage, type MallOrderRecord } from './orders/order';
-import { buttonsOf, hasFooter, mallInfoRows, type OrderButton, pointsOf } from './orders/orderInfo';
+import { type mallOrder, mallOrderPage, type MallOrderRecord } from './orders/mallOrder';
+import {
+  buttonsOf,
+  hasFooter,
+  mallInfoRows,
+  type OrderButton,
+  pointsOf,
+} from './orders/mallOrderInfo';
 
 export default class OrderDetails extends Component<ScreenProps> implements ScreenHooks {
   private readonly page = createRef<OrderPage<typeof mallOrder>>();
@@ -107,14 +113,14 @@ const renderParts = (order: MallOrderRecord) => (
       <ParcelCard carrier={order.send_name} number={order.send_number} />
     )}
     <ConsigneeCard order={order} />
-    <GoodsCard group={order.stop_goods_array[0]} textsOf={pointsOf}>
+    <OrderedGoods group={order.stop_goods_array[0]} textsOf={pointsOf}>
       <AmountRow label="商品总价" value={order.order_money} />
       <AmountRow label="会员优惠" value={order.preferential_money} />
       <AmountRow label="实付金额" value={order.pay_money} />
       {order.user_get_bouns !== '' && (
         <AmountRow isStrong label="赠送Qiv豆" value={order.user_get_bouns} />
       )}
-    </GoodsCard>
+    </OrderedGoods>
     <InfoRows rows={mallInfoRows(order)} />
   </>
 );

@@ -7,7 +7,7 @@ import { FormScroll } from '@/components/form/FormScroll';
 import type { InputHandle } from '@/components/fields/Input';
 import { AmountRow } from '@/components/goods/AmountRow';
 import { ConsigneeCard } from '@/components/orders/ConsigneeCard';
-import { GoodsCard } from '@/components/orders/GoodsCard';
+import { OrderedGoods } from '@/components/orders/OrderedGoods';
 import { InfoRows } from '@/components/orders/InfoRows';
 import { infoRows } from '@/components/orders/orderInfo';
 import { OrderState } from '@/components/orders/order';
@@ -127,11 +127,11 @@ export default class ManagerOrderDetail extends Component<ScreenProps> implement
           <ParcelCard carrier={send_name} number={send_number} />
         )}
         {order_name !== '' && order_address !== '' && <ConsigneeCard canCopy order={order} />}
-        <GoodsCard group={group} textsOf={goodsTexts} onStore={group && this.openerOf(group)}>
+        <OrderedGoods group={group} textsOf={goodsTexts} onStore={group && this.openerOf(group)}>
           <AmountRow label="商品总价" value={yuan(order.order_money)} />
           <AmountRow label="会员优惠" value={yuan(order.preferential_money)} />
           <AmountRow isStrong label="实收金额" value={yuan(order.order_shop_get_money)} />
-        </GoodsCard>
+        </OrderedGoods>
         <InfoRows rows={infoRows(order)} />
       </>
     );

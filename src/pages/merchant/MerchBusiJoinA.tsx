@@ -11,10 +11,16 @@ import { confirmLeaving } from '@/components/screen/confirmLeaving';
 
 import { application } from './contract/application';
 import { EmblemSide, PortraitSide } from './contract/IdentitySketch';
-import { contractRecord } from './contract/record';
-import { CARD_PROPORTION, DocumentCell, Documents, DraftRow, PickerRow } from './contract/rows';
+import { contractRecord } from './contract/contractRecord';
+import {
+  CARD_PROPORTION,
+  DocumentCell,
+  Documents,
+  DraftRow,
+  PickerRow,
+} from './contract/draftRows';
 import { type Need, StepForm } from './contract/StepForm';
-import { CONTRACT, StepPage } from './contract/StepPage';
+import { CONTRACT, ContractStep } from './contract/ContractStep';
 import { FormRows } from './form/cards';
 import { FormGap } from './form/FormGap';
 
@@ -95,7 +101,7 @@ export default class MerchBusiJoinA extends Component<ScreenProps, State> implem
     const { tips1, cert_validity_type, cert_begin_date, cert_end_date } = application.values;
     const isForever = cert_validity_type === FOREVER;
     return (
-      <StepPage
+      <ContractStep
         step={1}
         hint={tips1 || '请填写真实有效的信息，并仔细核对'}
         navigation={this.props.navigation}
@@ -161,7 +167,7 @@ export default class MerchBusiJoinA extends Component<ScreenProps, State> implem
             onPress={isForever ? undefined : () => this.pickDay('cert_end_date', YEARS_AHEAD)}
           />
         </FormRows>
-      </StepPage>
+      </ContractStep>
     );
   }
 }

@@ -8,9 +8,9 @@ import { SelectList } from '@/components/pickers/SelectList';
 import { PickAddress } from '@/components/Region/PickAddress';
 
 import { application } from './contract/application';
-import { DocumentCell, Documents, DraftRow, PickerRow } from './contract/rows';
+import { DocumentCell, Documents, DraftRow, PickerRow } from './contract/draftRows';
 import { type Need, StepForm } from './contract/StepForm';
-import { StepPage } from './contract/StepPage';
+import { ContractStep } from './contract/ContractStep';
 import { FormRows } from './form/cards';
 
 const NEEDS: readonly Need[] = [
@@ -63,7 +63,7 @@ export default class MerchBusiJoinB extends Component<ScreenProps> {
     const { tips2, store_code_addr, mcc, mccArray } = application.values;
     const industry = mccArray.find(({ code }) => code === mcc);
     return (
-      <StepPage
+      <ContractStep
         step={2}
         hint={tips2 || '请填写真实的经营信息，有实体门店或经营场地则视为线下业务。'}
         navigation={this.props.navigation}
@@ -98,7 +98,7 @@ export default class MerchBusiJoinB extends Component<ScreenProps> {
           <DocumentCell form={form} name="store_indoor_pic" proportion={1} />
           <DocumentCell form={form} name="store_cashier_desk_pic" proportion={1} />
         </Documents>
-      </StepPage>
+      </ContractStep>
     );
   }
 }

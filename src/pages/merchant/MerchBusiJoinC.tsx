@@ -8,9 +8,15 @@ import { SelectList } from '@/components/pickers/SelectList';
 import { PickAddress } from '@/components/Region/PickAddress';
 
 import { application, SUBMISSION } from './contract/application';
-import { CARD_PROPORTION, DocumentCell, Documents, DraftRow, PickerRow } from './contract/rows';
+import {
+  CARD_PROPORTION,
+  DocumentCell,
+  Documents,
+  DraftRow,
+  PickerRow,
+} from './contract/draftRows';
 import { type Need, StepForm } from './contract/StepForm';
-import { StepPage } from './contract/StepPage';
+import { ContractStep } from './contract/ContractStep';
 import { FormRows } from './form/cards';
 
 const NEEDS: readonly Need[] = [
@@ -63,7 +69,7 @@ export default class MerchBusiJoinC extends Component<ScreenProps> {
     const { form } = this;
     const { tips3, cert_name, card_code_addr, bank_code, debitCard } = application.values;
     return (
-      <StepPage
+      <ContractStep
         step={3}
         hint={tips3 || '请填写结算信息，为避免结算失败，请仔细核对银行名称、账号、开户行等信息'}
         button="提交申请"
@@ -108,7 +114,7 @@ export default class MerchBusiJoinC extends Component<ScreenProps> {
             type="number-pad"
           />
         </FormRows>
-      </StepPage>
+      </ContractStep>
     );
   }
 }

@@ -18,8 +18,8 @@ import { FormCard, FormRows } from './form/cards';
 import { FieldLabel } from './form/FieldLabel';
 import { FormGap } from './form/FormGap';
 import { FormState } from './form/FormState';
-import { ChoiceRow, TextRow } from './form/rows';
-import { StepPage } from './form/StepPage';
+import { ChoiceRow, TextRow } from './form/formRows';
+import { FormStep } from './form/FormStep';
 import { HoursRow } from './profile/HoursRow';
 import { IndustryRow, pickIndustry } from './profile/IndustryRow';
 import { Introduction } from './profile/Introduction';
@@ -253,7 +253,7 @@ export default class MerchantApplicationFirst
     };
     if (!offered) return <FormGap {...page} load={this.getData} />;
     return (
-      <StepPage
+      <FormStep
         {...page}
         steps={APPLICATION_STEPS}
         current={1}
@@ -261,7 +261,7 @@ export default class MerchantApplicationFirst
         onRefresh={this.getData}
       >
         {this.drawForm(offered)}
-      </StepPage>
+      </FormStep>
     );
   }
 }

@@ -10,7 +10,7 @@ import { read } from '@/utils/shape';
 
 import { draft } from './apply/draft';
 import { FormCard } from './form/cards';
-import { StepPage } from './form/StepPage';
+import { FormStep } from './form/FormStep';
 import { APPLICATION_STEPS, stepParams, titleOf } from './shopProfile';
 
 interface State {
@@ -52,7 +52,7 @@ export default class MerchantApplicationSecond extends Component<ScreenProps, St
   override render() {
     const { applyType, info } = this.params;
     return (
-      <StepPage
+      <FormStep
         navigation={this.props.navigation}
         title={titleOf(applyType)}
         steps={APPLICATION_STEPS}
@@ -78,7 +78,7 @@ export default class MerchantApplicationSecond extends Component<ScreenProps, St
             <Text style={styles.tipsText}>{info.tips}</Text>
           </View>
         </FormCard>
-      </StepPage>
+      </FormStep>
     );
   }
 }

@@ -18,7 +18,7 @@ import { openSignaturePad } from './apply/signaturePad';
 import { SignatureTitle } from './apply/SignatureTitle';
 import { applyState, RETURNED, tellsOf } from './applyState';
 import { FormCard } from './form/cards';
-import { StepPage } from './form/StepPage';
+import { FormStep } from './form/FormStep';
 import { APPLICATION_STEPS, applicationFields, stepParams, titleOf } from './shopProfile';
 
 interface State {
@@ -92,7 +92,7 @@ export default class MerchantApplicationThirdly extends Component<ScreenProps, S
     const { navigation } = this.props;
     const { signature } = this.state;
     return (
-      <StepPage
+      <FormStep
         navigation={navigation}
         title={titleOf(this.params.applyType)}
         steps={APPLICATION_STEPS}
@@ -126,7 +126,7 @@ export default class MerchantApplicationThirdly extends Component<ScreenProps, S
             《{AGREEMENT}》
           </Text>
         </Text>
-      </StepPage>
+      </FormStep>
     );
   }
 }

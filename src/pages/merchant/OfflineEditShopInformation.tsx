@@ -26,7 +26,7 @@ import { read } from '@/utils/shape';
 import { FormCard, FormRows } from './form/cards';
 import { FormGap } from './form/FormGap';
 import { FormState } from './form/FormState';
-import { ChoiceRow, TextRow } from './form/rows';
+import { ChoiceRow, TextRow } from './form/formRows';
 import { HoursRow } from './profile/HoursRow';
 import { IndustryRow, pickIndustry } from './profile/IndustryRow';
 import { Introduction } from './profile/Introduction';

@@ -15,7 +15,7 @@ import { BarChoice, RedButton, ShopBar } from '@/components/shop/ShopBar';
 import { callShop, showWay } from '@/components/shop/shopDialogs';
 import { read } from '@/utils/shape';
 
-import { ShopCard } from './shop/ShopCard';
+import { ShopOverview } from './shop/ShopOverview';
 import { type ShopDetail, shopDetail, shopNumberOf } from './shop/shopDetail';
 import { shopGrid } from './shop/shopGrid';
 import { SHADE_FROM, ShopGround, ShopTop } from './shop/ShopGround';
@@ -97,7 +97,7 @@ export default class Store extends Component<ScreenProps, State> {
           renderItem={({ item, index }) => <GoodsCell hasGiftMark item={item} index={index} />}
           ListHeaderComponent={
             <ShopTop>
-              <ShopCard shop={shop} onDetails={this.openDetails} />
+              <ShopOverview shop={shop} onDetails={this.openDetails} />
               <View style={styles.sheet}>
                 <GoodsHeading title="店铺优选" />
               </View>

@@ -9,7 +9,7 @@ import { read } from '@/utils/shape';
 
 import { BankCardTile } from './cards/BankCardTile';
 import { CardListPage, cardListLook, confirmUnbinding } from './cards/CardListPage';
-import { type QuickPayCard, quickPayCardPage } from './cards/records';
+import { type QuickPayCard, quickPayCardPage } from './cards/cardRecords';
 
 /** Only the server opens the page to have a card chosen, for pages that it names itself. */
 const params = { select: false, number: '', isTi: false } as const;

@@ -8,7 +8,7 @@ import { read } from '@/utils/shape';
 
 import { BankCardTile } from './cards/BankCardTile';
 import { CardListPage, cardListLook, confirmUnbinding } from './cards/CardListPage';
-import { type WithdrawalCard, withdrawalCardPage } from './cards/records';
+import { type WithdrawalCard, withdrawalCardPage } from './cards/cardRecords';
 
 interface State {
   /** No answer has come yet that tells the user's cards. */

@@ -9,7 +9,7 @@ import { ImageUri } from '@/components/media/ImageUri';
 import { Touch } from '@/components/Touch';
 
 import { BankPane, BankPicker } from './cards/BankPicker';
-import { type BankCatalogEntry, kindName } from './cards/records';
+import { type BankCatalogEntry, kindName } from './cards/cardRecords';
 
 const ROW = 59;
 

@@ -10,7 +10,7 @@ import { fittingPrice } from '@/components/pay/figures';
 import { Touch } from '@/components/Touch';
 
 import { BankPane, BankPicker } from './cards/BankPicker';
-import { type BankCatalogEntry, CREDIT, kindName } from './cards/records';
+import { type BankCatalogEntry, CREDIT, kindName } from './cards/cardRecords';
 
 const DEBIT = 'D';
 const CELL = 90;

@@ -14,7 +14,7 @@ import {
   ChatRTCMode,
   RTCWindowType,
 } from '../constants';
-import type { CallSignal } from '../records';
+import type { CallSignal } from '../chatRecords';
 import { IMService } from '../service/IMService';
 import { type CallOpenRequest, RTCService } from '../service/RTCService';
 import {

@@ -12,7 +12,7 @@ import { concealed } from '@/platform/layout/concealed';
 import { rowShare } from '@/utils/rowPart';
 import type { Told } from '@/utils/shape';
 
-import type { MediaBody } from '../records';
+import type { MediaBody } from '../chatRecords';
 import { charFromUtf16, emojis } from './emojis';
 
 const faceItem = { unicode: '', file: '', uri: '', name: '', width: 0, height: 0 } as const;

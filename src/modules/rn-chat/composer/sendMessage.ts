@@ -1,5 +1,5 @@
 import type { MessageType } from '../constants';
-import type { ChatItemBodies } from '../records';
+import type { ChatItemBodies } from '../chatRecords';
 
 /** Sends a message in the open room. False when it was refused: then nothing of it is lost. */
 export type SendMessage = <Kind extends MessageType>(

@@ -53,7 +53,7 @@ export default class ChatGroupInfoUser
           rightOnPress={isOwner ? this.manage : undefined}
         />
         <SearchField height={55} onSearch={(text) => this.setState({ word: text })} />
-        <MemberGrid
+        <AllMembers
           list={this.list}
           group={this.group_number}
           word={word}
@@ -75,7 +75,7 @@ interface GridProps {
   onPress(member: FriendRecord): void;
 }
 
-function MemberGrid({ list, group, word, onLoaded, onPress }: GridProps) {
+function AllMembers({ list, group, word, onLoaded, onPress }: GridProps) {
   const side = useTileSide();
   return (
     <PagedList

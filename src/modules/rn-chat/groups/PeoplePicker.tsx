@@ -14,7 +14,7 @@ import { SearchField } from '@/components/search/SearchField';
 
 import { friendId, signatureOf } from '../people/friend';
 import { PERSON_ROW, PersonRow } from '../people/PersonRow';
-import { Tick } from '../people/Tick';
+import { ChosenMark } from '../people/ChosenMark';
 import { candidatePage, type CandidateRecord } from './group';
 
 export type PickerList = PagedListHandle<CandidateRecord>;
@@ -83,7 +83,7 @@ export function PeoplePicker({ navigation, title, button, least = 1, onFinish, .
               picture={item.po_user_ico}
               sex={item.sex}
               text={signatureOf(item)}
-              mark={<Tick isOn={isTicked} />}
+              mark={<ChosenMark isOn={isTicked} />}
               isChosen={isTicked}
               isLocked={fixed !== undefined}
               onPress={() => toggle(item.po_user_id)}

@@ -13,7 +13,7 @@ import { type MapPoint, MapView } from '@/platform/map/MapView';
 import { release } from '@/platform/pictures/capture';
 import { forgive } from '@/platform/system/faults';
 
-import { distanceText, findPlaces, type Place } from './places';
+import { distanceText, findPlaces, type Place } from './placesAround';
 import { PlaceCard } from './PlaceCard';
 
 export interface MapShowResult {

@@ -16,7 +16,7 @@ import { Touch } from '@/components/Touch';
 import { BC, fmt2Money } from '@/utils/number';
 
 import { ChatRedPackGroup, ChatRedPackType } from '../constants';
-import type { RedPackBody } from '../records';
+import type { RedPackBody } from '../chatRecords';
 import { AmountField, WordsField } from './fields';
 import { payIntoChat, usePurse } from './sendMoney';
 

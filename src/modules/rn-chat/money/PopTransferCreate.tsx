@@ -14,7 +14,7 @@ import { MainButton } from '@/components/screen/MainButton';
 import { fmt2Money } from '@/utils/number';
 
 import { ChatRedPackGroup, ChatRedPackType } from '../constants';
-import type { TransferBody } from '../records';
+import type { TransferBody } from '../chatRecords';
 import { AmountField, WordsField } from './fields';
 import { payIntoChat, usePurse } from './sendMoney';
 

@@ -12,7 +12,7 @@ import { fmt2Money } from '@/utils/number';
 import { formatDate } from '@/utils/time';
 
 import { ChatRedPackGetStatus } from '../constants';
-import type { ItemOf } from '../records';
+import type { ItemOf } from '../chatRecords';
 import { askRedPack, type RedPackRecord } from './redPackRecord';
 import { takeMoney } from './takeMoney';
 

@@ -15,7 +15,7 @@ import { Touch } from '@/components/Touch';
 import { memberPage, titleOfMembers } from '../groups/group';
 import { friendId, type FriendRecord } from '../people/friend';
 import { PersonRow } from '../people/PersonRow';
-import { Tick } from '../people/Tick';
+import { ChosenMark } from '../people/ChosenMark';
 
 interface Options {
   group: string;
@@ -109,7 +109,7 @@ export function PopSearchView({
             <PersonRow
               name={item.po_uname}
               picture={item.po_user_ico}
-              mark={picked && <Tick isOn={isChosen === true} />}
+              mark={picked && <ChosenMark isOn={isChosen === true} />}
               isChosen={isChosen}
               onPress={() => press(item)}
             />

@@ -4,7 +4,7 @@ import { createListeners, type Unsubscribe } from '@/platform/listeners';
 import type { ChatMessage } from '@/platform/chat/chatTypes';
 
 import { type ChatType, SendStatus } from '../constants';
-import type { ChatMessageItem } from '../records';
+import type { ChatMessageItem } from '../chatRecords';
 import { IMService } from '../service/IMService';
 import { outbox, type Outgoing } from '../service/outbox';
 import { readMessage } from './readMessage';

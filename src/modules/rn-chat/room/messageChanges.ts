@@ -3,7 +3,7 @@ import { ask } from '@/app/server/ask';
 import { withinLogin } from '@/app/session/ownership';
 
 import { ChatMessageChatType, ChatRoomMode } from '../constants';
-import type { ChatMessageItem } from '../records';
+import type { ChatMessageItem } from '../chatRecords';
 import { PopSessionSearch } from '../pickers/PopSessionSearch';
 import { IMService } from '../service/IMService';
 import { outbox } from '../service/outbox';

@@ -7,7 +7,7 @@ import {
   type ChatMessageItem,
   type MediaBody,
   newMessageId,
-} from '../records';
+} from '../chatRecords';
 import { itemMaxWidth } from './readMessage';
 
 const SIDE = 100;

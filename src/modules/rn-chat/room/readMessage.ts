@@ -14,7 +14,7 @@ import {
   type ChatMessageItem,
   type PictureSource,
   wholeBodies,
-} from '../records';
+} from '../chatRecords';
 import { recordingName } from '../service/outgoing';
 
 /** The widest bubble. */

@@ -1,6 +1,6 @@
 // Makes a message for any conversation and hands it to the messaging service.
 import type { ChatType, MessageType } from '../constants';
-import type { ChatItemBodies, TextBody } from '../records';
+import type { ChatItemBodies, TextBody } from '../chatRecords';
 import { IMService } from '../service/IMService';
 import { newMessage } from './newMessage';
 

@@ -13,7 +13,7 @@ import { PopRedPack } from '../money/PopRedPack';
 import { PopRedPackDetails } from '../money/PopRedPackDetails';
 import { PopTransferDetails } from '../money/PopTransferDetails';
 import { askRedPack, GREETING } from '../money/redPackRecord';
-import type { ChatMessageItem, ItemOf, MediaBody } from '../records';
+import type { ChatMessageItem, ItemOf, MediaBody } from '../chatRecords';
 import type { RowActions } from '../rows/rowActions';
 import { UserInfoMap } from '../service/caches';
 import { outbox } from '../service/outbox';

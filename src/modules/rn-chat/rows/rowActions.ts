@@ -1,7 +1,7 @@
 import type { RefObject } from 'react';
 import type { View } from 'react-native';
 
-import type { ChatMessageItem } from '../records';
+import type { ChatMessageItem } from '../chatRecords';
 
 /** What a row may ask of the list. They stay the same, so that no row is drawn anew for them. */
 export interface RowActions {

@@ -2,7 +2,7 @@
 import { useSyncExternalStore } from 'react';
 
 import { SendStatus } from '../constants';
-import type { ChatMessageItem } from '../records';
+import type { ChatMessageItem } from '../chatRecords';
 import { IMService } from '../service/IMService';
 import { outbox } from '../service/outbox';
 

@@ -8,7 +8,13 @@ import { isIos } from '@/platform/system/device';
 import { getFileMime } from '@/utils/file';
 
 import type { MessageType } from '../constants';
-import type { ChatItemBodies, ChatMessageItem, MediaBody, VideoBody, VoiceBody } from '../records';
+import type {
+  ChatItemBodies,
+  ChatMessageItem,
+  MediaBody,
+  VideoBody,
+  VoiceBody,
+} from '../chatRecords';
 
 /** Told while files are on their way, in percent. */
 type OnProgress = (percent: number) => void;

@@ -9,8 +9,8 @@ import { OrderState } from '@/components/orders/order';
 import { OrderCard } from '@/components/orders/OrderCard';
 import { Touch } from '@/components/Touch';
 
-import type { MallOrderRecord } from './order';
-import { pointsOf } from './orderInfo';
+import type { MallOrderRecord } from './mallOrder';
+import { pointsOf } from './mallOrderInfo';
 
 interface Props {
   item: MallOrderRecord;

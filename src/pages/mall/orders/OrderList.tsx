@@ -2,10 +2,10 @@
 import type { Ref } from 'react';
 
 import type { ScreenNavigation } from '@/app/screen';
-import { OrderList as OrderPages, type OrderListHandle } from '@/components/orders/OrderList';
+import { PagedOrders, type OrderListHandle } from '@/components/orders/PagedOrders';
 
 import { confirmOnSheet } from './confirmOnSheet';
-import { mallOrderPage, orderCounts, type OrderCounts } from './order';
+import { mallOrderPage, orderCounts, type OrderCounts } from './mallOrder';
 import { OrderItem } from './OrderItem';
 
 interface Props {
@@ -19,7 +19,7 @@ interface Props {
 }
 
 export const OrderList = ({ ref, type, navigation, onSuccess, onReset }: Props) => (
-  <OrderPages
+  <PagedOrders
     ref={ref}
     action="order_list"
     state={type}

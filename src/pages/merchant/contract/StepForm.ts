@@ -11,7 +11,7 @@ import { keyboard } from '@/platform/keyboard/keyboard';
 import { read } from '@/utils/shape';
 
 import { application, type SaveStep } from './application';
-import { type ContractDraft, type DocumentName, DOCUMENTS } from './record';
+import { type ContractDraft, type DocumentName, DOCUMENTS } from './contractRecord';
 
 /** What has to be there, and what is said when it isn't. The user is led to the first of the names. */
 export type Need = readonly [warning: string, ...names: (keyof ContractDraft)[]];

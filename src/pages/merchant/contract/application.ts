@@ -13,7 +13,7 @@ import {
   contractRecord,
   type DocumentName,
   DRAFT_NAMES,
-} from './record';
+} from './contractRecord';
 
 /** How the server knows the steps. The last one hands the application in. */
 export type SaveStep = 1 | 2 | typeof SUBMISSION;

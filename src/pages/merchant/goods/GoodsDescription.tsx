@@ -9,7 +9,7 @@ import { SelectList } from '@/components/pickers/SelectList';
 import { FormRows } from '../form/cards';
 import type { FormState } from '../form/FormState';
 import { PictureField, type PictureFieldHandle } from '../form/PictureField';
-import { ChoiceRow, TextRow } from '../form/rows';
+import { ChoiceRow, TextRow } from '../form/formRows';
 import { TextCard } from '../form/TextCard';
 import { type IndustryEntry, industryName } from '../shopProfile';
 import type { GoodsForm } from './goodsForm';

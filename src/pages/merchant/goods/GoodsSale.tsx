@@ -10,7 +10,7 @@ import { ToggleRow } from '@/components/screen/ToggleRow';
 import { FormRows } from '../form/cards';
 import { FieldLabel } from '../form/FieldLabel';
 import type { FormState } from '../form/FormState';
-import { TextRow } from '../form/rows';
+import { TextRow } from '../form/formRows';
 import type { GoodsForm, GoodsRecord } from './goodsForm';
 import { GoodsTypeRow } from './GoodsTypeRow';
 

@@ -6,7 +6,7 @@ import { goodsTint } from '@/components/goods/goodsTint';
 import { Icon } from '@/components/icon';
 import { Touch } from '@/components/Touch';
 
-import { ROW_HEIGHT, SideLabel } from '../form/rows';
+import { ROW_HEIGHT, SideLabel } from '../form/formRows';
 
 interface Props {
   isPresale: boolean;

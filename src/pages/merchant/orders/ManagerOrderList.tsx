@@ -2,7 +2,7 @@
 import type { Ref } from 'react';
 
 import type { ScreenNavigation } from '@/app/screen';
-import { OrderList, type OrderListHandle } from '@/components/orders/OrderList';
+import { PagedOrders, type OrderListHandle } from '@/components/orders/PagedOrders';
 
 import { ManagerOrderItem } from './ManagerOrderItem';
 import { merchantOrderCounts, type MerchantOrderCounts, merchantOrderPage } from './merchantOrder';
@@ -18,7 +18,7 @@ interface Props {
 }
 
 export const ManagerOrderList = ({ ref, type, navigation, onSuccess, onReset }: Props) => (
-  <OrderList
+  <PagedOrders
     ref={ref}
     action="order_manager_list"
     state={type}

@@ -7,7 +7,7 @@ import { type FormPlace, FormSpot } from '@/components/form/FormSpot';
 import { TimePicker } from '@/components/pickers/TimePicker';
 import { Touch } from '@/components/Touch';
 
-import { ROW_HEIGHT, SideLabel } from '../form/rows';
+import { ROW_HEIGHT, SideLabel } from '../form/formRows';
 import type { ShopProfile } from '../shopProfile';
 
 type Hours = Pick<ShopProfile, 'shop_open_time' | 'shop_end_time'>;

@@ -4,7 +4,7 @@ import type { Ref } from 'react';
 import type { FormPlace } from '@/components/form/FormSpot';
 import { SelectList } from '@/components/pickers/SelectList';
 
-import { ChoiceRow } from '../form/rows';
+import { ChoiceRow } from '../form/formRows';
 import { type IndustryEntry, industryName } from '../shopProfile';
 
 interface Props {

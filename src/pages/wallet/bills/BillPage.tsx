@@ -31,7 +31,7 @@ import {
 import { Coupon } from './Coupon';
 import { KindStrip } from './KindStrip';
 import { payBill, signContract } from './payBill';
-import { PayBar } from './PayBar';
+import { BillPayBar } from './BillPayBar';
 import { RecordButtons } from './RecordButtons';
 
 interface Props {
@@ -119,7 +119,7 @@ export class BillPage extends Component<Props, State> {
           onSubmit={this.onSubmit}
           onRefresh={this.getData}
           footer={
-            <PayBar
+            <BillPayBar
               amount={offer ? this.bill.toPay : '--'}
               title={heading}
               isOpen={this.isOpen}

@@ -10,7 +10,7 @@ import { LinearGradient } from '@/platform/drawing/LinearGradient';
 import { pressBySpace } from '@/platform/keyboard/pressBySpace';
 import { strHideReplace } from '@/utils/text';
 
-import { kindName } from './records';
+import { kindName } from './cardRecords';
 
 interface Props {
   bank: string;

@@ -11,7 +11,7 @@ import {
   type RefreshListProps,
 } from '@/components/RefreshList';
 
-import { type BankCatalog, bankCatalog, type BankCatalogEntry } from './records';
+import { type BankCatalog, bankCatalog, type BankCatalogEntry } from './cardRecords';
 
 interface State {
   /** Null until an answer has come. */

@@ -13,7 +13,7 @@ import { read } from '@/utils/shape';
 
 import { CardField, type CardForm } from './CardForm';
 import { ChoiceRow } from './ChoiceRow';
-import { bankCatalogEntry, CREDIT, kindName } from './records';
+import { bankCatalogEntry, CREDIT, kindName } from './cardRecords';
 
 /** The bank that was picked, and the kind of its card. */
 export function pickedBank(params: unknown) {

@@ -16,7 +16,7 @@ interface Props {
   onSign?: () => void;
 }
 
-export const PayBar = ({ amount, title, isOpen, isKnown, onPay, onSign }: Props) => (
+export const BillPayBar = ({ amount, title, isOpen, isKnown, onPay, onSign }: Props) => (
   <View style={styles.bar}>
     <View style={styles.total}>
       <Text style={styles.label}>实际支付</Text>

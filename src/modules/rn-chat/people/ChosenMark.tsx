@@ -2,7 +2,7 @@
 import { tint } from '@/app/look';
 import { Icon } from '@/components/icon';
 
-export const Tick = ({ isOn }: { isOn: boolean }) =>
+export const ChosenMark = ({ isOn }: { isOn: boolean }) =>
   isOn ? (
     <Icon name="icon-success2" size={25} color={[GOD.Theme.start, tint.white]} />
   ) : (

@@ -32,7 +32,7 @@ interface Props<RowShape extends Shape, CountShape> {
   draw(order: Told<RowShape>, reload: () => void): ReactElement;
 }
 
-export function OrderList<const RowShape extends Shape, const CountShape extends Shape>({
+export function PagedOrders<const RowShape extends Shape, const CountShape extends Shape>({
   ref,
   state,
   counts,

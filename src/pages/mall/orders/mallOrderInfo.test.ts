@@ -1,7 +1,7 @@
 import { read } from '@/utils/shape';
 
-import { mallOrder, type MallOrderRecord } from './order';
-import { buttonsOf, mallInfoRows } from './orderInfo';
+import { mallOrder, type MallOrderRecord } from './mallOrder';
+import { buttonsOf, mallInfoRows } from './mallOrderInfo';
 
 const orderWith = (more: Partial<MallOrderRecord>) => ({ ...read({}, mallOrder), ...more });
 

@@ -14,7 +14,7 @@ interface Props {
   onDetails(): void;
 }
 
-export function ShopCard({ shop, onDetails }: Props) {
+export function ShopOverview({ shop, onDetails }: Props) {
   const { shopBannerArray: photos, shop_address_show: address, shop_phone: phone } = shop;
   return (
     <View style={styles.card}>

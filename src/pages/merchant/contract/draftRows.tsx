@@ -10,9 +10,9 @@ import { ImageUri } from '@/components/media/ImageUri';
 import { Touch } from '@/components/Touch';
 
 import { FormCard } from '../form/cards';
-import { ChoiceRow, TextRow } from '../form/rows';
+import { ChoiceRow, TextRow } from '../form/formRows';
 import { application } from './application';
-import { type DocumentName, DOCUMENTS, type TextName } from './record';
+import { type DocumentName, DOCUMENTS, type TextName } from './contractRecord';
 import type { StepForm } from './StepForm';
 
 interface DraftRowProps extends Omit<ComponentProps<typeof TextRow>, 'ref'> {

@@ -16,7 +16,7 @@ interface Props {
   children: ReactNode;
 }
 
-export const GoodsCard = ({ group, textsOf, onStore, children }: Props) => (
+export const OrderedGoods = ({ group, textsOf, onStore, children }: Props) => (
   <View style={styles.card}>
     <Touch style={styles.store} onPress={onStore}>
       <StoreName group={group} size={20} />

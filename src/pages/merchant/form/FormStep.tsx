@@ -27,7 +27,7 @@ interface Props {
 
 const NEXT = '下一步';
 
-export function StepPage(props: Props) {
+export function FormStep(props: Props) {
   const { title, navigation, button = NEXT, hasHeaderButton = true, onNext, children } = props;
   return (
     <View style={styles.page}>

@@ -4,7 +4,7 @@ import type { LineTexts } from '@/components/orders/GoodsLines';
 import { type InfoRow, infoRows } from '@/components/orders/orderInfo';
 import { OrderState } from '@/components/orders/order';
 
-import type { MallOrderRecord } from './order';
+import type { MallOrderRecord } from './mallOrder';
 
 /** Goods in an order tell the points that they have brought. */
 export const pointsOf: LineTexts = ({ user_get_bouns }) => ({ points: user_get_bouns });

@@ -6,7 +6,7 @@ import { space } from '@/app/look';
 import type { ScreenNavigation } from '@/app/screen';
 import { HintLine } from '@/components/screen/HintLine';
 
-import { StepPage as Page } from '../form/StepPage';
+import { FormStep as Page } from '../form/FormStep';
 
 interface Props {
   navigation: ScreenNavigation;
@@ -21,7 +21,7 @@ interface Props {
 export const CONTRACT = '收款签约';
 const STEPS = ['经营者信息', '经营信息', '结算信息'];
 
-export const StepPage = ({ step, hint, onSubmit, children, ...page }: Props) => (
+export const ContractStep = ({ step, hint, onSubmit, children, ...page }: Props) => (
   <Page {...page} title={CONTRACT} steps={STEPS} current={step} onNext={onSubmit}>
     <View style={styles.hint}>
       <HintLine text={hint} />
