@@ -15,7 +15,7 @@ import { Confirm } from './popup/Confirm';
 import { PullPicker, type PullPickerOptions } from './popup/PullPicker';
 
 /** The record that a login answers with. */
-export interface LoginAnswer extends Omit<LoginRecord, 'time' | 'is_set_trade_password'> {
+interface NewLogin extends Omit<LoginRecord, 'time' | 'is_set_trade_password'> {
   is_set_trade_password?: ServerFlag;
   /** 1: a review account. */
   check_version?: ServerFlag;
@@ -78,7 +78,7 @@ export class GodComponent {
   }
 
   /** Takes a fresh login over; false when the record is not whole, and then nobody is signed in. */
-  static async loginHandle(answer: LoginAnswer) {
+  static async loginHandle(answer: NewLogin) {
     const { session_id, username, check_version } = answer;
     const login = read({ ...answer, is_check: Number(check_version) === 1 }, userLogin);
     beginOwnership();

@@ -15,7 +15,7 @@ import { type Category, categoryPage, type GoodsKind } from './group/category';
 import { CategoryColumn } from './group/CategoryColumn';
 import { Sections } from './group/Sections';
 import { MallTitle } from './home/HomeHeader';
-import { SearchHeader } from './search/SearchHeader';
+import { GoodsSearchHeader } from './search/GoodsSearchHeader';
 
 interface State {
   /** Categories from the widest. */
@@ -64,11 +64,11 @@ export default class MallGroup extends Component<ScreenProps, State> {
     const isTab = navigation.getState().type === 'tab';
     return (
       <View style={styles.page}>
-        <SearchHeader
+        <GoodsSearchHeader
           {...(isTab ? { leftBar: <MallTitle />, barFlex: [3, 8, 0] } : { navigation })}
         >
           <SearchButton onSearch={this.search} />
-        </SearchHeader>
+        </GoodsSearchHeader>
         {group ? this.drawColumns(group) : <FirstLoad load={this.load} />}
       </View>
     );

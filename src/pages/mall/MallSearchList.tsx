@@ -18,7 +18,7 @@ import { PagedList, type PagedListHandle } from '@/components/RefreshList';
 import { Touch } from '@/components/Touch';
 import { read } from '@/utils/shape';
 
-import { SearchHeader } from './search/SearchHeader';
+import { GoodsSearchHeader } from './search/GoodsSearchHeader';
 
 /** Beside the goods it tells how many lie in the cart. */
 export const foundGoods = { linkGoodsArray: [goodsCard], buycar_sum: 0 } as const;
@@ -80,7 +80,7 @@ export default class MallSearchList extends Component<ScreenProps, State> implem
     const { name, ...asked } = read(route.params, opened);
     return (
       <View style={styles.page}>
-        <SearchHeader
+        <GoodsSearchHeader
           navigation={navigation}
           rightLabel="购物车"
           rightOnPress={this.openCart}
@@ -104,7 +104,7 @@ export default class MallSearchList extends Component<ScreenProps, State> implem
               )
             }
           />
-        </SearchHeader>
+        </GoodsSearchHeader>
         <SortGroupButton
           isOnly
           data={ORDERS}

@@ -6,7 +6,7 @@ import { findFault } from '@/components/form/findFault';
 
 import { BindPage, pickedBank } from './cards/BindPage';
 import { CardField, CardForm } from './cards/CardForm';
-import { ChoiceRow } from './cards/ChoiceRow';
+import { CardChoiceRow } from './cards/CardChoiceRow';
 import { openBinding } from './cards/openBinding';
 import { type CityChoice, cityText, hasCity, pickCity } from './cityChoice';
 
@@ -69,7 +69,7 @@ export default class BankOutBind extends Component<ScreenProps, State> {
         onConsent={(isAgreed) => this.setState({ isConsent: isAgreed })}
         onSubmit={this.onSubmit}
       >
-        <ChoiceRow
+        <CardChoiceRow
           label="银行卡所在地区"
           value={cityText(region)}
           action="请选择"

@@ -12,7 +12,7 @@ import { MainButton } from '@/components/screen/MainButton';
 import { read } from '@/utils/shape';
 
 import { CardField, type CardForm } from './CardForm';
-import { ChoiceRow } from './ChoiceRow';
+import { CardChoiceRow } from './CardChoiceRow';
 import { bankCatalogEntry, CREDIT, kindName } from './cardRecords';
 
 /** The bank that was picked, and the kind of its card. */
@@ -63,7 +63,7 @@ export function BindPage({ title, navigation, bank, form, agreement, ...props }:
           <CardField form={form} name="cert_id" />
         </View>
         <View style={styles.panel}>
-          <ChoiceRow
+          <CardChoiceRow
             value={bank.name ? `${bank.name}(${kindName(bank.type)})` : '请选择收款方式'}
             action="重选"
             onPress={pickAnother}

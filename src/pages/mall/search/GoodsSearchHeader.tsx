@@ -8,7 +8,7 @@ import { HeaderBar, type HeaderBarProps } from '@/components/header/HeaderBar';
 
 type Props = HeaderBarProps & { children: ReactElement };
 
-export const SearchHeader = ({ children, ...header }: Props) => (
+export const GoodsSearchHeader = ({ children, ...header }: Props) => (
   <HeaderBar
     theme={goodsTint.red}
     border={false}

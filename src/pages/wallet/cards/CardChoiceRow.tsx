@@ -14,7 +14,7 @@ interface Props {
   onPress(): void;
 }
 
-export const ChoiceRow = ({ label, value, action, onPress }: Props) => (
+export const CardChoiceRow = ({ label, value, action, onPress }: Props) => (
   <Touch onPress={onPress} style={styles.row}>
     <View style={styles.texts}>
       {label && <Text style={value ? styles.risen : styles.label}>{label}</Text>}
