@@ -259,6 +259,8 @@ test('a group has its notice, its members and its red packets', async ({
     mode: '3',
   });
 
+  // What is typed while the panel is on its way out goes nowhere.
+  await expect(app.text('塞进红包')).toBeHidden();
   await field(app.page.locator('body')).pressSequentially('周六见 @');
   await app.tap('多选');
   await app.tap('王思琪');
