@@ -62,6 +62,8 @@ async function send(event: PopPayPressEvent, step: ActionStep) {
   if (tellsSuccess) GOD.fn.msg(data.msg, 'success');
   if (step.goesOn?.(data)) {
     that.step(true);
+    // Who comes back confirms it anew: any key would send a code that still stands there.
+    that.clean(event.step);
     return;
   }
   PopPay.close();
