@@ -13,7 +13,7 @@ export const ACCOUNTS = [
     about: 'verified, with money in the wallet',
     id: '100286',
     phone: '13816620286',
-    session: 'a1f5c2d07e9b4c63',
+    session: 'a1f5c2d0-100286',
     signature: '慢慢来，比较快',
     sex: 2,
     tradePassword: '246810',
@@ -25,7 +25,7 @@ export const ACCOUNTS = [
     about: 'runs a shop, a friend of 林晓雨',
     id: '100357',
     phone: '13902357788',
-    session: 'b7e02c9914da48f5',
+    session: 'b7e02c99-100357',
     signature: '老街咖啡，每天现烘',
     sex: 1,
     tradePassword: '135790',
@@ -37,7 +37,7 @@ export const ACCOUNTS = [
     about: 'new: not verified, no money, no payment password',
     id: '100419',
     phone: '15021904190',
-    session: 'c3d86f1be5024a7d',
+    session: 'c3d86f1b-100419',
     signature: '',
     sex: 2,
     tradePassword: '',
@@ -49,7 +49,7 @@ export const ACCOUNTS = [
     about: 'review account: sees the reduced app',
     id: '100533',
     phone: '18600553300',
-    session: 'd94b7a2083cf4e16',
+    session: 'd94b7a20-100533',
     signature: '随便看看',
     sex: 1,
     tradePassword: '',
@@ -62,7 +62,7 @@ export const ACCOUNTS = [
     about: 'sells online: 山青家居',
     id: '100612',
     phone: '18317756120',
-    session: 'e5c81f60b3724da9',
+    session: 'e5c81f60-100612',
     signature: '让家里的每个角落都好用',
     sex: 2,
     tradePassword: '112233',
@@ -132,20 +132,11 @@ export function addUser(phone: string, nickname = `Orbelle用户${phone.slice(-4
   return user;
 }
 
-/** From the token of a login to the user's id; a user may be signed in on several devices. */
-const sessions = worldPart(
-  () => new Map<string, string>(ACCOUNTS.map(({ session, id }) => [session, id])),
-);
+/** By the token of a login. It ends with the user's id, and so outlasts the restarts that each change of a file brings. */
+export const userOf = (session: string): User | null => users().get(session.split('-')[1]!) ?? null;
 
-export function userOf(session: string): User | null {
-  return users().get(sessions().get(session) ?? '') ?? null;
-}
-
-export function startSession({ id }: User): string {
-  const session = randomUUID().replaceAll('-', '').slice(0, 16);
-  sessions().set(session, id);
-  return session;
-}
+/** A user may be signed in on several devices. */
+export const startSession = ({ id }: User) => `${randomUUID().slice(0, 8)}-${id}`;
 
 /** What a login tells the app of its user. */
 export function loginRecord(user: User, session: string) {
