@@ -30,7 +30,10 @@ export function ScreenGap({ navigation, onRetry }: Props) {
       {navigation.getState().type === 'stack' && (
         <Touch
           accessibilityLabel="返回"
-          style={[styles.back, { marginTop: GOD.APP_STATUSBAR_HEIGHT }]}
+          style={[
+            styles.back,
+            { marginTop: GOD.APP_STATUSBAR_HEIGHT, height: GOD.APP_HEADERBAR_HEIGHT },
+          ]}
           onPress={() => leavePage(navigation)}
         >
           <View style={styles.arrow} />
@@ -50,7 +53,7 @@ export function ScreenGap({ navigation, onRetry }: Props) {
 const styles = StyleSheet.create({
   page: { flex: 1 },
   // The header of the screens would bring all icons into the app's first load.
-  back: { width: 80, height: GOD.APP_HEADERBAR_HEIGHT, justifyContent: 'center', paddingLeft: 18 },
+  back: { width: 80, justifyContent: 'center', paddingLeft: 18 },
   arrow: {
     width: 11,
     height: 11,
