@@ -122,6 +122,22 @@ test('a video that a user leaves with the login earns nobody else anything', asy
   expect(await sandbox.calls('ad_create')).toEqual([]);
 });
 
+test('a reward that has not arrived is not mistaken for an older one', async ({ app, sandbox }) => {
+  const adListArray = Array.from({ length: 10 }, (_, index) => ({ number: `奖励${index}` }));
+  const data = [{ is_view_video: 1, is_view_video_txt: '看视频得 1.00 元', adListArray }];
+  // Older ones follow on the next page.
+  await sandbox.answer('ad_my_list', { where: { pagesize: '10' }, times: 2, data });
+  await sandbox.answer('ad_create', { cut: 'before' });
+  await app.page.clock.install();
+  await app.open({ user: '林晓雨' });
+  await app.go('FnAd');
+  await app.tap('看视频得 1.00 元');
+  await expect(app.text(/关闭$/)).toBeVisible();
+  await app.page.clock.runFor(6000);
+  await app.tap('领取奖励');
+  await expect(app.text('网络连接异常，请检查网络设置')).toBeVisible();
+});
+
 test('a video earns when it was watched, and rewards are told by kind', async ({
   app,
   sandbox,

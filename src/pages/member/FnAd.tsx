@@ -95,7 +95,9 @@ export default class FnAd extends Component<ScreenProps, State> implements Scree
     const known = this.list.current?.model()?.getList() ?? [];
     /** Its record has a number of its own. */
     const isNew = (row: Row) => !known.some((each) => each.number === row.number);
-    const hasArrived = () => isListed(LIST, {}, videoRewardPage, isNew);
+    // It comes first; behind the known ones are older ones that were never on show.
+    const newest = { pagesize: known.length || 1 };
+    const hasArrived = () => isListed(LIST, newest, videoRewardPage, isNew);
     const options = { loading: false, hasArrived };
     if (await sendOnce('ad_create', { number, bouns: '' }, {}, options)) await this.reload();
   }
