@@ -42,11 +42,11 @@ class Outbox {
       .map(({ item }) => item);
   }
 
-  /** Does it once all is done that was to be done in the room before. */
+  /** Does it once all is done that was to be done in the room before. What still waits at the end of the login stays undone. */
   inTurn<Result>(room: string, work: () => Promise<Result>) {
     const queue = this.queues.get(room) ?? createQueue();
     this.queues.set(room, queue);
-    return queue(work);
+    return queue(() => withinLogin(work()));
   }
 
   /** Notes a new message, or one that goes out again. */
