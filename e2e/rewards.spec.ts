@@ -122,6 +122,27 @@ test('a video that a user leaves with the login earns nobody else anything', asy
   expect(await sandbox.calls('ad_create')).toEqual([]);
 });
 
+test('a long list of rewards shows its last one, though a hand moves above it', async ({
+  app,
+  sandbox,
+}) => {
+  for (const nowpage of [1, 2, 3]) {
+    const adListArray = Array.from({ length: 10 }, (_, index) => {
+      const number = `奖励${10 * (nowpage - 1) + index + 1}`;
+      return { number, money: '+1.00 元' };
+    });
+    const data = [{ is_view_video: 1, is_view_video_txt: '看视频得 1.00 元', adListArray }];
+    await sandbox.answer('ad_my_list', { where: { nowpage: String(nowpage) }, data });
+  }
+  await app.open({ user: '林晓雨' });
+  await app.go('FnAd');
+  await expect(app.text('奖励1')).toBeVisible();
+  await expect(async () => {
+    await app.scroll(900);
+    await expect(app.text('奖励30')).toBeInViewport({ timeout: 300 });
+  }).toPass();
+});
+
 test('a reward that has not arrived is not mistaken for an older one', async ({ app, sandbox }) => {
   const adListArray = Array.from({ length: 10 }, (_, index) => ({ number: `奖励${index}` }));
   const data = [{ is_view_video: 1, is_view_video_txt: '看视频得 1.00 元', adListArray }];

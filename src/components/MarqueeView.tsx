@@ -118,6 +118,8 @@ export class MarqueeView extends Component<Props, { isRunning: boolean }> {
         delay: wait,
         easing: Easing.linear,
         useNativeDriver: isNativeDriver,
+        // The lists of a browser wait for interactions to end.
+        isInteraction: false,
       });
     /** Each round begins with a jump to its start. */
     const repeat = (start: number, ...movements: Animated.CompositeAnimation[]) =>

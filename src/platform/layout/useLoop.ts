@@ -14,6 +14,8 @@ export function useLoop(period: number, isRunning = true) {
         duration: period,
         easing: Easing.linear,
         useNativeDriver: isNativeDriver,
+        // A browser's lists draw no further rows before all interactions have ended.
+        isInteraction: false,
       }),
     );
     loop.start();

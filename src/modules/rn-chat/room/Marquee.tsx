@@ -21,15 +21,15 @@ export function Marquee({ text }: { text: string }) {
     if (!isLong) return undefined;
     const way = width + GAP;
     const run = Animated.loop(
-      Animated.sequence([
-        Animated.delay(PAUSE),
-        Animated.timing(offset, {
-          toValue: -way,
-          duration: (way / SPEED) * 1000,
-          easing: Easing.linear,
-          useNativeDriver: isNativeDriver,
-        }),
-      ]),
+      Animated.timing(offset, {
+        toValue: -way,
+        duration: (way / SPEED) * 1000,
+        delay: PAUSE,
+        easing: Easing.linear,
+        useNativeDriver: isNativeDriver,
+        // The lists of a browser wait for interactions to end.
+        isInteraction: false,
+      }),
     );
     run.start();
     return () => {
