@@ -145,7 +145,7 @@ export function PagedList<const RowShape extends Shape>(props: PagedListProps<Ro
   );
   /** The rows on show may be on their way out: what follows them is none of the new ones. */
   const loadNext = async () => {
-    await lastReload.current;
+    for (let newest; newest !== lastReload.current; await newest) newest = lastReload.current;
     const isWanted = list.current?.refreshState === RefreshStateBase.FooterRefreshing;
     return isWanted ? ask(false) : undefined;
   };
