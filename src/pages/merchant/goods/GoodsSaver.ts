@@ -1,5 +1,5 @@
-// Saves a goods. To `sendOnce` a new one that was changed after its answer got lost is another one, and both would be
-// released: here the change goes to the one that has arrived.
+// Saves a goods. To `sendOnce` a new one is another one when it was changed after its answer got lost, or is sent much
+// later, and both would be released: here whatever is saved then goes to the one that has arrived.
 import { ask } from '@/app/server/ask';
 import { isListed, sendOnce } from '@/app/server/sendOnce';
 
@@ -27,10 +27,8 @@ export class GoodsSaver {
 
   /** With the pictures as they are stored. False: the user knows why. */
   async save(form: GoodsForm, record: GoodsRecord) {
-    const { lost } = this;
     const fields = goodsFields(form, record, this.isNew);
-    const isOther = lost !== null && JSON.stringify(lost) !== JSON.stringify(fields);
-    if (isOther && (await this.isReleased(lost, record)) === null) {
+    if (this.lost && (await this.isReleased(this.lost, record)) === null) {
       GOD.fn.msg('lang.system.netinfo_error', 'warning');
       return false;
     }
