@@ -29,3 +29,6 @@ export const mobileDigits = (text: string) =>
     .replace(/\D/g, '')
     .replace(/^86(?=1\d{10}$)/, '')
     .slice(0, 11);
+
+/** Whether a text has come back: a server may drop the blanks around it. */
+export const isSameText = (sent: string, stored: string) => sent.trim() === stored.trim();

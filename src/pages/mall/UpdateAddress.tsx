@@ -16,7 +16,7 @@ import { MainButton } from '@/components/screen/MainButton';
 import { MenuRow } from '@/components/screen/MenuRow';
 import { ToggleRow } from '@/components/screen/ToggleRow';
 import { read } from '@/utils/shape';
-import { mobileDigits } from '@/utils/text';
+import { isSameText, mobileDigits } from '@/utils/text';
 
 import { type DeliveryAddress, deliveryAddress, hasAddress, isDefault } from './addresses/address';
 
@@ -73,7 +73,7 @@ export default class UpdateAddress extends Component<ScreenProps, State> {
     const address = { ...typed, ...region, default: isFirst ? 'yes' : 'no', number };
     const texts = Object.entries({ ...typed, ...region });
     const isIt = (row: DeliveryAddress) =>
-      texts.every(([name, text]) => row[name as keyof DeliveryAddress] === text) &&
+      texts.every(([name, text]) => isSameText(text, row[name as keyof DeliveryAddress])) &&
       // The first address is the default one, whatever the user says.
       (number === '' || (row.number === number && isDefault(row) === isFirst));
     const options = { tellsSuccess: true, hasArrived: () => hasAddress(isIt) };

@@ -21,6 +21,7 @@ import { confirmLeaving } from '@/components/screen/confirmLeaving';
 import { FirstLoad } from '@/components/screen/FirstLoad';
 import { Touch } from '@/components/Touch';
 import { read } from '@/utils/shape';
+import { isSameText } from '@/utils/text';
 
 import { groupAnswer, type GroupRecord } from './group';
 
@@ -74,7 +75,7 @@ export default class ChatGroupInfoNotice
     const fields = { type: 'bbs', group_number, msg: text, is_new: isNew ? 1 : 0 };
     const hasArrived = async () => {
       const group = await this.askGroup({ loading: false, refusal: null });
-      return group ? group.group_bbs === text : null;
+      return group ? isSameText(text, group.group_bbs) : null;
     };
     const options = { tellsSuccess: true, hasArrived };
     if (!(await sendOnce('group_update_manager', fields, {}, options))) return;

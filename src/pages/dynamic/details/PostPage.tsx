@@ -14,6 +14,7 @@ import { Confirm } from '@/components/popup/Confirm';
 import { type AnsweredLoad, PagedList, type PagedListHandle } from '@/components/RefreshList';
 import { overlay, type OverlayView } from '@/platform/overlay/layers';
 import { read } from '@/utils/shape';
+import { isSameText } from '@/utils/text';
 
 import { noteFeedChange } from '../feedChange';
 import {
@@ -204,7 +205,7 @@ export class PostPage extends Component<Props, State> {
 function hasComment({ po_number, ask_number, ask_content }: Record<string, string>, since: number) {
   const isIt = (remark: DynamicRemark) =>
     remark.ask_user_id === GOD.userinfo.username &&
-    remark.ask_content === ask_content &&
+    isSameText(ask_content!, remark.ask_content) &&
     remark.ask_time * 1000 >= since;
   return isListed('po_ask_list', { po_number }, commentPage, (comment) =>
     ask_number === THE_POST

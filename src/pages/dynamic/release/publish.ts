@@ -1,5 +1,6 @@
 // Hands a post to the server.
 import { isListed, sendOnce } from '@/app/server/sendOnce';
+import { isSameText } from '@/utils/text';
 
 import { postPage } from '../post';
 import type { StoredFilm } from './FilmUpload';
@@ -49,7 +50,7 @@ function isPublished({ content, pictures, film }: Draft, since: number) {
   return isListed('link_po', fields, postPage, (post) => {
     const shown = film ? [post.po_video_url] : post.po_img_array;
     return (
-      post.po_content === content &&
+      isSameText(content, post.po_content) &&
       post.po_time * 1000 >= since &&
       sent.length === shown.length &&
       sent.every((key, index) => shown[index]!.includes(key))

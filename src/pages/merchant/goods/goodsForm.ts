@@ -3,6 +3,7 @@ import type { Fields } from '@/app/server/Http';
 import { isPrice } from '@/components/goods/goods';
 import { fmt2Number } from '@/utils/number';
 import type { Told } from '@/utils/shape';
+import { isSameText } from '@/utils/text';
 
 import { arePictures } from '../form/uploadPicture';
 import { industryName } from '../shopProfile';
@@ -137,8 +138,8 @@ export function isSaved(sent: GoodsForm, record: GoodsRecord) {
   const now = formOf(record);
   const categoryOf = ({ category }: GoodsForm) => industryName(record.goodsHangyeArray, category);
   return (
-    now.name === sent.name.trim() &&
-    now.content === sent.content &&
+    isSameText(sent.name, now.name) &&
+    isSameText(sent.content, now.content) &&
     categoryOf(now) === categoryOf(sent) &&
     Number(now.price) === Number(sent.price) &&
     Number(now.memberPrice) === Number(sent.memberPrice) &&
