@@ -38,23 +38,28 @@ export const defaultUserinfo = {
 
 export type Userinfo = typeof defaultUserinfo;
 
-/** What a login tells of its user. The device keeps it for the next start. */
-export const userLogin = {
+/** What a login tells of its user. */
+export const toldByLogin = {
   session_id: '',
   username: '',
   uname: '',
   phone: '',
   email: '',
-  imgsrc: '',
   lifetime: '',
   is_message: '',
   is_google: '',
   is_email: '',
   is_update_password: '',
-  is_set_trade_password: '',
   login_type: '',
   location: '',
   request_url: '',
+} as const;
+
+/** What the device keeps of it for the next start. */
+export const userLogin = {
+  ...toldByLogin,
+  imgsrc: '',
+  is_set_trade_password: '',
   is_check: false,
 } as const;
 

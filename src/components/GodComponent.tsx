@@ -1,6 +1,6 @@
 // Actions that screens trigger and that act on the whole app: leaving it, its language and colours, and the login.
 import { forgive } from '@/platform/system/faults';
-import { AuthLib, type LoginRecord } from '@/app/session/AuthLib';
+import { AuthLib } from '@/app/session/AuthLib';
 import { beginOwnership, withinLogin } from '@/app/session/ownership';
 import { signOut } from '@/app/session/session';
 import { Db } from '@/app/storage/Db';
@@ -14,11 +14,13 @@ import { Icon } from './icon';
 import { Confirm } from './popup/Confirm';
 import { PullPicker, type PullPickerOptions } from './popup/PullPicker';
 
-/** The record that a login answers with. */
-interface NewLogin extends Omit<LoginRecord, 'time' | 'is_set_trade_password'> {
-  is_set_trade_password?: ServerFlag;
+/** Of what a login tells, the rest is read by `userLogin`. */
+interface NewLogin {
+  session_id: string;
+  username: string;
   /** 1: a review account. */
   check_version?: ServerFlag;
+  [field: string]: unknown;
 }
 
 const EXIT_WINDOW = 2000;

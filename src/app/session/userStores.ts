@@ -17,9 +17,9 @@ export interface PlaceholderRecord {
 export const CacheHookStore = createStore<PlaceholderRecord>('refresh_placeholder_cache');
 
 /** State of red packets and transfers by their number. */
-export interface RedPackRecord {
+interface RedPackState {
   status: number;
   [field: string]: unknown;
 }
 
-export const RedPackMap = createStore<RedPackRecord>('red_pack_hook_map');
+export const RedPackMap = createStore<RedPackState>('red_pack_hook_map');

@@ -1,25 +1,16 @@
 // The record of a login that waits for its SMS code.
+import { toldByLogin } from '@/app/records';
 import type { Told } from '@/utils/shape';
 
 export const loginAnswer = {
-  session_id: '',
-  username: '',
-  uname: '',
+  ...toldByLogin,
   login_type: 'mobile',
-  location: '',
-  phone: '',
+  is_email: '1',
   /** Calling code without "+". */
   local: '',
-  email: '',
-  lifetime: '',
-  is_message: '',
-  is_google: '',
-  is_email: '1',
-  is_update_password: '',
   /** 1: the user is asked who invited them. */
   is_set_trade_password: 0,
-  is_set_password: 0,
-  request_url: '',
+  /** 1: a review account. */
   check_version: 0,
   /** Code of the inviter. */
   friends_user: '',
