@@ -7,11 +7,11 @@ import type { WayBack } from '@/app/screen';
 import { between } from '@/utils/between';
 
 import { OrderTabs } from '../tabs/OrderTabs';
-import type { OrderListHandle } from './PagedOrders';
+import type { PagedOrdersHandle } from './PagedOrders';
 import { OrdersHeader } from './OrdersHeader';
 
 interface ListProps {
-  ref: Ref<OrderListHandle>;
+  ref: Ref<PagedOrdersHandle>;
   /** An order is about to be opened. */
   onReset(): void;
 }
@@ -44,7 +44,7 @@ export class OrdersPage extends Component<Props, State> {
     isSearching: false,
   };
 
-  private readonly lists: (OrderListHandle | null)[] = [];
+  private readonly lists: (PagedOrdersHandle | null)[] = [];
 
   private get list() {
     return this.lists[this.state.index];

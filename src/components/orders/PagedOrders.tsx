@@ -8,7 +8,7 @@ import type { PageShape, Shape, Told } from '@/utils/shape';
 import { PagedList, type PagedListHandle } from '../RefreshList';
 import { orderList } from './orderLook';
 
-export interface OrderListHandle {
+export interface PagedOrdersHandle {
   /** All orders show, not only those that were searched for. */
   isWhole(): boolean;
   reload(): void;
@@ -18,7 +18,7 @@ export interface OrderListHandle {
 }
 
 interface Props<RowShape extends Shape, CountShape> {
-  ref?: Ref<OrderListHandle>;
+  ref?: Ref<PagedOrdersHandle>;
   action: ActionName;
   /** "" for all. */
   state: number | string;

@@ -6,7 +6,7 @@ import { tint } from '@/app/look';
 import type { ScreenHooks, ScreenProps } from '@/app/screen';
 import { HeaderBar } from '@/components/header/HeaderBar';
 import { OrderState } from '@/components/orders/order';
-import type { OrderListHandle } from '@/components/orders/PagedOrders';
+import type { PagedOrdersHandle } from '@/components/orders/PagedOrders';
 
 import { OrderList } from './orders/OrderList';
 
@@ -17,7 +17,7 @@ interface State {
 export default class MallOrderAfter extends Component<ScreenProps, State> implements ScreenHooks {
   override state: State = { OrderSum4: 0 };
 
-  private readonly list = createRef<OrderListHandle>();
+  private readonly list = createRef<PagedOrdersHandle>();
 
   onReturn = () => this.list.current?.reload();
 

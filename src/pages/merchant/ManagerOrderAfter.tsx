@@ -6,7 +6,7 @@ import { tint } from '@/app/look';
 import type { ScreenHooks, ScreenProps } from '@/app/screen';
 import { HeaderBar } from '@/components/header/HeaderBar';
 import { OrderState } from '@/components/orders/order';
-import type { OrderListHandle } from '@/components/orders/PagedOrders';
+import type { PagedOrdersHandle } from '@/components/orders/PagedOrders';
 
 import { ManagerOrderList } from './orders/ManagerOrderList';
 
@@ -20,7 +20,7 @@ export default class ManagerOrderAfter
 {
   override state: State = { OrderSumAsk: 0 };
 
-  private readonly list = createRef<OrderListHandle>();
+  private readonly list = createRef<PagedOrdersHandle>();
 
   onReturn = () => this.list.current?.refresh();
 

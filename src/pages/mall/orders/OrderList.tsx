@@ -2,14 +2,14 @@
 import type { Ref } from 'react';
 
 import type { ScreenNavigation } from '@/app/screen';
-import { PagedOrders, type OrderListHandle } from '@/components/orders/PagedOrders';
+import { PagedOrders, type PagedOrdersHandle } from '@/components/orders/PagedOrders';
 
 import { confirmOnSheet } from './confirmOnSheet';
 import { mallOrderPage, orderCounts, type OrderCounts } from './mallOrder';
 import { OrderItem } from './OrderItem';
 
 interface Props {
-  ref?: Ref<OrderListHandle>;
+  ref?: Ref<PagedOrdersHandle>;
   /** A state by its number; "" for all. */
   type: number | '';
   navigation: ScreenNavigation;

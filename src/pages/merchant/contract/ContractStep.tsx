@@ -6,7 +6,7 @@ import { space } from '@/app/look';
 import type { ScreenNavigation } from '@/app/screen';
 import { HintLine } from '@/components/screen/HintLine';
 
-import { FormStep as Page } from '../form/FormStep';
+import { FormStep } from '../form/FormStep';
 
 interface Props {
   navigation: ScreenNavigation;
@@ -22,12 +22,12 @@ export const CONTRACT = '收款签约';
 const STEPS = ['经营者信息', '经营信息', '结算信息'];
 
 export const ContractStep = ({ step, hint, onSubmit, children, ...page }: Props) => (
-  <Page {...page} title={CONTRACT} steps={STEPS} current={step} onNext={onSubmit}>
+  <FormStep {...page} title={CONTRACT} steps={STEPS} current={step} onNext={onSubmit}>
     <View style={styles.hint}>
       <HintLine text={hint} />
     </View>
     {children}
-  </Page>
+  </FormStep>
 );
 
 const styles = StyleSheet.create({

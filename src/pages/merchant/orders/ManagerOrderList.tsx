@@ -2,13 +2,13 @@
 import type { Ref } from 'react';
 
 import type { ScreenNavigation } from '@/app/screen';
-import { PagedOrders, type OrderListHandle } from '@/components/orders/PagedOrders';
+import { PagedOrders, type PagedOrdersHandle } from '@/components/orders/PagedOrders';
 
 import { ManagerOrderItem } from './ManagerOrderItem';
 import { merchantOrderCounts, type MerchantOrderCounts, merchantOrderPage } from './merchantOrder';
 
 interface Props {
-  ref?: Ref<OrderListHandle>;
+  ref?: Ref<PagedOrdersHandle>;
   /** "order_sum" for all. */
   type: number | 'order_sum';
   navigation: ScreenNavigation;
