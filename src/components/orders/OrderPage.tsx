@@ -37,9 +37,12 @@ export class OrderPage<const RowShape extends Shape> extends Component<
 
   readonly reload = async () => {
     const { action, number, page } = this.props;
+    const isShown = this.state.order !== null;
     const answer = await ask(action, { number }, page, {
       owner: this,
-      loading: !this.state.order,
+      loading: !isShown,
+      // An empty page says so itself, and leaves the word to what has become of the order.
+      failure: isShown ? undefined : null,
       refused: this.leave,
     });
     if (!answer) return;
