@@ -43,3 +43,8 @@ export function storedAt(answer: UploadAnswer | null) {
   const isStored = Math.trunc(Number(answer?.code)) === Http.CODE.successCode;
   return (isStored && answer?.data?.[0]?.src) || '';
 }
+
+/** Whether the server shows the files that were sent: each is stored under a name of its own. */
+export const areShown = (sent: readonly string[], shown: readonly string[]) =>
+  shown.length === sent.length &&
+  shown.every((address, place) => address.includes(sent[place]!.split('?')[0]!));

@@ -17,11 +17,13 @@ import { HeaderBar } from '@/components/header/HeaderBar';
 import { PillButton } from '@/components/header/PillButton';
 import { Icon } from '@/components/icon';
 import { ImageUri } from '@/components/media/ImageUri';
+import { areShown } from '@/components/media/uploadFiles';
 import { Confirm } from '@/components/popup/Confirm';
 import { confirmLeaving } from '@/components/screen/confirmLeaving';
 import { LicenceSection } from '@/components/shop/LicenceSection';
 import { Touch } from '@/components/Touch';
 import { read } from '@/utils/shape';
+import { isSameText } from '@/utils/text';
 
 import { FormCard, FormRows } from './form/cards';
 import { FormGap } from './form/FormGap';
@@ -31,7 +33,7 @@ import { HoursRow } from './profile/HoursRow';
 import { IndustryRow, pickIndustry } from './profile/IndustryRow';
 import { Introduction } from './profile/Introduction';
 import { ShopPhotos, type ShopPhotosHandle } from './profile/ShopPhotos';
-import { arePictures, uploadPicture } from './form/uploadPicture';
+import { uploadPicture } from './form/uploadPicture';
 import {
   FIXED_NOTE,
   type IndustryEntry,
@@ -62,9 +64,9 @@ function isSaved(
 ) {
   const shown = sent.shop_type === 'store' ? photosOf(now) : [now.shop_banner];
   return (
-    TEXTS.every((name) => now[name] === sent[name]) &&
+    TEXTS.every((name) => isSameText(sent[name], now[name])) &&
     industryName(list, now.shop_hangye) === industryName(list, sent.shop_hangye) &&
-    arePictures(sent.pictures, shown)
+    areShown(sent.pictures, shown)
   );
 }
 

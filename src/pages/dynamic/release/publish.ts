@@ -1,5 +1,6 @@
 // Hands a post to the server.
 import { isListed, sendOnce } from '@/app/server/sendOnce';
+import { areShown } from '@/components/media/uploadFiles';
 import { isSameText } from '@/utils/text';
 
 import { postPage } from '../post';
@@ -50,10 +51,7 @@ function isPublished({ content, pictures, film }: Draft, since: number) {
   return isListed('link_po', fields, postPage, (post) => {
     const shown = film ? [post.po_video_url] : post.po_img_array;
     return (
-      isSameText(content, post.po_content) &&
-      post.po_time * 1000 >= since &&
-      sent.length === shown.length &&
-      sent.every((key, index) => shown[index]!.includes(key))
+      isSameText(content, post.po_content) && post.po_time * 1000 >= since && areShown(sent, shown)
     );
   });
 }

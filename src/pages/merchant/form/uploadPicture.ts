@@ -9,8 +9,3 @@ export const uploadPicture = (onStored: (path: string, local: string) => void) =
     config: { path: 'mall' },
     other: PICTURE_SIZE,
   });
-
-/** Whether the server shows the pictures that were sent: each is stored under a name of its own. */
-export const arePictures = (sent: readonly string[], shown: readonly string[]) =>
-  shown.length === sent.length &&
-  shown.every((address, place) => address.includes(sent[place]!.split('?')[0]!));

@@ -1,11 +1,11 @@
 // A goods as its merchant writes it down: what the server tells of it, what the form holds, and what is sent.
 import type { Fields } from '@/app/server/Http';
 import { isPrice } from '@/components/goods/goods';
+import { areShown } from '@/components/media/uploadFiles';
 import { fmt2Number } from '@/utils/number';
 import type { Told } from '@/utils/shape';
 import { isSameText } from '@/utils/text';
 
-import { arePictures } from '../form/uploadPicture';
 import { industryName } from '../shopProfile';
 import { type GoodsTab, goodsTabs, GoodsState, type MerchantGoodsRow } from './merchantGoods';
 
@@ -131,7 +131,7 @@ export function listedUnder(sent: GoodsFields, shopType: string): Fields {
 
 /** The cover tells one goods from another of the same name. */
 export const isSameGoods = (sent: GoodsFields, { goods_imgsrc }: MerchantGoodsRow) =>
-  arePictures([sent.goods_banner], [goods_imgsrc]);
+  areShown([sent.goods_banner], [goods_imgsrc]);
 
 /** Whether a goods is what the merchant made of it, with the pictures as they are stored. */
 export function isSaved(sent: GoodsForm, record: GoodsRecord) {
@@ -144,7 +144,7 @@ export function isSaved(sent: GoodsForm, record: GoodsRecord) {
     Number(now.price) === Number(sent.price) &&
     Number(now.memberPrice) === Number(sent.memberPrice) &&
     now.isListed === sent.isListed &&
-    arePictures(sent.pictures, now.pictures) &&
-    arePictures(sent.details, now.details)
+    areShown(sent.pictures, now.pictures) &&
+    areShown(sent.details, now.details)
   );
 }
