@@ -147,7 +147,7 @@ test('a reward that has not arrived is not mistaken for an older one', async ({ 
   const adListArray = Array.from({ length: 10 }, (_, index) => ({ number: `奖励${index}` }));
   const data = [{ is_view_video: 1, is_view_video_txt: '看视频得 1.00 元', adListArray }];
   // Older ones follow on the next page.
-  await sandbox.answer('ad_my_list', { where: { pagesize: '10' }, times: 2, data });
+  await sandbox.answer('ad_my_list', { where: { pagesize: '10' }, times: 3, data });
   await sandbox.answer('ad_create', { cut: 'before' });
   await app.page.clock.install();
   await app.open({ user: '林晓雨' });
@@ -157,6 +157,15 @@ test('a reward that has not arrived is not mistaken for an older one', async ({ 
   await app.page.clock.runFor(6000);
   await app.tap('领取奖励');
   await expect(app.text('网络连接异常，请检查网络设置')).toBeVisible();
+
+  // The next press claims it, in place of another video.
+  await app.tap('看视频得 1.00 元');
+  await expect(app.text('+1.00 元')).toHaveCount(3);
+  const [lost, claim] = await sandbox.calls('ad_create');
+  expect(claim!.fields.number).toBe(lost!.fields.number);
+  expect(await sandbox.calls('/ad/next')).toHaveLength(1);
+  await app.tap('看视频得 1.00 元');
+  await expect(app.text(/关闭$/)).toBeVisible();
 });
 
 test('a video earns when it was watched, and rewards are told by kind', async ({

@@ -56,6 +56,8 @@ export default class FnAd extends Component<ScreenProps, State> implements Scree
   override state: State = { offer: UNTOLD };
 
   private readonly list = createRef<PagedListHandle<Row>>();
+  /** Claims the last reward, until it is known what has become of it. */
+  private claimAgain: ((loading?: boolean) => Promise<void>) | null = null;
 
   override componentDidMount() {
     rewardedVideo.init(String(GOD.userinfo.username));
@@ -72,7 +74,8 @@ export default class FnAd extends Component<ScreenProps, State> implements Scree
   }
 
   private readonly watch = oneAtATime(async () => {
-    if (!this.canWatch) GOD.fn.msg(this.state.offer.is_view_video_txt, 'info');
+    if (this.claimAgain) await this.claimAgain();
+    else if (!this.canWatch) GOD.fn.msg(this.state.offer.is_view_video_txt, 'info');
     else if (rewardedVideo.load) await this.play(rewardedVideo.load);
   });
 
@@ -98,8 +101,16 @@ export default class FnAd extends Component<ScreenProps, State> implements Scree
     // It comes first; behind the known ones are older ones that were never on show.
     const newest = { pagesize: known.length || 1 };
     const hasArrived = () => isListed(LIST, newest, videoRewardPage, isNew);
-    const options = { loading: false, hasArrived };
-    if (await sendOnce('ad_create', { number, bouns: '' }, {}, options)) await this.reload();
+    const settle = () => {
+      this.claimAgain = null;
+    };
+    this.claimAgain = async (loading = true) => {
+      const options = { loading, hasArrived, refused: settle };
+      if (!(await sendOnce('ad_create', { number, bouns: '' }, {}, options))) return;
+      settle();
+      await this.reload();
+    };
+    await this.claimAgain(false);
   }
 
   override render() {
