@@ -69,7 +69,9 @@ export default class CustomerService extends Component<ScreenProps, State> imple
 
   /** How often the user has sent this, as far as the conversation is loaded. */
   private countOf(sent: string) {
-    return this.rows().filter(({ type, content }) => type === 'a' && content.includes(sent)).length;
+    // The server may drop the blanks around it.
+    const text = sent.trim();
+    return this.rows().filter(({ type, content }) => type === 'a' && content.includes(text)).length;
   }
 
   /** One message at a time. Tells whether it has been sent. */
@@ -77,8 +79,9 @@ export default class CustomerService extends Component<ScreenProps, State> imple
     if (this.isSending) return false;
     this.isSending = true;
     this.setState({ isSend: true });
-    // Without the conversation nobody can tell what is new in it.
-    const count = this.rows().length ? this.countOf(quetion_content) : Infinity;
+    // An empty conversation may be one that has not been loaded: then nobody can tell what is new in it.
+    const isKnown = this.rows().length > 0 || (await this.reload());
+    const count = isKnown ? this.countOf(quetion_content) : Infinity;
     const answer = await sendOnce(
       'quetion_add_new',
       { quetion_content, quetion_type, address: GOD.userinfo.username },
