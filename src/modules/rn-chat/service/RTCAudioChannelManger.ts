@@ -60,25 +60,21 @@ export class RTCAudioChannelManger implements CallHandler {
   onUserOffline = (...values: EngineEvents['onUserOffline']) =>
     this.emitter.emit('onUserOffline', ...values);
 
-  async joinChannel(wanted: Pick<RTCTokenData, 'channelId' | 'userId'>): Promise<JoinResult> {
-    // What is heard falls silent before the engine opens the microphone.
-    const letSoundGo = takeSoundForCall(tellOfCall);
-    const answer = await this.enter(wanted);
-    if (answer.code >= 0) this.letSoundGo = letSoundGo;
-    else letSoundGo();
-    return answer;
-  }
-
   /** An engine that is still in another channel leaves it first. Of two joins under way the later one counts. */
-  private async enter(wanted: Pick<RTCTokenData, 'channelId' | 'userId'>): Promise<JoinResult> {
+  async joinChannel(wanted: Pick<RTCTokenData, 'channelId' | 'userId'>): Promise<JoinResult> {
     const join = ++this.joins;
     for (let left = MOST_TRIES; ; left--) {
       const result = await getRTCAgoraToken(wanted);
       const { channelId, token, userId } = result;
       const isKnown = channelId !== '' && token !== '' && Number(userId) > 0;
       if (!this.engine || !isKnown || join !== this.joins) return { code: NOT_ASKED, result };
+      // What is heard falls silent before the engine opens the microphone, and not while the server is asked: whoever
+      // signs out meanwhile never comes back here to let the sound go.
+      const letSoundGo = takeSoundForCall(tellOfCall);
       const options = { clientRoleType: BROADCASTER };
       const code = this.engine.joinChannel(token, channelId, Number(userId), options);
+      if (code >= 0) this.letSoundGo = letSoundGo;
+      else letSoundGo();
       if (code !== STILL_IN_A_CHANNEL || left <= 1) return { code, result };
       await this.leave();
     }
