@@ -18,6 +18,7 @@ import { BC, fmt2Money } from '@/utils/number';
 import { ChatRedPackGroup, ChatRedPackType } from '../constants';
 import type { RedPackBody } from '../chatRecords';
 import { AmountField, WordsField } from './fields';
+import { GREETING } from './redPackRecord';
 import { payIntoChat, usePurse } from './sendMoney';
 
 interface Options {
@@ -129,7 +130,7 @@ export function PopRedPackCreateView({
           {purse ? <Text style={styles.note}>{purse.tips}</Text> : <FirstLoad load={loadPurse} />}
         </View>
         <WordsField
-          placeholder="恭喜发财，大吉大利"
+          placeholder={GREETING}
           textStyle={styles.greeting}
           getValue={(text) => {
             content.current = text;
