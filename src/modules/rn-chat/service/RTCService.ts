@@ -46,10 +46,11 @@ class Service {
     if (this.budget <= 0) return false;
     this.budget -= 1;
     const { appkey, agora_id } = await getRegisterServiceData();
-    Object.assign(GOD.IM, { appkey, agora_id });
-    if (!appkey) return false;
+    // What the chat has just been told holds as well when this answer is lost: nobody asks again during the login.
+    if (appkey) Object.assign(GOD.IM, { appkey, agora_id });
+    if (!GOD.IM.appkey) return false;
     this.budget = BUDGET;
-    await this.init(agora_id).catch(forgive('call engine'));
+    await this.init(GOD.IM.agora_id).catch(forgive('call engine'));
     return true;
   }
 
