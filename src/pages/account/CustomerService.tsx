@@ -6,6 +6,7 @@ import { tint } from '@/app/look';
 import { type ScreenHooks, type ScreenProps, TAB_BAR } from '@/app/screen';
 import { HeaderBar } from '@/components/header/HeaderBar';
 import { ImageZoomViewer } from '@/components/media/ImageZoomViewer';
+import { areShown } from '@/components/media/uploadFiles';
 import { sendOnce } from '@/app/server/sendOnce';
 import { type AnsweredLoad, PagedList, type PagedListHandle } from '@/components/RefreshList';
 import { KeyboardSpacer } from '@/components/screen/KeyboardSpacer';
@@ -71,7 +72,9 @@ export default class CustomerService extends Component<ScreenProps, State> imple
   private countOf(sent: string) {
     // The server may drop the blanks around it.
     const text = sent.trim();
-    return this.rows().filter(({ type, content }) => type === 'a' && content.includes(text)).length;
+    const isIt = (row: ServiceMessage) =>
+      isPicture(row) ? areShown([sent], [row.content]) : row.content.includes(text);
+    return this.rows().filter((row) => row.type === 'a' && isIt(row)).length;
   }
 
   /** One message at a time. Tells whether it has been sent. */

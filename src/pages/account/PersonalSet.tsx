@@ -10,7 +10,7 @@ import { Icon } from '@/components/icon';
 import { ImageCropper } from '@/components/media/ImageCropper';
 import { ImageUri } from '@/components/media/ImageUri';
 import { RNImagePicker } from '@/components/media/RNImagePicker';
-import { storedAt, uploadFiles } from '@/components/media/uploadFiles';
+import { areShown, storedAt, uploadFiles } from '@/components/media/uploadFiles';
 import { ask } from '@/app/server/ask';
 import { sendOnce } from '@/app/server/sendOnce';
 import { FirstLoad } from '@/components/screen/FirstLoad';
@@ -20,6 +20,7 @@ import { PullScroll } from '@/components/screen/PullScroll';
 import { PopPay } from '@/components/pay/PopPay';
 import { ActionSheet } from '@/components/popup/ActionSheet';
 import { Prompt } from '@/components/popup/Prompt';
+import { isSameText } from '@/utils/text';
 
 import { faceStateColor, profile, type Profile } from './accountSummary';
 
@@ -84,14 +85,14 @@ export default class PersonalSet extends Component<ScreenProps, State> implement
       uploadFailed();
       return;
     }
-    const hasArrived = this.shows(({ user_headimg }) => user_headimg.includes(headimg));
+    const hasArrived = this.shows(({ user_headimg }) => areShown([headimg], [user_headimg]));
     const options = { tellsSuccess: true, hasArrived };
     if (await sendOnce('update_ico', { headimg }, {}, options)) void this.getData();
   }
 
   private async update(change: Partial<Pick<Profile, 'nickname' | 'signature' | 'sex'>>) {
     const [[type, word1]] = Object.entries(change) as [[keyof typeof change, string | number]];
-    const hasArrived = this.shows((now) => now[type] === word1);
+    const hasArrived = this.shows((now) => isSameText(String(word1), String(now[type])));
     const options = { refusal: 'warning', tellsSuccess: true, hasArrived } as const;
     if (!(await sendOnce('update_user_info', { type, word1 }, {}, options))) return;
     this.setState(change as State);
