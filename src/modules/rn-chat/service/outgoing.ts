@@ -93,14 +93,14 @@ async function recording(body: VoiceBody, onProgress: OnProgress) {
 }
 
 interface Form<Kind extends MessageType> {
-  /** As the server lists it. Commands are never listed. */
+  /** As the server lists it. */
   summary: string | ((body: ChatItemBodies[Kind]) => string);
   body(body: ChatItemBodies[Kind], onProgress: OnProgress): MessageBody | Promise<MessageBody>;
 }
 
 const whole = (event: MessageType) => (body: object) => custom(event, { ...body, type: event });
 
-const FORMS: { [Kind in Exclude<MessageType, 'file'>]: Form<Kind> } = {
+const FORMS: { [Kind in Exclude<MessageType, 'file' | 'cmd'>]: Form<Kind> } = {
   txt: {
     summary: ({ content }) => content.trim(),
     body: ({ content }) => ({ type: 'txt', content: content.trim() }),
@@ -155,7 +155,6 @@ const FORMS: { [Kind in Exclude<MessageType, 'file'>]: Form<Kind> } = {
   call_audio: { summary: '[语音通话]', body: whole('call_audio') },
   call_video: { summary: '[视频通话]', body: whole('call_video') },
   custom: { summary: '[消息]', body: ({ event, ext }) => custom(event, ext) },
-  cmd: { summary: '', body: ({ action }) => ({ type: 'cmd', action }) },
 };
 
 /** Null for a kind that is never sent. */
