@@ -57,6 +57,19 @@ test('a login outlives a restart; a review account sees the reduced app', async 
   await expect(otherApp.text('登录/注册')).toHaveCount(0);
 });
 
+test.describe('without the code of the chat', () => {
+  test.use({ allowedErrors: /starter/ });
+
+  test('the next tab fetches it again', async ({ app, sandbox }) => {
+    const isLost = app.page.waitForEvent('requestfailed');
+    await app.page.route(/\/starter-/, (route) => route.abort(), { times: 1 });
+    await app.open({ user: '林晓雨' });
+    await isLost;
+    await app.tap('圈子');
+    await sandbox.call('register_im');
+  });
+});
+
 test('all tabs of a browser have the same user', async ({ app, context }) => {
   await app.open({ user: '林晓雨' });
   const otherTab = new App(await context.newPage());

@@ -11,7 +11,8 @@ const PLACEHOLDER = /\{\{([^}]*)\}\}/g;
 
 /**
  * The text of a key such as "system.cancel", in Chinese where the language lacks it: that of the packs, then the app's
- * own. Arguments fill its placeholders. Whatever is no key is a text already, the words of a person or of the server among them, and is given back.
+ * own. Arguments fill its placeholders. Whatever is no key is a text already, the words of a person or of the server
+ * among them, and is given back.
  */
 export function lookUp(
   packs: Record<string, LanguagePack>,

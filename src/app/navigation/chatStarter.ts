@@ -6,17 +6,20 @@ import { withinLogin } from '../session/ownership';
 
 let service: Promise<Messaging> | null = null;
 
+/** Whoever asks first is served first: a revival finds the start that is under way. */
 const load = () =>
-  (service ??= whenIdle()
-    .then(() => import('@/modules/rn-chat/starter'))
-    .then(({ IMService }) => IMService)
-    .catch((fault) => {
-      service = null;
-      throw fault;
-    }));
+  withinLogin(
+    (service ??= whenIdle()
+      .then(() => import('@/modules/rn-chat/starter'))
+      .then(({ IMService }) => IMService)
+      .catch((fault) => {
+        service = null;
+        throw fault;
+      })),
+  );
 
 export const chatStarter: Messaging = {
-  registerService: async (start) => (await withinLogin(load())).registerService(start),
-  revive: async () => (await service)?.revive(),
+  registerService: async (start) => (await load()).registerService(start),
+  revive: async () => (await load()).revive(),
   unService: async () => (service ? (await service).unService() : false),
 };

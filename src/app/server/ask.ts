@@ -33,7 +33,7 @@ export interface AskOptions {
 
 /** What a page has asked of an action. */
 interface Asked {
-  /** The newest question, until it has been answered. */
+  /** The newest question. */
   latest: Promise<unknown> | null;
   /** Takes away the loading layer of that question. */
   endWait?(): void;

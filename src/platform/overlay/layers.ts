@@ -306,7 +306,7 @@ export const loading = {
   /** A wait of its own, which nobody else's `hide` can end. It holds the user until it has ended. */
   wait: (text = '', isLasting = false) => startWait(text, { isLasting }),
   /** The page is being loaded, no more: the user can go on, and leave it. */
-  waitForPage: (page: unknown, text = '') => startWait(text, { page }),
+  waitForPage: (page: unknown) => startWait('', { page }),
   /** Another page has come to the front. */
   turnTo(page: unknown) {
     frontPage = page;
