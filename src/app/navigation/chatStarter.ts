@@ -3,6 +3,7 @@ import { whenIdle } from '@/platform/system/whenIdle';
 
 import type { Messaging } from '../GodContext';
 import { withinLogin } from '../session/ownership';
+import { whenFetched } from './lazyScreen';
 
 let service: Promise<Messaging> | null = null;
 
@@ -10,6 +11,8 @@ let service: Promise<Messaging> | null = null;
 const load = () =>
   withinLogin(
     (service ??= whenIdle()
+      .then(whenFetched)
+      .then(whenIdle)
       .then(() => import('@/modules/rn-chat/starter'))
       .then(({ IMService }) => IMService)
       .catch((fault) => {

@@ -11,6 +11,11 @@ export interface LazyScreen {
   load(): Promise<ScreenClass>;
 }
 
+let newest: Promise<unknown> = Promise.resolve();
+
+/** Settles when the code of the screen has come that was asked for last. What can wait gives way to it. */
+export const whenFetched = () => newest;
+
 export function lazyScreen(fetchModule: () => Promise<ScreenModule>): LazyScreen {
   let screen: ScreenClass | null = null;
   return {
@@ -23,9 +28,12 @@ export function lazyScreen(fetchModule: () => Promise<ScreenModule>): LazyScreen
       return screen;
     },
     // A failed download is tried once more.
-    load: () =>
-      fetchModule()
+    load() {
+      const fetched = fetchModule()
         .catch(fetchModule)
-        .then((module) => (screen = module.default)),
+        .then((module) => (screen = module.default));
+      newest = fetched.catch(() => {});
+      return fetched;
+    },
   };
 }
