@@ -7,3 +7,8 @@ export function createQueue() {
     return result;
   };
 }
+
+/** Settles once the newest of several tasks has ended, those that begin meanwhile included. */
+export async function whenNewestEnds(newestTask: () => Promise<unknown> | null | undefined) {
+  for (let task; task !== newestTask(); await task) task = newestTask();
+}

@@ -1,5 +1,6 @@
 // The one form of a question to the server: the user sees that it is under way, the answer is read by its shape, and a
 // refusal is told. What moves money goes by `actionStep` instead, and what must not be there twice by `sendOnce`.
+import { whenNewestEnds } from '@/utils/serial';
 import { type Shape, read, type Told } from '@/utils/shape';
 
 import type { MessageLook } from '../fn';
@@ -63,7 +64,7 @@ export async function ask<const S extends Shape = { readonly [name: string]: Sha
   const { success, data } = await question;
   if (page && page.latest !== question) {
     // Whoever waits for this one waits for the page.
-    for (let newest; newest !== page.latest; await newest) newest = page.latest;
+    await whenNewestEnds(() => page.latest);
     return undefined;
   }
 

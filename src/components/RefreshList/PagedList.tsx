@@ -26,6 +26,7 @@ import { readRecord } from '@/app/server/ask';
 import type { Answer, Fields } from '@/app/server/Http';
 import { dismissOnDrag } from '@/platform/keyboard/dismissOnDrag';
 import { sameRowsOf } from '@/utils/list';
+import { whenNewestEnds } from '@/utils/serial';
 import { type PageShape, rowsOf, type Shape, type Told } from '@/utils/shape';
 
 import type { RefreshListProps } from './props';
@@ -145,7 +146,7 @@ export function PagedList<const RowShape extends Shape>(props: PagedListProps<Ro
   );
   /** The rows on show may be on their way out: what follows them is none of the new ones. */
   const loadNext = async () => {
-    for (let newest; newest !== lastReload.current; await newest) newest = lastReload.current;
+    await whenNewestEnds(() => lastReload.current);
     const isWanted = list.current?.refreshState === RefreshStateBase.FooterRefreshing;
     return isWanted ? ask(false) : undefined;
   };
