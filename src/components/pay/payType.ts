@@ -37,8 +37,14 @@ export const withWayToCards = (row: PayTypeItem): PayTypeItem =>
 export const findPayType = (rows: readonly PayTypeItem[], row: PayTypeItem | undefined) =>
   rows.findIndex(({ number, card_key }) => number === row?.number && card_key === row?.card_key);
 
-/** How it is paid: the chosen row as it stands in the list now. The first stands in until one is, and for one that is gone. */
-export const payRowOf = (
+/**
+ * How the user pays: the chosen row as the list has it now, or the first one if none was chosen or the chosen one is gone.
+ * The row that adds a card never pays.
+ */
+export function payRowOf(
   rows: readonly PayTypeItem[],
   chosen: PayTypeItem | undefined,
-): PayTypeItem | undefined => rows[Math.max(0, findPayType(rows, chosen))];
+): PayTypeItem | undefined {
+  const ways = rows.filter((row) => !isAddCard(row));
+  return ways[Math.max(0, findPayType(ways, chosen))];
+}
