@@ -1,4 +1,5 @@
 // Ordering in the mall, and what becomes of an order.
+import { removeAddress } from '../sandbox/world/mall/addresses';
 import { goodsOf, saveGoods } from '../sandbox/world/mall/goods';
 import { mallOrderOf } from '../sandbox/world/mall/orders';
 import { ACCOUNTS, users } from '../sandbox/world/users';
@@ -100,7 +101,7 @@ test('what was chosen stays chosen when the summary is loaded anew', async ({ ap
   await expect(app.text('双层隔热杯')).toBeVisible();
   await app.tap('更换地址');
   await app.tap('林晓雨（公司）');
-  await app.tap('支付宝');
+  await app.tap(/^招商银行/);
   await sandbox.answer('order_create_init', {
     data: [
       {
@@ -108,7 +109,7 @@ test('what was chosen stays chosen when the summary is loaded anew', async ({ ap
         addressArray: [{ number: '1', name: '别人', mobile: '13800000000' }],
         payTypeArray: [
           { name: '新绑定的银行卡', number: 'bank', card_key: 'new', is_pay: 1 },
-          { name: '支付宝', number: 'newalipay', is_pay: 1 },
+          { name: '招商银行', number: 'bank', card_key: 'cmb-8821', is_pay: 1 },
         ],
       },
     ],
@@ -128,7 +129,36 @@ test('what was chosen stays chosen when the summary is loaded anew', async ({ ap
   await expect(app.text('Qiv商城订单')).toBeVisible();
   const [order, ...more] = await sandbox.calls('order_create');
   expect(more).toEqual([]);
-  expect(order!.fields).toMatchObject({ pay_type: 'newalipay', address_number: '4002' });
+  expect(order!.fields).toMatchObject({
+    pay_type: 'bank',
+    bank_key: 'cmb-8821',
+    address_number: '4002',
+  });
+});
+
+test('the chosen address is shown as it was edited, and dropped once it is deleted', async ({
+  app,
+}) => {
+  await app.open({ user: '林晓雨' });
+  await app.go('OrderChecked', goods(CUP));
+  await app.tap('更换地址');
+  await app.tap('林晓雨（公司）');
+  await app.tap('更换地址');
+  await app.text('编辑').last().tap();
+  await app.field('详细地址').fill('南京西路1699号');
+  await app.tap('保 存');
+  await expect(app.text('默认地址')).toHaveCount(2);
+  await app.back();
+  await expect(app.text('南京西路1699号')).toBeVisible();
+
+  // Another phone deletes it after the page was loaded.
+  removeAddress(users().get(ACCOUNTS[0].id)!, '4002');
+  await app.tap('立即下单');
+  await app.tap('确认支付');
+  await app.passCheck();
+  await expect(app.text('收货地址不存在').last()).toBeVisible();
+  await expect(app.text('确认支付')).toBeHidden();
+  await expect(app.text('泰康路210弄7号302室')).toBeVisible();
 });
 
 test('a new price is seen before it is paid, and what was bought stays as it was', async ({

@@ -23,10 +23,11 @@ import { MainButton } from '@/components/screen/MainButton';
 import { PullScroll } from '@/components/screen/PullScroll';
 import { read } from '@/utils/shape';
 
-import { type DeliveryAddress, deliveryAddress } from './addresses/address';
+import { currentAddress, type DeliveryAddress, deliveryAddress } from './addresses/address';
 import { AddressCard } from './checkout/AddressCard';
 import { OrderCheckedItem } from './checkout/OrderCheckedItem';
 import {
+  addressNumberOf,
   type OrderCheckedSummary,
   orderedGoods,
   orderSummary,
@@ -37,8 +38,6 @@ import { placeOrder } from './checkout/placeOrder';
 
 interface State {
   summary: OrderCheckedSummary | null;
-  /** Chosen by the user; until then the order goes to the first address of the summary. */
-  picked?: DeliveryAddress;
   payRow?: PayTypeItem;
 }
 
@@ -53,13 +52,27 @@ export default class OrderChecked extends Component<ScreenProps, State> implemen
   /** The list of addresses takes the place of these params when it hands one back. */
   private ordered = read(this.props.route.params, orderedGoods);
 
-  /** The open page may be handed other goods. */
+  /** Number of the address that the user has chosen; "" until then. */
+  private chosenAddress = '';
+
+  /** The open page may be handed an address, or other goods. */
   override componentDidUpdate({ route }: ScreenProps) {
-    if (route.params === this.props.route.params) return;
-    const ordered = read(this.props.route.params, orderedGoods);
+    const { params } = this.props.route;
+    if (route.params === params) return;
+    const { address } = read(params, { address: deliveryAddress });
+    if (address.number !== '') this.choose(address);
+    const ordered = read(params, orderedGoods);
     if (ordered.shop.length === 0) return;
     this.ordered = ordered;
-    this.setState({ summary: null, picked: undefined });
+    this.chosenAddress = '';
+    this.setState({ summary: null });
+  }
+
+  private choose(address: DeliveryAddress) {
+    this.chosenAddress = address.number;
+    this.setState(({ summary }) => ({
+      summary: summary && { ...summary, addressArray: [address] },
+    }));
   }
 
   onReturn = () => {
@@ -67,53 +80,54 @@ export default class OrderChecked extends Component<ScreenProps, State> implemen
     return this.getData();
   };
 
-  onListenerFocus = () => {
-    const { address } = read(this.props.route.params, { address: deliveryAddress });
-    if (address.number !== '') this.setState({ picked: address });
-  };
-
   private readonly getData = async () => {
     const { type, shop } = this.ordered;
     const fields = { buy_type: type, shop_id_str: shopIdStr(shop) };
     const options = { owner: this, loading: !this.state.summary };
-    const summary = await ask('order_create_init', fields, orderSummary, options);
-    if (!summary) return null;
+    const [answer, chosen] = await Promise.all([
+      ask('order_create_init', fields, orderSummary, options),
+      this.chosenAddress === '' ? [] : currentAddress(this.chosenAddress, this),
+    ]);
+    if (!answer || !chosen) return null;
+    const summary = { ...answer, addressArray: [...chosen, ...answer.addressArray] };
     this.current = summary;
     this.setState({ summary });
     return summary;
   };
 
-  private addressIn({ addressArray }: OrderCheckedSummary) {
-    return this.state.picked ?? addressArray[0];
-  }
-
   private payRowIn({ payTypeArray }: OrderCheckedSummary) {
     return payRowOf(payTypeArray, this.state.payRow);
   }
 
-  /** A new price is seen on the page before anything can be paid. */
-  private async comparePrice(shown: OrderCheckedSummary) {
+  /** The page shows a new price or address before anything can be paid. */
+  private async compare(refused: OrderCheckedSummary) {
     const summary = await this.getData();
-    if (summary && payableText(summary) !== payableText(shown)) PopPay.close();
+    if (!summary) return;
+    const isSamePrice = payableText(summary) === payableText(refused);
+    if (!isSamePrice || addressNumberOf(summary) !== addressNumberOf(refused)) PopPay.close();
   }
 
-  private readonly onHandleSubmit = async () => {
+  private async onHandleSubmit(shown: OrderCheckedSummary) {
     const wait = GOD.fn.loading.wait();
     const summary = this.current ?? (await this.getData());
     wait.end();
     if (!summary || !GOD.fn.isLogin()) return;
     const payRow = this.payRowIn(summary);
-    const address_number = this.addressIn(summary)?.number ?? '';
-    if (findFault([[address_number !== '', '请选择收货地址'], ...payTypeChecks(payRow)])) return;
+    const address = addressNumberOf(summary);
+    const hasFault = findFault([
+      [address !== '', '请选择收货地址'],
+      [address === addressNumberOf(shown), '收货地址已变动，请确认后重新下单'],
+      ...payTypeChecks(payRow),
+    ]);
+    if (hasFault) return;
     placeOrder({
       summary,
       payRow: payRow!,
-      address_number,
       buy_type: this.ordered.type,
-      onRefusal: () => void this.comparePrice(summary),
+      onRefusal: () => void this.compare(summary),
       showResult: () => this.props.navigation.replace('MallOrder'),
     });
-  };
+  }
 
   override render() {
     const { navigation } = this.props;
@@ -135,7 +149,7 @@ export default class OrderChecked extends Component<ScreenProps, State> implemen
       <>
         <PullScroll contentContainerStyle={styles.content} onRefresh={this.getData}>
           <AddressCard
-            address={this.addressIn(summary)}
+            address={summary.addressArray[0]}
             onPress={() =>
               this.props.navigation.navigate('MyAddressList', {
                 selected: true,
@@ -180,7 +194,7 @@ export default class OrderChecked extends Component<ScreenProps, State> implemen
             title="立即下单"
             color={goodsTint.red}
             style={styles.button}
-            onPress={this.onHandleSubmit}
+            onPress={() => this.onHandleSubmit(summary)}
           />
         </View>
       </>

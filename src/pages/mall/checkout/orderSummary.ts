@@ -22,6 +22,10 @@ export const orderSummary = {
 
 export type OrderCheckedSummary = Told<typeof orderSummary>;
 
+/** "" without an address. */
+export const addressNumberOf = ({ addressArray }: OrderCheckedSummary) =>
+  addressArray[0]?.number ?? '';
+
 /** With what the order page is opened. */
 export const orderedGoods = { type: '', shop: [{ goods: '', sum: 0 }] } as const;
 

@@ -2,13 +2,17 @@
 import { openCheckout } from '@/components/pay/checkout';
 import type { PayTypeItem } from '@/components/pay/payType';
 
-import { linesOf, type OrderCheckedSummary, payableText, shopIdStr } from './orderSummary';
+import {
+  addressNumberOf,
+  linesOf,
+  type OrderCheckedSummary,
+  payableText,
+  shopIdStr,
+} from './orderSummary';
 
 interface Order {
   summary: OrderCheckedSummary;
   payRow: PayTypeItem;
-  /** The address by its number. */
-  address_number: string;
   /** From the cart, or at once. */
   buy_type: string;
   onRefusal(): void;
@@ -27,6 +31,7 @@ export const placeOrder = ({ summary, payRow, onRefusal, showResult, ...fields }
     action: 'order_create',
     fields: {
       ...fields,
+      address_number: addressNumberOf(summary),
       pay_group: summary.payGroupArray[0]?.g_pay_type ?? '',
       shop_id_str: shopIdStr(linesOf(summary.goodsResultData)),
       bouns_sum: summary.OrderMoneyPaySum,
