@@ -201,6 +201,7 @@ test('the code on the counter carries the shares that were agreed', async ({
   await app.back();
   await expect(app.text('周明远')).toBeVisible();
   await expect(app.text(`${points}%赠送积分`)).toBeVisible();
+  expect((await wishes()).at(-1)).toEqual(['5', points]);
   const [download] = await Promise.all([page.waitForEvent('download'), app.tap('保存收款码')]);
   expect(download.suggestedFilename()).toMatch(/\.png$/);
   expect(decodeQR(readPng(readFileSync(await download.path())))).toContain(

@@ -31,15 +31,17 @@ interface Code extends Told<typeof receivingCode> {
   text: string;
 }
 
-/** What is asked for next. */
-interface Wish extends Pick<Code, 'shop_money_percentage' | 'shop_bouns_percentage'> {
+type CodeShares = Pick<Code, 'shop_money_percentage' | 'shop_bouns_percentage'>;
+
+/** What a request asks for. */
+interface Wish {
+  shares: CodeShares;
   /** Goes into the code beside what the server puts there. */
   query: Record<string, string>;
 }
 
-/** They stay as the shop has them. */
-const OWN_SHARES = { shop_money_percentage: '', shop_bouns_percentage: '' };
-const NO_WISH: Wish = { ...OWN_SHARES, query: {} };
+/** With empty shares the server goes back to the usual ones. */
+const RESET: Wish = { shares: { shop_money_percentage: '', shop_bouns_percentage: '' }, query: {} };
 
 interface State {
   /** Null until it has come. */
@@ -54,35 +56,40 @@ export default class Receipt extends Component<ScreenProps, State> implements Sc
 
   override state: State = { code: null };
 
-  private wish = NO_WISH;
+  /** Part of the code on show, until the user leaves the page. */
+  private query: Wish['query'] = {};
   private panel: OverlayView | null = null;
   private readonly poster = createRef<View>();
 
   onListenerDidBlur() {
-    this.wish = NO_WISH;
+    this.query = {};
+  }
+
+  /** Only "重置" asks for other shares than the page shows. */
+  private get shares(): CodeShares {
+    const { code } = this.state;
+    if (!code) return RESET.shares;
+    const { shop_money_percentage, shop_bouns_percentage } = code;
+    return { shop_money_percentage, shop_bouns_percentage };
   }
 
   /** Guests may have paid meanwhile. The code on show stays: one of them may be about to scan it. */
   onReturn = async () => {
     const options = { loading: false, failure: 'lang.system.list_fail' };
-    const answer = await ask('shop_set_get_money', OWN_SHARES, { orderArray: [receipt] }, options);
+    const answer = await ask('shop_set_get_money', this.shares, { orderArray: [receipt] }, options);
     if (answer) this.setState(({ code }) => ({ code: code && { ...code, ...answer } }));
   };
 
-  /** A wish that was refused is forgotten: the next pull asks for what is on show. */
-  private readonly getCode = async (wish = this.wish, isChange = false) => {
-    const { query, ...shares } = wish;
+  private readonly getCode = () => this.load({ shares: this.shares, query: this.query });
+
+  private async load({ shares, query }: Wish, isChange = false) {
     const code = await ask('shop_set_get_money', shares, receivingCode, { owner: this, isChange });
     if (!code) return;
-    const { shop_money_percentage, shop_bouns_percentage, code_number } = code;
-    this.wish = { shop_money_percentage, shop_bouns_percentage, query };
-    this.setState({ code: { ...code, text: anyRequest(code_number, query, true) } });
-  };
+    this.query = query;
+    this.setState({ code: { ...code, text: anyRequest(code.code_number, query, true) } });
+  }
 
-  private readonly onHandleReset = () => {
-    this.wish = NO_WISH;
-    void this.getCode(NO_WISH, true);
-  };
+  private readonly onHandleReset = () => this.load(RESET, true);
 
   private readonly closeSet = () => this.panel?.close();
 
@@ -111,14 +118,13 @@ export default class Receipt extends Component<ScreenProps, State> implements Sc
   /** A share of 0 changes nothing, and the panel stays. */
   private readonly takeShares = ({ money, bouns }: Shares) => {
     if (!money || !bouns) return;
-    const wish = {
-      shop_money_percentage: String(money),
-      shop_bouns_percentage: String(bouns),
+    const wish: Wish = {
+      shares: { shop_money_percentage: String(money), shop_bouns_percentage: String(bouns) },
       query: { amount: '0.00' },
     };
     this.closeSet();
     setTimeout(
-      ofThisLogin(() => this.getCode(wish, true)),
+      ofThisLogin(() => this.load(wish, true)),
       AFTER_PANEL,
     );
   };
