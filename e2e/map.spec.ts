@@ -71,7 +71,7 @@ test('the map follows fingers and the wheel, and asks for what is in sight', asy
 
   await app.tap('拍照');
   const photo = page.getByTestId('photo').locator('img');
-  await expect(photo).toHaveJSProperty('naturalWidth', 780);
+  await expect(photo).toHaveJSProperty('naturalWidth', 390);
 });
 
 test('a finger is understood where the app is a column of the window', async ({ app, page }) => {

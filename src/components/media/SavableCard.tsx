@@ -1,8 +1,9 @@
 // A card that can be saved as a picture, which then shows none of its buttons.
 import type { ReactNode } from 'react';
-import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, Text, type ViewStyle } from 'react-native';
 
 import { space, tint } from '@/app/look';
+import { CapturedView } from '@/platform/pictures/CapturedView';
 
 import { Icon } from '../icon';
 import { Touch } from '../Touch';
@@ -17,7 +18,7 @@ interface Props {
 export function SavableCard({ close, style, children }: Props) {
   const { view, isSave, save } = useSavedView();
   return (
-    <View ref={view} collapsable={false} style={[styles.card, style]}>
+    <CapturedView ref={view} style={[styles.card, style]}>
       {children}
       <Touch disabled={isSave} onPress={save} style={styles.save}>
         <Text style={styles.saveText}>{isSave ? '' : '保存图片'}</Text>
@@ -27,7 +28,7 @@ export function SavableCard({ close, style, children }: Props) {
           <Icon name="icon-df-close3" size={24} color={tint.hint} />
         </Touch>
       )}
-    </View>
+    </CapturedView>
   );
 }
 

@@ -11,6 +11,7 @@ import {
 
 import { withinLogin } from '@/app/session/ownership';
 import { capture } from '@/platform/pictures/capture';
+import { CapturedView } from '@/platform/pictures/CapturedView';
 import { Drawing } from '@/platform/drawing/Drawing';
 import type { Shape } from '@/platform/drawing/drawingTypes';
 import { Picture } from '@/platform/pictures/Picture';
@@ -105,7 +106,7 @@ export function SignPad({ ref, style, image_url, hasTools }: Props) {
           room.current = { width: layout.width, height: layout.height };
         }}
       >
-        <View ref={surface} collapsable={false} style={styles.surface}>
+        <CapturedView ref={surface} style={styles.surface}>
           {image_url && (
             <Picture
               source={{ uri: image_url }}
@@ -114,7 +115,7 @@ export function SignPad({ ref, style, image_url, hasTools }: Props) {
             />
           )}
           <Drawing shapes={[...strokes, ...live]} board={board.current} />
-        </View>
+        </CapturedView>
       </View>
       {hasTools && (
         <SignTools pen={pen} onPen={setPen} {...{ revoke, clear }} save={() => save()} />

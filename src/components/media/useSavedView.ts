@@ -5,7 +5,7 @@ import type { View } from 'react-native';
 import { RNImagePicker } from './RNImagePicker';
 
 export function useSavedView() {
-  /** The view; it needs `collapsable={false}`. */
+  /** Of a `CapturedView`. */
   const view = useRef<View>(null);
   /** From the press until the picture is saved: the view shows what belongs into it. */
   const [isSave, setSave] = useState(false);

@@ -5,6 +5,7 @@ import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { space, tint } from '@/app/look';
 import { MiddleCutText } from '@/platform/drawing/MiddleCutText';
 import { useWindowSize } from '@/platform/layout/window';
+import { CapturedView } from '@/platform/pictures/CapturedView';
 import { links } from '@/platform/web/links';
 import { read } from '@/utils/shape';
 
@@ -95,7 +96,7 @@ export function PopQrCodePayView({
     <View style={styles.sheet}>
       <HeaderBar centerTitle="lang.system.poppay.qr_title" leftOnPress={close} />
       <ScrollView contentContainerStyle={styles.content}>
-        <View ref={card} collapsable={false} style={styles.card}>
+        <CapturedView ref={card} style={styles.card}>
           <MiddleCutText style={styles.order}>{`订单号: ${order}`}</MiddleCutText>
           <Text style={styles.unit}>
             ￥<Text style={[styles.amount, FIGURES]}>{amount}</Text>
@@ -124,7 +125,7 @@ export function PopQrCodePayView({
             {GOD.fn.lang(wallets.length ? 'system.poppay.qr_tips' : 'system.poppay.qr_title')}
           </Text>
           <Text style={styles.time}>{time}</Text>
-        </View>
+        </CapturedView>
         <View style={styles.buttons}>
           <Button
             label="system.poppay.qr_btn1"

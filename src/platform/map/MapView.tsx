@@ -11,6 +11,7 @@ import {
 
 import type { Unsubscribe } from '../listeners';
 import { capture } from '../pictures/capture';
+import { CapturedView } from '../pictures/CapturedView';
 import { dragStyle } from '../touch/dragStyle';
 import { listenToWheel } from '../touch/mouseWheel';
 import { MapCamera, type MapSight } from './MapCamera';
@@ -109,9 +110,9 @@ export class MapView extends Component<MapViewProps, { sheet: Sheet | null }> {
     return toMapPoint(this.camera.goal);
   }
 
-  /** Gives the address of a picture of the map with all that stands on it; `release` of platform/pictures frees it. */
+  /** Gives the address of a small JPEG of the map with all that stands on it; `release` of platform/pictures frees it. */
   capture() {
-    return capture(this.frame.current!);
+    return capture(this.frame.current!, { isSmall: true });
   }
 
   /** Moves the sheet to where the camera looks, and lays out what is seen where it ends. */
@@ -148,9 +149,8 @@ export class MapView extends Component<MapViewProps, { sheet: Sheet | null }> {
     const { position, marker, markerIcon, pin, style } = this.props;
     const move = [{ translateX: this.x }, { translateY: this.y }];
     return (
-      <View
+      <CapturedView
         ref={this.frame}
-        collapsable={false}
         accessibilityLabel="地图"
         style={[dragStyle, styles.frame, style]}
         onLayout={this.measure}
@@ -172,7 +172,7 @@ export class MapView extends Component<MapViewProps, { sheet: Sheet | null }> {
         <View style={styles.middle}>
           <View style={styles.foot}>{pin}</View>
         </View>
-      </View>
+      </CapturedView>
     );
   }
 }

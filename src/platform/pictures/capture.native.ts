@@ -1,12 +1,25 @@
-import type { View } from 'react-native';
+import { PixelRatio, type View } from 'react-native';
 import { captureRef } from 'react-native-view-shot';
 
 import { files } from '../files/files';
+import { isIos } from '../system/device';
 
-/** Gives the address of a PNG; `release` frees it. The view needs `collapsable={false}`. */
-export const capture = async (view: View): Promise<string> =>
-  // iPhones tell its path only.
-  files.address(await captureRef(view, { format: 'png', quality: 1, result: 'tmpfile' }));
+export async function capture(view: View, { isSmall = false } = {}): Promise<string> {
+  const look = isSmall
+    ? { format: 'jpg' as const, quality: 0.5, ...(await sizeOf(view)) }
+    : { format: 'png' as const, quality: 1 };
+  // On iPhones `captureRef` returns a path.
+  return files.address(await captureRef(view, { ...look, result: 'tmpfile' }));
+}
+
+/** As `captureRef` takes it: Android counts pixels of the picture, iPhones points of the screen. */
+const sizeOf = (view: View) =>
+  new Promise<{ width: number; height: number }>((resolve) => {
+    const unit = isIos ? PixelRatio.get() : 1;
+    view.measure((_x, _y, width, height) =>
+      resolve({ width: Math.round(width) / unit, height: Math.round(height) / unit }),
+    );
+  });
 
 /** What can't be deleted goes with the system's next clean-up. */
 export const release = (address: string) => {

@@ -1,18 +1,20 @@
-// Makes a picture of a view that is on the screen.
+// Makes a picture of a `CapturedView`.
 import type { View } from 'react-native';
 
 const PATIENCE = 5000;
 
-/** Gives the address of a PNG; `release` frees it. */
-export async function capture(view: View): Promise<string> {
+/**
+ * Gives the address of a PNG in the pixels of the screen, or of a small JPEG, a tenth as heavy, in the size of the view.
+ * `release` frees it.
+ */
+export async function capture(view: View, { isSmall = false } = {}): Promise<string> {
   const { domToBlob } = await import('modern-screenshot');
   await document.fonts.ready;
   const blob = await domToBlob(view as unknown as HTMLElement, {
-    scale: Math.max(2, devicePixelRatio),
-    type: 'image/png',
+    ...(isSmall
+      ? { scale: 1, type: 'image/jpeg', quality: 0.5 }
+      : { scale: Math.max(2, devicePixelRatio), type: 'image/png' }),
     timeout: PATIENCE,
-    // A view that was kept out of sight is wanted in full.
-    style: { opacity: '1' },
   });
   return URL.createObjectURL(blob);
 }

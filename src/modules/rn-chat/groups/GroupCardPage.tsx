@@ -9,6 +9,7 @@ import { ask } from '@/app/server/ask';
 import { HeaderBar } from '@/components/header/HeaderBar';
 import { ImageUri } from '@/components/media/ImageUri';
 import { FirstLoad } from '@/components/screen/FirstLoad';
+import { CapturedView } from '@/platform/pictures/CapturedView';
 import type { Told } from '@/utils/shape';
 
 import { type GroupCardRecord, groupCardAnswer } from './group';
@@ -52,13 +53,13 @@ interface CardProps {
 }
 
 export const GroupCard = ({ ref, picture, title, children }: CardProps) => (
-  <View ref={ref} collapsable={false} style={styles.card}>
+  <CapturedView ref={ref} style={styles.card}>
     <ImageUri source={{ uri: GOD.fn.thumb(picture, 200) }} style={styles.picture} radius={8} />
     <Text numberOfLines={2} style={styles.title}>
       {title}
     </Text>
     {children}
-  </View>
+  </CapturedView>
 );
 
 const styles = StyleSheet.create({

@@ -204,7 +204,9 @@ async function picture(map: MapView) {
   try {
     const file = await withinLogin(map.capture());
     const options = { path: 'thumb/map' };
-    const answer = await uploadFiles({ file, name: file }, options, { isSilent: true });
+    const answer = await uploadFiles({ file, name: file, type: 'jpg' }, options, {
+      isSilent: true,
+    });
     release(file);
     return answer?.data?.[0]?.full ?? '';
   } catch (fault) {

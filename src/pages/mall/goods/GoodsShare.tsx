@@ -10,6 +10,7 @@ import { useSavedView } from '@/components/media/useSavedView';
 import { MainButton } from '@/components/screen/MainButton';
 import { Touch } from '@/components/Touch';
 import { useWindowSize } from '@/platform/layout/window';
+import { CapturedView } from '@/platform/pictures/CapturedView';
 
 import type { GoodsDetail } from './goodsDetail';
 
@@ -22,7 +23,7 @@ export function GoodsShare({ data, close }: Props) {
   const { view, isSave, save } = useSavedView();
   const side = useWindowSize().width * 0.8;
   return (
-    <View ref={view} collapsable={false} style={[styles.card, { width: side + 2 * MARGIN }]}>
+    <CapturedView ref={view} style={[styles.card, { width: side + 2 * MARGIN }]}>
       <ImageUri
         source={{ uri: data.goods_banner }}
         resizeMode="cover"
@@ -54,7 +55,7 @@ export function GoodsShare({ data, close }: Props) {
           </Touch>
         </>
       )}
-    </View>
+    </CapturedView>
   );
 }
 

@@ -1,9 +1,10 @@
-// The invitation as a poster. It is laid out beside the page, so that its picture is ready, and never seen.
+// The invitation as a poster. It is laid out beyond the window, so that it can be saved at any time.
 import { type Ref, useImperativeHandle, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { RNImagePicker } from '@/components/media/RNImagePicker';
 import { useWindowSize } from '@/platform/layout/window';
+import { CapturedView } from '@/platform/pictures/CapturedView';
 
 import { InviteBackdrop } from './InviteBackdrop';
 import { InviteCard } from './InviteCard';
@@ -29,15 +30,15 @@ export function InvitationShare({ ref, ...invitation }: Props) {
   }));
   return (
     <View aria-hidden style={[styles.place, { width, top: height, left: width }]}>
-      <View ref={poster} collapsable={false} style={styles.poster}>
+      <CapturedView ref={poster} style={styles.poster}>
         <InviteBackdrop />
         <InviteCard {...invitation} isPicture />
-      </View>
+      </CapturedView>
     </View>
   );
 }
 
 const styles = StyleSheet.create({
-  place: { position: 'absolute', opacity: 0, pointerEvents: 'none' },
+  place: { position: 'absolute', pointerEvents: 'none' },
   poster: { paddingVertical: 30, borderRadius: 15, overflow: 'hidden' },
 });

@@ -11,6 +11,7 @@ import { Touch } from '@/components/Touch';
 import { LinearGradient } from '@/platform/drawing/LinearGradient';
 import { concealed } from '@/platform/layout/concealed';
 import { useWindowSize } from '@/platform/layout/window';
+import { CapturedView } from '@/platform/pictures/CapturedView';
 
 import { posterSize } from './posterSize';
 
@@ -59,7 +60,7 @@ export function SharePack({ url, link_url = '', red_tips = '', close }: Props) {
         style={styles.corner}
         {...{ close }}
       />
-      <View ref={view} collapsable={false} style={[styles.poster, { width, height }]}>
+      <CapturedView ref={view} style={[styles.poster, { width, height }]}>
         <ImageUri source={{ uri: url }} style={StyleSheet.absoluteFill} bgSize={60} />
         <View style={[styles.band, { height: band }, isSave && concealed]}>
           <Button title="保存海报 邀请好友" width={0.8 * width} shape={6.02} onPress={runSave} />
@@ -79,7 +80,7 @@ export function SharePack({ url, link_url = '', red_tips = '', close }: Props) {
             {red_tips}
           </Text>
         </View>
-      </View>
+      </CapturedView>
       <Close name="icon-close2" color={tint.white} style={styles.below} {...{ close }} />
     </View>
   );

@@ -5,6 +5,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { space, tint } from '@/app/look';
 import { goodsTint } from '@/components/goods/goodsTint';
 import { Icon } from '@/components/icon';
+import { CapturedView } from '@/platform/pictures/CapturedView';
 
 import { ShopCode } from './ShopCode';
 
@@ -18,7 +19,7 @@ interface Props {
 }
 
 export const CodePoster = ({ ref, text, picture, name, share }: Props) => (
-  <View ref={ref} collapsable={false} style={styles.poster}>
+  <CapturedView ref={ref} style={styles.poster}>
     <Text style={styles.badge}>{share}%让利</Text>
     <View style={styles.card}>
       <ShopCode text={text} picture={picture} />
@@ -27,7 +28,7 @@ export const CodePoster = ({ ref, text, picture, name, share }: Props) => (
     <View style={styles.strip}>
       <Icon name="icon-diy-logo" size={50} />
     </View>
-  </View>
+  </CapturedView>
 );
 
 const styles = StyleSheet.create({

@@ -10,6 +10,7 @@ import { useSavedView } from '@/components/media/useSavedView';
 import { QrCode } from '@/components/QrCode';
 import { PullScroll } from '@/components/screen/PullScroll';
 import { Touch } from '@/components/Touch';
+import { CapturedView } from '@/platform/pictures/CapturedView';
 
 import type { DepositCoin } from './coin';
 
@@ -37,7 +38,7 @@ export function DepositPane({ data, onRefresh }: Props) {
   return (
     <PullScroll onRefresh={onRefresh} contentContainerStyle={styles.content}>
       <View style={styles.box}>
-        <View ref={view} collapsable={false} style={styles.card}>
+        <CapturedView ref={view} style={styles.card}>
           <Advice {...data} />
           <Code {...data} />
           <Touch style={styles.address} onPress={() => GOD.fn.copy(address)}>
@@ -46,7 +47,7 @@ export function DepositPane({ data, onRefresh }: Props) {
               <Icon name="icon-df-copy2" size={12} color={tint.hint} style={styles.copy} />
             )}
           </Touch>
-        </View>
+        </CapturedView>
         <View style={styles.buttons}>
           <Button title="加速到账" onPress={() => void addUp(coin)} />
           <View style={styles.divider} />
