@@ -168,6 +168,13 @@ test('every road outside the app ends once, on the record', async ({ app, sandbo
     await expect(app.log).toHaveText(new RegExp(`^${records}$`));
   }
   expect(await sandbox.calls('card_pay')).toHaveLength(OUTSIDE_ROADS.length);
+
+  // The server may choose such a road for an order that asked for another one.
+  const order = { number: 'Q1', pay_type: 'scanpay', alipayResult: { code: 'Q1' } };
+  await sandbox.answer('card_pay', { data: [order] });
+  await buy(app, 'balance');
+  await app.tap('已完成付款');
+  await expect(app.log).toHaveText(new RegExp(`^${records}，记录Q1$`));
 });
 
 test('a payment link that no app can open says so', async ({ app, sandbox }) => {
