@@ -115,6 +115,50 @@ test('purchases move money through the ledger, and all screens tell the same', a
   expect(states).toEqual(['delivered', 'refused']);
 });
 
+test('the same cart and the same course are paid once, and a cancelled order never', async () => {
+  const cart = { shop_id_str: '70001=2,70006=1', buy_type: 'car' };
+  const cup = { shop_id_str: '70004=1', buy_type: 'goods' };
+  const { data } = await post('order_create_init', { ...asLin, ...cart });
+  const order = (fields: Record<string, string>, pay_type = 'newalipay') =>
+    postChecked(lin.session, 'order_create', { pay_type, address_number: '4001', ...fields });
+  const orderCart = (payType?: string) =>
+    order({ ...cart, bouns_sum: data[0].OrderMoneyPaySum }, payType);
+  const orderCourse = () =>
+    postChecked(lin.session, 'video_pay', { pay_type: 'newalipay', video_number: 'V1001' });
+  const pay = async (placed: { data: [{ alipayResult: string }] }) => {
+    const answer = await fetch(placed.data[0].alipayResult, { method: 'POST' });
+    return answer.ok ? '付款成功' : answer.text();
+  };
+  const inCart = async () => (await post('link_goods', asLin)).data[0].buycar_sum;
+
+  // Two phones order before either pays.
+  const carts = [await orderCart(), await orderCart()] as const;
+  expect(await inCart()).toBe(3);
+  expect([await pay(carts[0]), await pay(carts[1])]).toEqual([
+    '付款成功',
+    '购物车已变动，请重新下单',
+  ]);
+  expect(await inCart()).toBe(1);
+  expect(await orderCart('balance')).toMatchObject({ msg: '购物车已变动，请重新下单' });
+
+  const [first, second] = [await orderCourse(), await orderCourse()];
+  expect([await pay(first), await pay(second)]).toEqual(['付款成功', '您已购买该课程，可直接观看']);
+
+  const cancelled = await order({ ...cup, bouns_sum: '59.00' });
+  const { orderListArray } = (await post('order_list', { ...asLin, state: '0' })).data[0];
+  await postChecked(lin.session, 'order_cancel', { order_number: orderListArray[0].number });
+  expect(await pay(cancelled)).toBe('订单已取消');
+});
+
+test('a refunded order is no longer kept by the shop', async () => {
+  const order_number = 'M500207';
+  const kept = async () =>
+    (await post('order_list', { ...asLin, number: order_number })).data[0].orderListArray[0];
+  expect(await kept()).toMatchObject({ state_show: '商铺代管', buy_type: 1 });
+  await postChecked(lin.session, 'order_request_back_money', { order_number });
+  expect(await kept()).toMatchObject({ state_show: '售后', buy_type: 0, buy_type_txt2: '' });
+});
+
 test('a withdrawal leaves the balance once, however often it is confirmed', async () => {
   const order = { money: '860', bank_code: 'icbc-7890', trade_password: lin.tradePassword };
   const { data } = await postChecked(lin.session, 'output', order);
@@ -225,6 +269,8 @@ test('the promised Qiv豆 come with the parcel, as many as every page has named'
   expect(await beans()).toBe(before);
   await postChecked(lin.session, 'order_finish', { order_number: number });
   expect(await beans()).toBe(total(before, '16'));
+  await postChecked(lin.session, 'order_stop', { shop_number: number });
+  expect(await beans()).toBe(before);
 });
 
 test('a test plans answers and sees what was sent', async () => {

@@ -53,8 +53,10 @@ export const actions: Actions = {
 
   video_pay(call) {
     const { course } = courseOf(call.field('video_number'));
-    if (hasBought(call.user, course)) throw new Refusal('您已购买该课程，可直接观看');
-    return buy(call, { title: course.title, price: course.price });
+    const check = () => {
+      if (hasBought(call.user, course)) throw new Refusal('您已购买该课程，可直接观看');
+    };
+    return buy(call, { title: course.title, price: course.price, check });
   },
 
   my_video_list: (call): Sent<typeof videoOrderPage> => ({

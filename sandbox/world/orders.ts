@@ -7,6 +7,8 @@ export interface Purchase {
   title: string;
   /** Decimal text. */
   price: string;
+  /** Refuses, by throwing, what can't be bought now: when it is ordered, and again when it is paid. */
+  check?(): void;
   /** Gives the user what was bought. */
   deliver?(order: Order): void;
 }
@@ -29,6 +31,7 @@ const orders = worldPart(() => new Map<string, Order>());
 
 export function placeOrder({ user, action, fields }: UserCall, purchase: Purchase): Order {
   if (!(Number(purchase.price) >= 0)) throw new Refusal('金额不正确');
+  purchase.check?.();
   const number = `Q${FIRST_NUMBER + orders().size}`;
   const order: Order = {
     ...purchase,
@@ -48,6 +51,7 @@ export function placeOrder({ user, action, fields }: UserCall, purchase: Purchas
 export function payOrder(order: Order, takePayment = () => {}) {
   if (order.state !== 'placed') throw new Refusal('订单已处理，请勿重复支付');
   try {
+    order.check?.();
     takePayment();
   } catch (refusal) {
     order.state = 'refused';

@@ -41,6 +41,8 @@ export interface MallOrder {
   isKept: boolean;
   /** The buyer has the money again. */
   isRefunded: boolean;
+  /** No longer listed; its payment page may still be open. */
+  isCancelled?: boolean;
 }
 
 const orders = worldPart(pastOrders);
@@ -93,15 +95,22 @@ export function orderGoods(call: UserCall): Answer {
     isKept: false,
     isRefunded: false,
   }));
+  // The goods stay in the cart until they are paid: another phone may have ordered them as well.
+  const cart = field('buy_type') === 'car' ? cartOf(user) : null;
+  const check = () => {
+    if (placed.some(({ isCancelled }) => isCancelled)) throw new Refusal('订单已取消');
+    if (cart && !lines.every(({ goods }) => cart.has(goods.id)))
+      throw new Refusal('购物车已变动，请重新下单');
+  };
   const deliver = (payment: Payment) => {
     for (const order of placed) {
       moveOn(order, 'paid', 'paid');
       Object.assign(order, { payWay: payTypeNameOf(payment), payment: payment.number });
     }
+    for (const { goods } of lines) cart?.delete(goods.id);
   };
-  const answer = buy(call, { title: '商城订单', price, deliver });
+  const answer = buy(call, { title: '商城订单', price, check, deliver });
   orders().unshift(...placed);
-  if (field('buy_type') === 'car') for (const { goods } of lines) cartOf(user).delete(goods.id);
   return answer;
 }
 
@@ -117,14 +126,16 @@ export function receive(order: MallOrder) {
 
 export function cancel(order: MallOrder) {
   if (order.state !== 'unpaid') throw new Refusal('该订单不能取消');
+  order.isCancelled = true;
   orders().splice(orders().indexOf(order), 1);
 }
 
 export function sendBack(order: MallOrder, reason: string) {
   if (order.state === 'unpaid' || order.state === 'returned')
     throw new Refusal('该订单不能申请售后');
+  if (order.state === 'finished') giveBeans(order.user, -pointsIn(order.lines));
   moveOn(order, 'returned', 'returned');
-  order.reason = reason;
+  Object.assign(order, { reason, isKept: false });
 }
 
 /** What has not left the shop yet is paid back at once. */
