@@ -75,7 +75,9 @@ export function FaceIdCamera({ url, requestData, whenShown, onPass }: Props) {
   const success = useRef(new Animated.Value(0)).current;
   useEffect(() => {
     let isGone = false;
-    void whenShown.then(() => !isGone && setCameraOn(true));
+    // Without the permission the camera reports that it can't start.
+    const asked = whenShown.then(() => !isGone && RNPermissions.hasCamera(false));
+    void asked.then(() => !isGone && setCameraOn(true));
     return () => {
       isGone = true;
     };

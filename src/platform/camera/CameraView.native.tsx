@@ -31,7 +31,7 @@ export function CameraView({
   ...view
 }: CameraViewProps) {
   const camera = useRef<Camera>(null);
-  const isAllowed = useLeave(onError);
+  const isAllowed = usePermission(onError);
   useImperativeHandle(ref, () => ({
     async takePicture() {
       const { uri, width, height } = await camera.current!.takePictureAsync();
@@ -53,15 +53,15 @@ export function CameraView({
   );
 }
 
-/** A camera that opens without the user's leave stays black. */
-function useLeave(onRefused?: () => void) {
+/** Without its permission a camera stays black. The screen has asked for it: Android takes a second refusal for good. */
+function usePermission(onRefused?: () => void) {
   const [isAllowed, setAllowed] = useState(false);
   const refuse = useRef(onRefused);
   refuse.current = onRefused;
   useEffect(() => {
     let isGone = false;
-    const answer = permissions.request(['camera']).catch(() => []);
-    void answer.then(([state]) => {
+    const answer = permissions.state('camera').catch(() => 'denied');
+    void answer.then((state) => {
       if (isGone) return;
       if (state === 'granted') setAllowed(true);
       else refuse.current?.();

@@ -10,6 +10,7 @@ export interface CameraHandle {
   takePicture(): Promise<MadePicture>;
 }
 
+/** The screen asks for the permission. */
 export interface CameraViewProps {
   ref?: Ref<CameraHandle>;
   facing?: 'front' | 'back';

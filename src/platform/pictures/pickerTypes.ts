@@ -35,6 +35,7 @@ export interface PickerAnswer {
 
 export interface PicturePicker {
   fromLibrary(options: PickerOptions): Promise<PickerAnswer>;
+  /** The user has been asked for the camera. */
   fromCamera(options: PickerOptions): Promise<PickerAnswer>;
 }
 

@@ -82,6 +82,8 @@ export const picturePicker: PicturePicker = {
   },
 
   async fromCamera(options) {
+    // Android's picker would ask again after a refusal, and the system takes the second one for good.
+    if ((await permissions.state('camera')) !== 'granted') return { didCancel: true };
     const answer = await ImagePicker.launchCameraAsync(settingsOf(options));
     const shot = answer.assets?.[0];
     // The shot is the user's even when the album can't take it.
