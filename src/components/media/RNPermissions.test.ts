@@ -2,6 +2,7 @@ import '@/app/GOD';
 import { permissions } from '@/platform/system/permissions';
 import type { PermissionState } from '@/platform/system/permissionTypes';
 
+import { AudioPlayer } from '../voice/AudioPlayer';
 import { RNPermissions } from './RNPermissions';
 
 const msg = jest.spyOn(GOD.fn, 'msg').mockReturnValue(undefined);
@@ -35,6 +36,12 @@ test.each<[string, () => Promise<boolean>, PermissionState[], string | null]>([
     'lang.system.permission.store',
   ],
   ['blocked', () => RNPermissions.hasLocation(false, true), ['blocked'], POSITION],
+  [
+    'recording',
+    async () => (await AudioPlayer.startRecord(() => {})) !== '',
+    ['denied'],
+    'lang.system.permission.audio',
+  ],
   ['not blocked', () => RNPermissions.hasLocation(false, true), ['denied'], null],
 ])('%s', async (_case, has, asked, told) => {
   answer('denied', asked);

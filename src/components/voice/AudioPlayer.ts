@@ -33,8 +33,7 @@ export class AudioPlayer {
   /** Gives the path of the recording, or "" when there is none. The user may have changed his mind while asked. */
   static async startRecord(listener: RecordListener, isWanted = () => true): Promise<string> {
     try {
-      await RNPermissions.hasStorage();
-      if (!isWanted()) return '';
+      if (!(await RNPermissions.hasAudio()) || !isWanted()) return '';
       const name = `${Date.now()}_${++recordingCount}.${recorder.extension}`;
       const path = FSUtils.getCacheDir(name);
       AudioPlayer.recordings.set(path, await recorder.start(path, listener));

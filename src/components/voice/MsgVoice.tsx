@@ -9,7 +9,6 @@ import { bubbleColors } from '../bubble/bubbleColors';
 import { SendMark } from '../bubble/SendMark';
 import { Tail } from '../bubble/Tail';
 import { Icon } from '../icon';
-import { RNPermissions } from '../media/RNPermissions';
 import { Touch } from '../Touch';
 import AudioPlayAnim from './AudioPlayAnim';
 import { bubbleWidth } from './bubbleWidth';
@@ -40,7 +39,7 @@ const GLYPH_SIZE = 24;
 
 export function MsgVoice(props: MsgVoiceProps) {
   const { body, isSelf = false, triangle = true, onOpenMenu } = props;
-  const { isPlaying, toggle } = usePlayback(() => findVoice(body));
+  const { isPlaying, toggle } = usePlayback(() => findSound(body));
   const bubble = useRef<View>(null);
   const { width } = useWindowSize();
   const glyph = isPlaying ? (
@@ -77,11 +76,6 @@ export function MsgVoice(props: MsgVoiceProps) {
       </Touch>
     </View>
   );
-}
-
-async function findVoice(body: VoiceBody) {
-  if (!(await RNPermissions.hasStorage())) GOD.fn.toast('请授权访问文件');
-  return findSound(body);
 }
 
 /** The key ties what plays to its message when a list uses the row again. */

@@ -10,10 +10,11 @@ export interface SoundPlaces {
   remotePath?: string;
 }
 
-/** The path or address to play; "" when there is none or the download has failed. */
+/** The path or address to play; "" when there is none. */
 export async function findSound({ file, localPath, remotePath }: SoundPlaces = {}) {
   const path = file || localPath || '';
   if (path && (await FSUtils.exists(path))) return path;
   if (!remotePath || !localPath || !isAndroid) return remotePath || path;
-  return FSUtils.downloadFile(remotePath, localPath).catch(() => '');
+  // The player may still reach what could not be stored, and reports a failure.
+  return FSUtils.downloadFile(remotePath, localPath).catch(() => remotePath);
 }

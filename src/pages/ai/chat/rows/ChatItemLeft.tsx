@@ -4,7 +4,6 @@ import { StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
 import { Icon } from '@/components/icon';
-import { RNPermissions } from '@/components/media/RNPermissions';
 import { Touch } from '@/components/Touch';
 import AudioPlayAnim from '@/components/voice/AudioPlayAnim';
 import { findSound } from '@/components/voice/findSound';
@@ -117,10 +116,7 @@ function Verdict({ message, onDelete }: Pick<Props, 'message' | 'onDelete'>) {
 
 function PlayButton({ answer }: { answer: Answer }) {
   const body = useAnswer(answer, 'body');
-  const { isPlaying, toggle } = usePlayback(async () => {
-    await RNPermissions.hasStorage();
-    return findSound(body);
-  });
+  const { isPlaying, toggle } = usePlayback(() => findSound(body));
   return (
     <Touch
       accessibilityLabel={isPlaying ? '停止播放' : '播放'}
