@@ -86,6 +86,9 @@ test('pictures, stickers, places and voices arrive and are opened', async ({
   // Phones take a film for what its address says.
   await expect(otherApp.page.locator('video')).toHaveAttribute('src', /\.mp4\b/);
   await otherApp.back();
+  await button(app, '拍摄').tap();
+  await app.choose([film], '视频');
+  await expect(otherApp.page.getByLabel('视频', { exact: true })).toHaveCount(2);
 
   await button(app, '位置').tap();
   const place = app.page.getByRole('radio', { checked: true });

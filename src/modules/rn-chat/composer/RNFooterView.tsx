@@ -19,7 +19,7 @@ import { type MapShowResult, MapShowPicker } from '../location/MapShowPicker';
 import { PopRedPackCreate } from '../money/PopRedPackCreate';
 import { PopTransferCreate } from '../money/PopTransferCreate';
 import { PopSearch } from '../pickers/PopSearch';
-import { pickMedia } from './pickMedia';
+import { pickMedia, shootMedia } from './pickMedia';
 import { type InputBarHandle, RNInputBar } from './RNInputBar';
 import { RNEmoji } from './RNEmoji';
 import type { SendMessage } from './sendMessage';
@@ -126,8 +126,8 @@ function toolsOf(room: Room): Tool[] {
     });
   const icon = (name: string) => `icon-chat-diy-${name}`;
   return [
-    { label: '相册', icon: icon('photo'), onPress: () => void pickMedia(false, onSend) },
-    { label: '拍摄', icon: icon('camera'), size: 30, onPress: () => void pickMedia(true, onSend) },
+    { label: '相册', icon: icon('photo'), onPress: () => void pickMedia(onSend) },
+    { label: '拍摄', icon: icon('camera'), size: 30, onPress: () => shootMedia(onSend) },
     {
       label: '语音通话',
       icon: icon('audio'),

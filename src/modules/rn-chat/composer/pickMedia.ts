@@ -1,22 +1,34 @@
 // Pictures and films on their way from the library or the camera into the room.
 import { type PickedImage, RNImagePicker } from '@/components/media/RNImagePicker';
+import { ActionSheet } from '@/components/popup/ActionSheet';
 import { filmThumb, shrinkFilm } from '@/components/video/film';
 import { forgive } from '@/platform/system/faults';
 
 import type { SendMessage } from './sendMessage';
 
-const OPTIONS = { maxWidth: 2500, maxHeight: 2500, mediaType: 'mixed' } as const;
+const LARGEST = { maxWidth: 2500, maxHeight: 2500 };
 const FAILED = 'lang.system.upload_text1';
 
-export async function pickMedia(isCamera: boolean, onSend: SendMessage) {
-  const take = (picked: PickedImage) => {
-    const { file, name, width, height, type } = picked;
-    if (!file) GOD.fn.msg(FAILED, 'error');
-    else if (type.startsWith('video/')) void sendFilm(picked, onSend);
-    else onSend('img2', { file, name, width, height, source: { uri: file } });
-  };
-  if (isCamera) await RNImagePicker.launchCamera(take, OPTIONS);
-  else await RNImagePicker.launchImageLibrary(take, OPTIONS);
+export const pickMedia = (onSend: SendMessage) =>
+  RNImagePicker.launchImageLibrary((picked) => send(picked, onSend), {
+    ...LARGEST,
+    mediaType: 'mixed',
+  });
+
+/** The camera of an iPhone takes photos and films; Android has one for each. */
+export function shootMedia(onSend: SendMessage) {
+  const shoot = (mediaType: 'photo' | 'video' | 'mixed') =>
+    RNImagePicker.launchCamera((picked) => send(picked, onSend), { ...LARGEST, mediaType });
+  if (GOD.fn.platformIsAndroid()) {
+    ActionSheet.show(null, { 照片: () => shoot('photo'), 视频: () => shoot('video') });
+  } else void shoot('mixed');
+}
+
+function send(picked: PickedImage, onSend: SendMessage) {
+  const { file, name, width, height, type } = picked;
+  if (!file) GOD.fn.msg(FAILED, 'error');
+  else if (type.startsWith('video/')) void sendFilm(picked, onSend);
+  else onSend('img2', { file, name, width, height, source: { uri: file } });
 }
 
 async function sendFilm(picked: PickedImage, onSend: SendMessage) {
