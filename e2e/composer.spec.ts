@@ -56,10 +56,10 @@ test('a post whose answer is lost is taken for published only when it is that ve
   await app.open({ user: '林晓雨' });
   await app.go('DynamicRelease');
   await field(app).fill('签到');
-  // Yesterday's says the same.
-  const yesterday = Math.floor(Date.now() / 1000) - 86_400;
-  const linkPoArray = [{ po_number: '1', po_content: '签到', po_time: yesterday }];
-  await sandbox.answer('link_po', { data: [{ linkPoArray }], times: 3 });
+  // Another post of a minute ago says the same.
+  const po_time = Math.floor(Date.now() / 1000) - 60;
+  const linkPoArray = [{ po_number: '1', po_content: '签到', po_time }];
+  await sandbox.answer('link_po', { data: [{ linkPoArray }], times: 8 });
   await sandbox.answer('po_add', { cut: 'before' });
   await app.tap('发布');
   await expect(app.text('网络连接异常，请检查网络设置')).toBeVisible();

@@ -34,9 +34,10 @@ test('a notice is published once, shows in the room, is changed and deleted', as
     await app.tap('取消');
     await expect(app.text('确定放弃吗？')).toBeHidden();
   }
-  // Nothing tells whether it was published: the second press finds that it was.
+  // The answer is lost, and the notices can't be listed: the second press finds the published one.
   await sandbox.answer(change, { cut: 'after' });
-  await sandbox.answer('group_show', { cut: 'before' });
+  await sandbox.answer('group_bbs_list', { times: 2 });
+  await sandbox.answer('group_bbs_list', { cut: 'before' });
   await app.tap('完成');
   await expect(app.text('网络连接异常，请检查网络设置')).toBeVisible();
   await expect(field).toHaveValue('周日上午九点去植物园');

@@ -158,18 +158,18 @@ test('a goods whose answer was lost is never released twice', async ({ app, sand
     await sandbox.call('goods_list', asked + questions);
     await expect(app.page.getByTestId('loading')).toHaveCount(0);
   };
-  // The first try never arrives, which the list tells.
+  // The first request never arrives, as the list shows.
   await sandbox.answer('goods_set', { cut: 'before' });
-  await releaseInVain(1);
-  // The second one does, but the list is asked too early.
+  await releaseInVain(2);
+  // The second one does, but the list is loaded too early.
   await sandbox.answer('goods_set', { cut: 'after' });
-  await sandbox.answer('goods_list', { times: 2 });
+  await sandbox.answer('goods_list', { times: 3 });
   await sandbox.answer('goods_list', { data: [{ goodsArray: [] }] });
-  await releaseInVain(4);
-  // Then not even the list answers, however long the merchant waits.
+  await releaseInVain(6);
+  // Two hours later the list has no answer either.
   await app.page.clock.fastForward('02:00:00');
   await sandbox.answer('goods_list', { cut: 'before' });
-  await releaseInVain(5);
+  await releaseInVain(7);
   await app.field('零售价格').fill('62');
   await release();
   await expect(app.text('商品已保存')).toBeVisible();

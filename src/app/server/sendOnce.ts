@@ -1,7 +1,7 @@
-// For what must not be done twice: a post, an address, a deletion. Without an answer the server may have done it all the
-// same, so it is looked for. What has arrived goes on as after a success; before the rest is sent again, it is looked for
-// once more.
-import { type PageShape, read, rowsOf, type Shape, type Told } from '@/utils/shape';
+// For requests that must not be carried out twice: a post, an address, a deletion. If the answer is lost, the server may
+// have done the work, so the app looks it up. If the work is done, the caller goes on as after a success. If not, the app
+// looks once more before it sends the same again.
+import { type Shape, read, type Told } from '@/utils/shape';
 
 import { ownedByUser } from '../session/ownership';
 import { HookMap } from '../storage/HookMap';
@@ -9,96 +9,129 @@ import type { ActionName } from './actionTable';
 import { ask, type AskOptions } from './ask';
 import type { Fields } from './Http';
 
-export interface SendOptions extends Pick<
+type NoRecord = { readonly [name: string]: Shape };
+
+export interface SendOptions<S extends Shape> extends Pick<
   AskOptions,
   'loading' | 'refusal' | 'refused' | 'tellsSuccess'
 > {
-  /**
-   * Whether the server has it; null when that can't be told either. What has a time before `since`, in ms, was there
-   * before: people say the same on many days.
-   */
-  hasArrived(since: number): Promise<boolean | null>;
+  /** Shape of the answer's record. After a lost answer the record has the defaults. */
+  record?: S;
 }
 
-/** When each thing was first sent to which no answer has come yet. */
-const lost = ownedByUser(new HookMap<number>());
+/** A request without an answer. */
+interface Lost {
+  sentAt: number;
+  /** Keys of the records that existed before the request and look like its result. */
+  known: readonly string[];
+}
 
-/** In ms: who sends the same later than this means another one. */
-const PATIENCE = 60 * 60_000;
+interface Evidence {
+  findKnown?(since: number): Promise<readonly string[] | null>;
+  /** Whether the server has done the work; null if the server can't be asked. */
+  hasArrived(known: readonly string[], since: number): Promise<boolean | null>;
+}
+
+const lost = ownedByUser(new HookMap<Lost>());
+
+/** In ms: the same request after this time means a second piece of work. */
+const REPEAT_WINDOW = 60 * 60_000;
 /** In ms: the phone's clock and the server's differ by less. */
 const CLOCK_GAP = 5 * 60_000;
-/** No more rows than these come at once. */
-const MOST_ROWS = 300;
 
-/** Null: it isn't done, and the user knows why. */
-export async function sendOnce<const S extends Shape = { readonly [name: string]: Shape }>(
+/** Returns null if the work isn't done; the user has been told why. */
+async function send<const S extends Shape = NoRecord>(
   action: ActionName,
   fields: Fields,
-  record: S = {} as S,
-  { hasArrived, loading = true, ...options }: SendOptions,
+  { findKnown, hasArrived }: Evidence,
+  { loading = true, tellsSuccess = true, record = {} as S, ...options }: SendOptions<S>,
 ): Promise<Told<S> | null> {
-  const thing = JSON.stringify([action, fields]);
+  const request = JSON.stringify([action, fields]);
   const wait = loading === false ? null : GOD.fn.loading.wait(loading === true ? '' : loading);
   try {
-    const lostAt = lost.get(thing) ?? -Infinity;
-    const isAgain = Date.now() - lostAt < PATIENCE;
-    const sentAt = isAgain ? lostAt : Date.now();
-    const look = () => hasArrived(sentAt - CLOCK_GAP);
-    let isThere = isAgain ? await look() : false;
-    if (isThere === false) {
+    const former = lost.get(request);
+    const isAgain = former !== undefined && Date.now() - former.sentAt < REPEAT_WINDOW;
+    const sentAt = isAgain ? former.sentAt : Date.now();
+    const since = sentAt - CLOCK_GAP;
+    const known = isAgain ? former.known : ((await findKnown?.(since)) ?? []);
+    let isDone = isAgain ? await hasArrived(known, since) : false;
+    if (isDone === false) {
       let isAnswered = true;
       const unanswered = () => {
         isAnswered = false;
       };
-      const told = { ...options, loading: false, failure: null, unanswered };
-      const answer = await ask(action, fields, record, told);
+      const quiet = { ...options, tellsSuccess, loading: false, failure: null, unanswered };
+      const answer = await ask(action, fields, record, quiet);
       if (isAnswered) {
-        lost.remove(thing);
+        lost.remove(request);
         return answer ?? null;
       }
-      lost.set(thing, sentAt);
-      isThere = await look();
+      lost.set(request, { sentAt, known });
+      isDone = await hasArrived(known, since);
     }
-    if (!isThere) {
+    if (!isDone) {
       GOD.fn.msg('lang.system.netinfo_error', 'warning');
       return null;
     }
-    lost.remove(thing);
-    if (options.tellsSuccess) GOD.fn.msg('lang.system.done', 'success');
+    lost.remove(request);
+    if (tellsSuccess) GOD.fn.msg('lang.system.done', 'success');
     return read({}, record);
   } finally {
     wait?.end();
   }
 }
 
-/** For what the server turns on or off: whether it has done so, null when that can't be told. */
+/** For changes and deletions: `hasArrived` returns whether the server's data is as wanted, or null if it can't be asked. */
+export const sendOnce = <const S extends Shape = NoRecord>(
+  action: ActionName,
+  fields: Fields,
+  hasArrived: () => Promise<boolean | null>,
+  options: SendOptions<S> = {},
+) => send(action, fields, { hasArrived }, options);
+
+/**
+ * For something new, which may equal what exists already. `find` returns the keys of all records that look like it, or null
+ * if the server can't be asked; records older than `since`, in ms, can be left out. A record that existed before the
+ * request is not its result. `isIt` looks closer at a later one, where the list shows too little.
+ */
+export const sendNew = <const S extends Shape = NoRecord>(
+  action: ActionName,
+  fields: Fields,
+  find: (since: number) => Promise<readonly string[] | null>,
+  { isIt, ...options }: SendOptions<S> & { isIt?(key: string): Promise<boolean | null> } = {},
+) => {
+  const hasArrived = async (known: readonly string[], since: number) => {
+    const found = await find(since);
+    if (!found) return null;
+    const added = addedTo(known, found);
+    if (!isIt) return added.length > 0;
+    const answers = await Promise.all(added.map(isIt));
+    return answers.includes(true) || (answers.includes(null) ? null : false);
+  };
+  return send(action, fields, { findKnown: find, hasArrived }, options);
+};
+
+/** Keys that are found more often than they were known. */
+export function addedTo(known: readonly string[], found: readonly string[]) {
+  const rest = [...known];
+  return found.filter((key) => {
+    const place = rest.indexOf(key);
+    if (place >= 0) rest.splice(place, 1);
+    return place < 0;
+  });
+}
+
+/** For what the server turns on or off. Returns whether it has done so, or null if it can't be asked. */
 export async function sendToggle(
   action: ActionName,
   fields: Fields,
-  hasArrived: SendOptions['hasArrived'],
+  hasArrived: () => Promise<boolean | null>,
 ): Promise<boolean | null> {
   let isRefused = false;
   const refused = () => {
     isRefused = true;
   };
-  const answer = await sendOnce(action, fields, {}, { loading: false, hasArrived, refused });
+  const options = { loading: false, tellsSuccess: false, refused };
+  const answer = await sendOnce(action, fields, hasArrived, options);
   return answer ? true : isRefused ? false : null;
-}
-
-/** Whether a list has such a row; null when it doesn't come. */
-export async function isListed<const Row extends Shape>(
-  action: ActionName,
-  fields: Fields,
-  page: PageShape<Row>,
-  isIt: (row: Told<Row>) => boolean,
-): Promise<boolean | null> {
-  const quiet = { loading: false, refusal: null };
-  const told = await ask(action, { nowpage: 1, pagesize: MOST_ROWS, ...fields }, page, quiet);
-  return told ? rowsOf<Row>(told).some(isIt) : null;
-}
-
-/** Whether something has been deleted, by whether it is still there. */
-export async function isGone(isThere: Promise<boolean | null>) {
-  const answer = await isThere;
-  return answer === null ? null : !answer;
 }

@@ -7,7 +7,8 @@ import { type ScreenHooks, type ScreenProps, TAB_BAR } from '@/app/screen';
 import { HeaderBar } from '@/components/header/HeaderBar';
 import { ImageZoomViewer } from '@/components/media/ImageZoomViewer';
 import { areShown } from '@/components/media/uploadFiles';
-import { sendOnce } from '@/app/server/sendOnce';
+import { findListed } from '@/app/server/lookUp';
+import { sendNew } from '@/app/server/sendOnce';
 import { type AnsweredLoad, PagedList, type PagedListHandle } from '@/components/RefreshList';
 import { KeyboardSpacer } from '@/components/screen/KeyboardSpacer';
 import { keyboard } from '@/platform/keyboard/keyboard';
@@ -15,6 +16,16 @@ import { read } from '@/utils/shape';
 
 import { Composer } from './service/Composer';
 import { conversationPage, isPicture, Message, type ServiceMessage } from './service/Message';
+
+const LIST = 'view_quetion_list';
+
+/** Messages have no number: the user's message with this text is known by its time. */
+const keysOf = (row: ServiceMessage, sent: string) => {
+  const isSame = isPicture(row)
+    ? areShown([sent], [row.content])
+    : row.content.includes(sent.trim());
+  return row.type === 'a' && isSame ? [row.time] : [];
+};
 
 interface State {
   isSend: boolean;
@@ -28,7 +39,10 @@ export default class CustomerService extends Component<ScreenProps, State> imple
 
   override state: State = { isSend: false };
 
-  private readonly opened = read(this.props.route.params, { number: '' });
+  private readonly fields = {
+    address: GOD.userinfo.username,
+    ...read(this.props.route.params, { number: '' }),
+  };
   private readonly list = createRef<PagedListHandle<ServiceMessage>>();
   /** Set at once, other than the state that draws it: a second press comes before the next drawing. */
   private isSending = false;
@@ -68,31 +82,16 @@ export default class CustomerService extends Component<ScreenProps, State> imple
     return this.list.current?.model()?.getList() ?? [];
   }
 
-  /** How often the user has sent this, as far as the conversation is loaded. */
-  private countOf(sent: string) {
-    // The server may drop the blanks around it.
-    const text = sent.trim();
-    const isIt = (row: ServiceMessage) =>
-      isPicture(row) ? areShown([sent], [row.content]) : row.content.includes(text);
-    return this.rows().filter((row) => row.type === 'a' && isIt(row)).length;
-  }
-
   /** One message at a time. Tells whether it has been sent. */
   private readonly dialogue = async (quetion_content: string, quetion_type: 'txt' | 'img') => {
     if (this.isSending) return false;
     this.isSending = true;
     this.setState({ isSend: true });
-    // An empty conversation may be one that has not been loaded: then nobody can tell what is new in it.
-    const isKnown = this.rows().length > 0 || (await this.reload());
-    const count = isKnown ? this.countOf(quetion_content) : Infinity;
-    const answer = await sendOnce(
+    const answer = await sendNew(
       'quetion_add_new',
       { quetion_content, quetion_type, address: GOD.userinfo.username },
-      {},
-      {
-        hasArrived: async () =>
-          (await this.reload()) ? this.countOf(quetion_content) > count : null,
-      },
+      () => findListed(LIST, this.fields, conversationPage, (row) => keysOf(row, quetion_content)),
+      { tellsSuccess: false },
     );
     this.isAtEnd = true;
     await this.reload();
@@ -133,8 +132,8 @@ export default class CustomerService extends Component<ScreenProps, State> imple
         <View style={styles.page} onTouchStart={this.takeTouch}>
           <PagedList
             ref={this.list}
-            action="view_quetion_list"
-            fields={{ address: GOD.userinfo.username, ...this.opened }}
+            action={LIST}
+            fields={this.fields}
             page={conversationPage}
             refusal={null}
             footerNoMoreDataComponent={<></>}

@@ -86,15 +86,14 @@ export default class PersonalSet extends Component<ScreenProps, State> implement
       return;
     }
     const hasArrived = this.shows(({ user_headimg }) => areShown([headimg], [user_headimg]));
-    const options = { tellsSuccess: true, hasArrived };
-    if (await sendOnce('update_ico', { headimg }, {}, options)) void this.getData();
+    if (await sendOnce('update_ico', { headimg }, hasArrived)) void this.getData();
   }
 
   private async update(change: Partial<Pick<Profile, 'nickname' | 'signature' | 'sex'>>) {
     const [[type, word1]] = Object.entries(change) as [[keyof typeof change, string | number]];
     const hasArrived = this.shows((now) => isSameText(String(word1), String(now[type])));
-    const options = { refusal: 'warning', tellsSuccess: true, hasArrived } as const;
-    if (!(await sendOnce('update_user_info', { type, word1 }, {}, options))) return;
+    const fields = { type, word1 };
+    if (!(await sendOnce('update_user_info', fields, hasArrived, { refusal: 'warning' }))) return;
     this.setState(change as State);
     void this.getData();
   }

@@ -4,9 +4,10 @@ import { StyleSheet, View } from 'react-native';
 
 import { tint } from '@/app/look';
 import { leavePage, type ScreenHooks, type ScreenProps } from '@/app/screen';
-import { ask, readRecord } from '@/app/server/ask';
+import { readRecord } from '@/app/server/ask';
 import type { Answer } from '@/app/server/Http';
-import { isListed, sendOnce } from '@/app/server/sendOnce';
+import { isListed, recordShows } from '@/app/server/lookUp';
+import { sendOnce } from '@/app/server/sendOnce';
 import { oneAtATime } from '@/app/session/oneAtATime';
 import { RNImagePicker } from '@/components/media/RNImagePicker';
 import { PagedList, type PagedListHandle } from '@/components/RefreshList';
@@ -84,13 +85,10 @@ export default class OthersHome
   };
 
   private async changeBanner(word1: string) {
-    const hasArrived = async () => {
-      const fields = { my_user_id: this.user_id, nowpage: 1, pagesize: 1 };
-      const now = await ask('link_po', fields, othersHomeInfo, { loading: false, refusal: null });
-      return now ? now.show_banner_url.includes(word1) : null;
-    };
-    const options = { tellsSuccess: true, hasArrived };
-    await sendOnce('update_user_info', { word1, type: 'banner' }, {}, options);
+    const fields = { my_user_id: this.user_id, nowpage: 1, pagesize: 1 };
+    const hasArrived = () =>
+      recordShows('link_po', fields, othersHomeInfo, (now) => now.show_banner_url.includes(word1));
+    await sendOnce('update_user_info', { word1, type: 'banner' }, hasArrived);
     await this.list.current?.reload();
   }
 
@@ -100,8 +98,7 @@ export default class OthersHome
     const fields = { shop_id: user_id, type: 1 };
     const isIt = (user: { po_user_id: string }) => user.po_user_id === user_id;
     const hasArrived = () => isListed('po_friends_black_list_po', {}, blockedPage, isIt);
-    const options = { tellsSuccess: true, hasArrived };
-    if (!(await sendOnce('po_friends_black_po', fields, {}, options))) return;
+    if (!(await sendOnce('po_friends_black_po', fields, hasArrived))) return;
     // The feed still shows the posts of this user.
     noteFeedChange();
     this.props.navigation.navigate('Dynamic');

@@ -2,7 +2,8 @@
 // the user has just pressed is in none of them, so whatever shows a post asks here.
 import { useSyncExternalStore } from 'react';
 
-import { isListed, sendToggle } from '@/app/server/sendOnce';
+import { recordShows } from '@/app/server/lookUp';
+import { sendToggle } from '@/app/server/sendOnce';
 import { ownedByUser } from '@/app/session/ownership';
 import { createListeners } from '@/platform/listeners';
 import { Toggle } from '@/utils/Toggle';
@@ -24,8 +25,11 @@ export const usePostCounts = (post: CountedPost) =>
 function createLike({ po_number, po_user_id }: DynamicPost, isLiked: boolean) {
   const fields = { number: po_number, dynamic_user: po_user_id };
   return new Toggle(isLiked, async (isWanted) => {
-    const isIt = (post: CountedPost) => (post.po_is_like === 1) === isWanted;
-    const hasArrived = () => isListed('po_ask_list', { po_number, pagesize: 1 }, askedPost, isIt);
+    const post = { po_number, nowpage: 1, pagesize: 1 };
+    const hasArrived = () =>
+      recordShows('po_ask_list', post, askedPost, ({ poArray }) =>
+        poArray.some(({ po_is_like }) => (po_is_like === 1) === isWanted),
+      );
     const isTaken = await sendToggle('link_po_like', fields, hasArrived);
     since.set(po_number, performance.now());
     return isTaken;

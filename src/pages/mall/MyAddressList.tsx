@@ -6,7 +6,8 @@ import { space, tint } from '@/app/look';
 import type { Target } from '@/app/routes';
 import type { ScreenHooks, ScreenProps } from '@/app/screen';
 import type { ActionName } from '@/app/server/actionTable';
-import { isGone, sendOnce } from '@/app/server/sendOnce';
+import { isGone } from '@/app/server/lookUp';
+import { sendOnce } from '@/app/server/sendOnce';
 import { oneAtATime } from '@/app/session/oneAtATime';
 import { HeaderBar } from '@/components/header/HeaderBar';
 import { Confirm } from '@/components/popup/Confirm';
@@ -35,7 +36,7 @@ export default class MyAddressList extends Component<ScreenProps> implements Scr
   ) {
     const hasArrived = () => isGone(hasAddress((row) => row.number === number && isAsBefore(row)));
     const change = oneAtATime(async () => {
-      await sendOnce(action, { number }, {}, { tellsSuccess: true, hasArrived });
+      await sendOnce(action, { number }, hasArrived);
       await this.reload();
     });
     Confirm.open(question, change);

@@ -4,7 +4,7 @@ import { StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
 import { leavePage, type ScreenProps } from '@/app/screen';
-import { sendOnce } from '@/app/server/sendOnce';
+import { sendNew, sendOnce } from '@/app/server/sendOnce';
 import { oneAtATime } from '@/app/session/oneAtATime';
 import { findFault } from '@/components/form/findFault';
 import { FormField } from '@/components/fields/FormField';
@@ -18,7 +18,13 @@ import { ToggleRow } from '@/components/screen/ToggleRow';
 import { read } from '@/utils/shape';
 import { isSameText, mobileDigits } from '@/utils/text';
 
-import { type DeliveryAddress, deliveryAddress, hasAddress, isDefault } from './addresses/address';
+import {
+  type DeliveryAddress,
+  deliveryAddress,
+  findAddresses,
+  hasAddress,
+  isDefault,
+} from './addresses/address';
 
 interface State extends Pick<DeliveryAddress, 'province' | 'city' | 'area'> {
   isDefault: boolean;
@@ -72,12 +78,14 @@ export default class UpdateAddress extends Component<ScreenProps, State> {
     const { number } = this.info;
     const address = { ...typed, ...region, default: isFirst ? 'yes' : 'no', number };
     const texts = Object.entries({ ...typed, ...region });
-    const isIt = (row: DeliveryAddress) =>
-      texts.every(([name, text]) => isSameText(text, row[name as keyof DeliveryAddress])) &&
-      // The first address is the default one, whatever the user says.
-      (number === '' || (row.number === number && isDefault(row) === isFirst));
-    const options = { tellsSuccess: true, hasArrived: () => hasAddress(isIt) };
-    if (await sendOnce('add_address', address, {}, options)) leavePage(this.props.navigation);
+    const isSame = (row: DeliveryAddress) =>
+      texts.every(([name, text]) => isSameText(text, row[name as keyof DeliveryAddress]));
+    const isChanged = (row: DeliveryAddress) =>
+      row.number === number && isSame(row) && isDefault(row) === isFirst;
+    const isSaved = number
+      ? await sendOnce('add_address', address, () => hasAddress(isChanged))
+      : await sendNew('add_address', address, () => findAddresses(isSame));
+    if (isSaved) leavePage(this.props.navigation);
   });
 
   private field(name: keyof typeof this.typed, settings: InputProps & { label: string }) {

@@ -6,7 +6,8 @@ import { space, tint } from '@/app/look';
 import type { ScreenHooks, ScreenProps } from '@/app/screen';
 import { readRecord } from '@/app/server/ask';
 import type { Answer } from '@/app/server/Http';
-import { isListed, sendOnce } from '@/app/server/sendOnce';
+import { recordShows } from '@/app/server/lookUp';
+import { sendOnce } from '@/app/server/sendOnce';
 import { oneAtATime } from '@/app/session/oneAtATime';
 import { loginSignal, withinLogin } from '@/app/session/ownership';
 import { Banners } from '@/components/Banners';
@@ -99,14 +100,15 @@ export default class FnAd extends Component<ScreenProps, State> implements Scree
     /** Its record has a number of its own. */
     const isNew = (row: Row) => !known.some((each) => each.number === row.number);
     // It comes first; behind the known ones are older ones that were never on show.
-    const newest = { pagesize: known.length || 1 };
-    const hasArrived = () => isListed(LIST, newest, videoRewardPage, isNew);
+    const newest = { nowpage: 1, pagesize: known.length || 1 };
+    const hasArrived = () =>
+      recordShows(LIST, newest, videoRewardPage, ({ adListArray }) => adListArray.some(isNew));
     const settle = () => {
       this.claimAgain = null;
     };
     this.claimAgain = async (loading = true) => {
-      const options = { loading, hasArrived, refused: settle };
-      if (!(await sendOnce('ad_create', { number, bouns: '' }, {}, options))) return;
+      const options = { loading, tellsSuccess: false, refused: settle };
+      if (!(await sendOnce('ad_create', { number, bouns: '' }, hasArrived, options))) return;
       settle();
       await this.reload();
     };

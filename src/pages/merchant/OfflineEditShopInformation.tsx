@@ -10,6 +10,7 @@ import {
   type ScreenProps,
 } from '@/app/screen';
 import { ask } from '@/app/server/ask';
+import { recordShows } from '@/app/server/lookUp';
 import { sendOnce } from '@/app/server/sendOnce';
 import { oneAtATime } from '@/app/session/oneAtATime';
 import { FormScroll } from '@/components/form/FormScroll';
@@ -125,12 +126,11 @@ export default class OfflineEditShopInformation
       shop_end_time: profile.shop_end_time,
       shop_img: pictures.join(','),
     };
-    const hasArrived = async () => {
-      const now = await ask('shop_set_init', {}, shopProfile, { loading: false, refusal: null });
-      return now ? isSaved({ ...profile, pictures }, now, this.state.list!) : null;
-    };
-    const options = { tellsSuccess: true, hasArrived };
-    if (!(await sendOnce('shop_update', fields, {}, options))) return;
+    const hasArrived = () =>
+      recordShows('shop_set_init', {}, shopProfile, (now) =>
+        isSaved({ ...profile, pictures }, now, this.state.list!),
+      );
+    if (!(await sendOnce('shop_update', fields, hasArrived))) return;
     this.form.saved = this.form.values;
     leavePage(this.props.navigation);
   });

@@ -1,5 +1,6 @@
 // Likes of courses on their way to the server. A course that is asked for meanwhile would come without them.
-import { isListed, sendToggle } from '@/app/server/sendOnce';
+import { recordShows } from '@/app/server/lookUp';
+import { sendToggle } from '@/app/server/sendOnce';
 import { ownedByUser } from '@/app/session/ownership';
 import { Toggle } from '@/utils/Toggle';
 
@@ -16,8 +17,10 @@ ownedByUser({
 
 export const createLike = ({ number, is_like }: VideoCourse) =>
   new Toggle(is_like === 1, (isWanted) => {
-    const isIt = (course: VideoCourse) => (course.is_like === 1) === isWanted;
-    const hasArrived = () => isListed('video_show', { number }, coursePage, isIt);
+    const hasArrived = () =>
+      recordShows('video_show', { number }, coursePage, ({ videoResultData }) =>
+        videoResultData.some((course) => (course.is_like === 1) === isWanted),
+      );
     return sendToggle('video_like', { number }, hasArrived);
   });
 

@@ -3,7 +3,7 @@ import { Component, createRef } from 'react';
 
 import { openNamedRoute } from '@/app/routes';
 import type { ScreenHooks, ScreenProps } from '@/app/screen';
-import { isListed } from '@/app/server/sendOnce';
+import { isListed } from '@/app/server/lookUp';
 import { PagedList, type PagedListHandle } from '@/components/RefreshList';
 import { read } from '@/utils/shape';
 

@@ -4,7 +4,8 @@ import { StyleSheet, Text, View } from 'react-native';
 
 import { tint } from '@/app/look';
 import type { ScreenHooks, ScreenProps } from '@/app/screen';
-import { isGone, isListed, sendOnce } from '@/app/server/sendOnce';
+import { isGone, isListed } from '@/app/server/lookUp';
+import { sendOnce } from '@/app/server/sendOnce';
 import { oneAtATime } from '@/app/session/oneAtATime';
 import { HeaderBar } from '@/components/header/HeaderBar';
 import { Confirm } from '@/components/popup/Confirm';
@@ -46,8 +47,7 @@ export default class PrepaidRefillRecordAuto extends Component<ScreenProps> impl
     const isInForce = (each: BillContract) =>
       each.order_number === order_number && each.state_txt === state_txt;
     const hasArrived = () => isGone(isListed(LIST, {}, billContractPage, isInForce));
-    const options = { tellsSuccess: true, hasArrived };
-    if (await sendOnce('mobile_input_delete', { number: order_number }, {}, options)) {
+    if (await sendOnce('mobile_input_delete', { number: order_number }, hasArrived)) {
       await this.reload();
     }
   });

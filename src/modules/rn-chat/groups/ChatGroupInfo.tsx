@@ -7,7 +7,8 @@ import type { ScreenHooks, ScreenProps } from '@/app/screen';
 import type { ActionName } from '@/app/server/actionTable';
 import { ask } from '@/app/server/ask';
 import type { Fields } from '@/app/server/Http';
-import { isGone, isListed, sendOnce } from '@/app/server/sendOnce';
+import { isGone, isListed } from '@/app/server/lookUp';
+import { sendOnce } from '@/app/server/sendOnce';
 import { oneAtATime } from '@/app/session/oneAtATime';
 import { HeaderBar } from '@/components/header/HeaderBar';
 import { Icon } from '@/components/icon';
@@ -80,7 +81,7 @@ export default class ChatGroupInfo extends Component<ScreenProps, State> impleme
       return group && changed.every(([name, value]) => group[name] === value);
     };
     const sent = { group_number: this.group_number, ...fields };
-    return sendOnce(action, sent, {}, { refusal: 'warning', tellsSuccess, hasArrived });
+    return sendOnce(action, sent, hasArrived, { refusal: 'warning', tellsSuccess });
   }
 
   private readonly updateName = () => {
@@ -149,8 +150,8 @@ export default class ChatGroupInfo extends Component<ScreenProps, State> impleme
   private readonly leave = oneAtATime(async (action: ActionName, fields: Fields) => {
     const { group_number } = this;
     const hasArrived = () => hasLeft(group_number);
-    const options = { refusal: 'warning', tellsSuccess: true, hasArrived } as const;
-    const isDone = await sendOnce(action, { group_number, ...fields }, {}, options);
+    const sent = { group_number, ...fields };
+    const isDone = await sendOnce(action, sent, hasArrived, { refusal: 'warning' });
     // What was refused may have been too late: the group is gone, or the user was removed.
     if (isDone || (await hasLeft(group_number))) this.props.navigation.navigate('Chat');
   });

@@ -9,8 +9,9 @@ import {
   type ScreenHooks,
   type ScreenProps,
 } from '@/app/screen';
-import { ask, type AskOptions } from '@/app/server/ask';
-import { sendOnce } from '@/app/server/sendOnce';
+import { ask } from '@/app/server/ask';
+import { findListed, recordShows } from '@/app/server/lookUp';
+import { sendNew, sendOnce } from '@/app/server/sendOnce';
 import { oneAtATime } from '@/app/session/oneAtATime';
 import { FormScroll } from '@/components/form/FormScroll';
 import { Input, type InputHandle } from '@/components/fields/Input';
@@ -23,7 +24,7 @@ import { Touch } from '@/components/Touch';
 import { read } from '@/utils/shape';
 import { isSameText } from '@/utils/text';
 
-import { groupAnswer, type GroupRecord } from './group';
+import { groupAnswer, type GroupRecord, noticePage } from './group';
 
 const params = { group_number: '', add: false } as const;
 
@@ -48,17 +49,13 @@ export default class ChatGroupInfoNotice
   private savedText = '';
 
   private readonly getData = async () => {
-    const group = await this.askGroup({ owner: this });
+    const { group_number } = this;
+    const answer = await ask('group_show', { group_number }, groupAnswer, { owner: this });
+    const group = answer?.groupShowArray[0];
     if (!group) return;
     this.text = this.savedText = this.isNew ? '' : group.group_bbs;
     this.setState({ group });
   };
-
-  private async askGroup(options: AskOptions) {
-    const { group_number } = this;
-    const answer = await ask('group_show', { group_number }, groupAnswer, options);
-    return answer?.groupShowArray[0];
-  }
 
   private get isOwner() {
     return this.state.group?.is_manager === 1;
@@ -73,12 +70,18 @@ export default class ChatGroupInfoNotice
     if (!this.props.navigation.isFocused()) return;
     const { text, group_number, isNew } = this;
     const fields = { type: 'bbs', group_number, msg: text, is_new: isNew ? 1 : 0 };
-    const hasArrived = async () => {
-      const group = await this.askGroup({ loading: false, refusal: null });
-      return group ? isSameText(text, group.group_bbs) : null;
-    };
-    const options = { tellsSuccess: true, hasArrived };
-    if (!(await sendOnce('group_update_manager', fields, {}, options))) return;
+    const findNotices = () =>
+      findListed('group_bbs_list', { group_number }, noticePage, ({ number, content }) =>
+        isSameText(text, content) ? [number] : [],
+      );
+    const isChanged = () =>
+      recordShows('group_show', { group_number }, groupAnswer, ({ groupShowArray: [group] }) =>
+        isSameText(text, group?.group_bbs ?? ''),
+      );
+    const isSaved = isNew
+      ? await sendNew('group_update_manager', fields, findNotices)
+      : await sendOnce('group_update_manager', fields, isChanged);
+    if (!isSaved) return;
     this.savedText = text;
     leavePage(this.props.navigation);
   });

@@ -5,7 +5,8 @@ import { StyleSheet, Text, View } from 'react-native';
 import { space, tint } from '@/app/look';
 import type { ScreenHooks, ScreenProps } from '@/app/screen';
 import { readRecord } from '@/app/server/ask';
-import { isGone, isListed, sendOnce } from '@/app/server/sendOnce';
+import { isGone, isListed } from '@/app/server/lookUp';
+import { sendOnce } from '@/app/server/sendOnce';
 import { oneAtATime } from '@/app/session/oneAtATime';
 import { HeaderBar } from '@/components/header/HeaderBar';
 import { PillButton } from '@/components/header/PillButton';
@@ -44,8 +45,7 @@ export default class ChatGroupInfoNoticeList
     const { group_number } = this;
     const isIt = (row: GroupNoticeRow) => row.number === number;
     const hasArrived = () => isGone(isListed(LIST, { group_number }, noticePage, isIt));
-    const options = { tellsSuccess: true, hasArrived };
-    if (await sendOnce('group_bbs_delete', { group_number, number }, {}, options)) {
+    if (await sendOnce('group_bbs_delete', { group_number, number }, hasArrived)) {
       await this.list.current?.reload();
     }
   });

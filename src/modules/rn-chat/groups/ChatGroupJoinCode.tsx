@@ -2,7 +2,7 @@
 import { Component } from 'react';
 
 import type { ScreenProps } from '@/app/screen';
-import { ask } from '@/app/server/ask';
+import { recordShows } from '@/app/server/lookUp';
 import { sendOnce } from '@/app/server/sendOnce';
 import { oneAtATime } from '@/app/session/oneAtATime';
 import { MainButton } from '@/components/screen/MainButton';
@@ -19,14 +19,12 @@ export default class ChatGroupJoinCode extends Component<ScreenProps> {
     const group_number = groupNumberOf(route);
     if (!isMember(card)) {
       const fields = { group_number, msg: GOD.userinfo.username, type: 'add' };
-      const hasArrived = async () => {
-        const quiet = { loading: false, refusal: null };
-        const answer = await ask('group_infomation_show', { group_number }, groupCardAnswer, quiet);
-        const [now] = answer?.groupInfomationShowArray ?? [];
-        return now ? isMember(now) : null;
-      };
-      const options = { loading: '正在加入群聊', refusal: 'warning', hasArrived } as const;
-      if (!(await sendOnce('group_update_manager', fields, {}, options))) return;
+      const hasArrived = () =>
+        recordShows('group_infomation_show', { group_number }, groupCardAnswer, (answer) =>
+          answer.groupInfomationShowArray.some(isMember),
+        );
+      const options = { loading: '正在加入群聊', refusal: 'warning', tellsSuccess: false } as const;
+      if (!(await sendOnce('group_update_manager', fields, hasArrived, options))) return;
     }
     if (!navigation.isFocused()) return;
     navigation.replace('ChatRoom', {

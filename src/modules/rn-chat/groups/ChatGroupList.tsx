@@ -2,20 +2,15 @@
 import { Component, createRef } from 'react';
 
 import type { ScreenHooks, ScreenProps } from '@/app/screen';
-import { ask } from '@/app/server/ask';
-import { sendOnce } from '@/app/server/sendOnce';
+import { findListed, recordShows } from '@/app/server/lookUp';
+import { sendNew } from '@/app/server/sendOnce';
 import { oneAtATime } from '@/app/session/oneAtATime';
-import { ownedByUser } from '@/app/session/ownership';
-import { HookMap } from '@/app/storage/HookMap';
+import type { Told } from '@/utils/shape';
 
-import { type GroupListRecord, groupPage, madeGroup } from './group';
+import { groupAnswer, groupPage, madeGroup } from './group';
 import { PeoplePicker, type PickerList } from './PeoplePicker';
 
 const FEWEST = 2;
-const ALL = { nowpage: 1, pagesize: 300 };
-
-/** The groups that there were before one was asked for to which no answer came, by the ids of its people. */
-const groupsBefore = ownedByUser(new HookMap<readonly GroupListRecord[]>());
 
 export default class ChatGroupList extends Component<ScreenProps> implements ScreenHooks {
   private readonly list = createRef<PickerList>();
@@ -24,29 +19,35 @@ export default class ChatGroupList extends Component<ScreenProps> implements Scr
 
   private readonly chatGroupCreate = oneAtATime(async (group_user: string) => {
     const { navigation } = this.props;
-    const loading = '正在发起群聊';
-    const known = groupsBefore.get(group_user);
-    const before = known ?? (await ask('group_list', ALL, groupPage, { loading }))?.groupListArray;
-    if (!before) return;
-
-    let found: GroupListRecord | undefined;
-    const hasArrived = async () => {
-      groupsBefore.set(group_user, before);
-      const now = await ask('group_list', ALL, groupPage, { loading: false, refusal: null });
-      const numbers = before.map(({ group_number_im }) => group_number_im);
-      found = now?.groupListArray.find(({ group_number_im }) => !numbers.includes(group_number_im));
-      return now ? found !== undefined : null;
-    };
+    const findGroups = () =>
+      findListed('group_list', {}, groupPage, ({ group_number_im }) => [group_number_im]);
+    let found: Told<typeof madeGroup> | undefined;
+    const isIt = (group_number_im: string) =>
+      recordShows(
+        'group_show',
+        { group_number: group_number_im },
+        groupAnswer,
+        ({ groupShowArray: [group] }) => {
+          const members = group?.persion_array.map(({ s_uid }) => s_uid);
+          const hasAll = group_user.split(',').every((id) => members?.includes(id));
+          if (!hasAll || group?.is_manager !== 1) return false;
+          found = { group_number_im, room_name: group.group_name };
+          return true;
+        },
+      );
     const fields = { group_name: '', group_user, group_number: '' };
-    const options = { loading, refusal: 'warning', tellsSuccess: true, hasArrived } as const;
-    const made = await sendOnce('group_create', fields, madeGroup, options);
-    if (!made) return;
-    groupsBefore.remove(group_user);
-    if (!navigation.isFocused()) return;
+    const made = await sendNew('group_create', fields, findGroups, {
+      loading: '正在发起群聊',
+      refusal: 'warning',
+      record: madeGroup,
+      isIt,
+    });
+    if (!made || !navigation.isFocused()) return;
+    const { group_number_im, room_name } = found ?? made;
     navigation.navigate('ChatRoom', {
-      room_id: found?.group_number_im ?? made.group_number_im,
+      room_id: group_number_im,
       room_mode: 'group',
-      room_name: (found?.group_name ?? made.room_name) || '未命名群聊',
+      room_name: room_name || '未命名群聊',
     });
   });
 

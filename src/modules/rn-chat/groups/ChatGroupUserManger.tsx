@@ -2,8 +2,9 @@
 import { Component, createRef } from 'react';
 
 import type { ScreenHooks, ScreenProps } from '@/app/screen';
-import { ask, readRecord } from '@/app/server/ask';
+import { readRecord } from '@/app/server/ask';
 import type { Answer } from '@/app/server/Http';
+import { recordShows } from '@/app/server/lookUp';
 import { sendOnce } from '@/app/server/sendOnce';
 import { oneAtATime } from '@/app/session/oneAtATime';
 import { read } from '@/utils/shape';
@@ -57,15 +58,14 @@ export default class ChatGroupUserManger
   private readonly managerGroup = oneAtATime(async (msg: string) => {
     const { group_number, isAdd, job } = this;
     const fields = { group_number, msg, type: job.change };
-    const hasArrived = async () => {
-      const quiet = { loading: false, refusal: null };
-      const answer = await ask('group_show', { group_number }, groupAnswer, quiet);
-      const members = answer?.groupShowArray[0]?.persion_array.map(({ s_uid }) => s_uid);
-      return members ? msg.split(',').every((id) => members.includes(id) === isAdd) : null;
-    };
-    const options = { loading: job.loading, refusal: 'warning', hasArrived } as const;
+    const hasArrived = () =>
+      recordShows('group_show', { group_number }, groupAnswer, ({ groupShowArray: [group] }) => {
+        const members = group?.persion_array.map(({ s_uid }) => s_uid);
+        return msg.split(',').every((id) => members?.includes(id) === isAdd);
+      });
+    const options = { loading: job.loading, refusal: 'warning', tellsSuccess: false } as const;
     const { navigation } = this.props;
-    const isDone = await sendOnce('group_update_manager', fields, {}, options);
+    const isDone = await sendOnce('group_update_manager', fields, hasArrived, options);
     if (isDone && navigation.isFocused()) navigation.navigate('ChatGroupInfo', { group_number });
   });
 

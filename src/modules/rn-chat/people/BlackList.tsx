@@ -4,7 +4,8 @@ import { StyleSheet, View } from 'react-native';
 
 import { tint } from '@/app/look';
 import type { ScreenHooks, ScreenProps } from '@/app/screen';
-import { isGone, isListed, sendOnce } from '@/app/server/sendOnce';
+import { isGone, isListed } from '@/app/server/lookUp';
+import { sendOnce } from '@/app/server/sendOnce';
 import { oneAtATime } from '@/app/session/oneAtATime';
 import { SvgButton } from '@/components/buttons/SvgButton';
 import { HeaderBar } from '@/components/header/HeaderBar';
@@ -35,8 +36,7 @@ export default class BlackList extends Component<ScreenProps> implements ScreenH
     const fields = { shop_id: po_user_id, type: 0 };
     const isIt = (row: FriendRecord) => row.po_user_id === po_user_id;
     const hasArrived = () => isGone(isListed(LIST, {}, blackPage, isIt));
-    const options = { tellsSuccess: true, hasArrived };
-    if (await sendOnce('po_friends_black_po', fields, {}, options)) this.list.current?.remove(isIt);
+    if (await sendOnce('po_friends_black_po', fields, hasArrived)) this.list.current?.remove(isIt);
   });
 
   override render() {

@@ -4,7 +4,8 @@ import { StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
 import type { ScreenHooks, ScreenProps } from '@/app/screen';
-import { isGone, isListed, sendOnce } from '@/app/server/sendOnce';
+import { isGone, isListed } from '@/app/server/lookUp';
+import { sendOnce } from '@/app/server/sendOnce';
 import { oneAtATime } from '@/app/session/oneAtATime';
 import { HeaderBar } from '@/components/header/HeaderBar';
 import { Icon } from '@/components/icon';
@@ -45,8 +46,7 @@ export default class Book extends Component<ScreenProps> implements ScreenHooks 
     const fields = { shop_id: po_user_id, type };
     const isOpen = (row: Request) => row.po_user_id === po_user_id && row.is_button === 1;
     const hasArrived = () => isGone(isListed(LIST, {}, requestPage, isOpen));
-    const options = { tellsSuccess: true, hasArrived };
-    if (await sendOnce('po_friends_are_you_ok', fields, {}, options)) {
+    if (await sendOnce('po_friends_are_you_ok', fields, hasArrived)) {
       await this.list.current?.reload();
     }
   });

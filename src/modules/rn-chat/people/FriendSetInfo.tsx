@@ -3,6 +3,7 @@ import { Component } from 'react';
 
 import { leavePage, type ScreenProps } from '@/app/screen';
 import { ask } from '@/app/server/ask';
+import { recordShows } from '@/app/server/lookUp';
 import { sendOnce } from '@/app/server/sendOnce';
 import { oneAtATime } from '@/app/session/oneAtATime';
 import { read } from '@/utils/shape';
@@ -54,13 +55,10 @@ export default class FriendSetInfo extends Component<ScreenProps, State> {
       const kept = { ...notesOf(known), ...permissionFields(permissionsOf(known)) };
       return JSON.stringify(kept) === JSON.stringify(fields);
     };
-    const hasArrived = async () => {
-      const quiet = { loading: false, refusal: null };
-      const now = await ask('user_seach', { obj_id: user_id }, foundUser, quiet);
-      return now ? isKept(now) : null;
-    };
+    const hasArrived = () => recordShows('user_seach', { obj_id: user_id }, foundUser, isKept);
+    const sent = { you_id: user_id, ...fields };
     const save = () =>
-      sendOnce('update_friends_infomation', { you_id: user_id, ...fields }, {}, { hasArrived });
+      sendOnce('update_friends_infomation', sent, hasArrived, { tellsSuccess: false });
     if (isKept(friend) || (await save())) leavePage(this.props.navigation);
   });
 

@@ -5,7 +5,8 @@ import { type GestureResponderEvent, StyleSheet, View } from 'react-native';
 import { tint } from '@/app/look';
 import type { ScreenNavigation } from '@/app/screen';
 import type { Answer } from '@/app/server/Http';
-import { isGone, isListed, sendOnce } from '@/app/server/sendOnce';
+import { isGone, isListed } from '@/app/server/lookUp';
+import { sendOnce } from '@/app/server/sendOnce';
 import { CacheHookStore } from '@/app/session/userStores';
 import { PagedList, type PagedListHandle } from '@/components/RefreshList';
 import { read } from '@/utils/shape';
@@ -71,7 +72,8 @@ export function RNSessionList({ ref, navigation, success }: Props) {
     const fields = { you_id: room_id, group_number: room_id, type: 'delete' };
     const isIt = (row: SessionRecord) => row.room_id === room_id;
     const hasArrived = () => isGone(isListed(LIST, {}, sessionPage, isIt));
-    if (await sendOnce('im_session_set', fields, {}, { hasArrived })) list.current?.remove(isIt);
+    const options = { tellsSuccess: false };
+    if (await sendOnce('im_session_set', fields, hasArrived, options)) list.current?.remove(isIt);
   };
   const offerRemoval = (item: SessionRecord, event: GestureResponderEvent) => {
     if (!GOD.fn.isLogin()) return;

@@ -6,7 +6,8 @@ import { tint } from '@/app/look';
 import { leavePage, type ScreenNavigation } from '@/app/screen';
 import { readRecord } from '@/app/server/ask';
 import type { Answer } from '@/app/server/Http';
-import { isGone, isListed, sendOnce } from '@/app/server/sendOnce';
+import { findListed, recordShows } from '@/app/server/lookUp';
+import { sendNew, sendOnce } from '@/app/server/sendOnce';
 import { oneAtATime } from '@/app/session/oneAtATime';
 import { SvgButton } from '@/components/buttons/SvgButton';
 import { HeaderBar } from '@/components/header/HeaderBar';
@@ -119,9 +120,8 @@ export class PostPage extends Component<Props, State> {
     }
     if (!GOD.fn.isLogin()) return;
     const fields = { ...this.fields, ask_number: itemNumber, ask_content: text };
-    const hasArrived = (since: number) => hasComment(fields, since);
-    const isSent = await sendOnce('po_ask_add', fields, {}, { tellsSuccess: true, hasArrived });
-    if (!isSent) return;
+    const find = (since: number) => findComments(fields, since);
+    if (!(await sendNew('po_ask_add', fields, find))) return;
     this.cacheReplyContent.delete(itemNumber);
     this.commentViewer?.close();
     await this.list.current?.reload();
@@ -134,9 +134,9 @@ export class PostPage extends Component<Props, State> {
   private async remove() {
     // Also when nobody can tell yet whether it is gone.
     noteFeedChange();
-    const hasArrived = () => isGone(isListed('po_ask_list', this.fields, askedPost, isPost));
-    const fields = { number: this.props.number };
-    const isDeleted = await sendOnce('po_delete', fields, {}, { tellsSuccess: true, hasArrived });
+    const hasArrived = () =>
+      recordShows('po_ask_list', this.fields, askedPost, ({ poArray }) => !poArray.some(isPost));
+    const isDeleted = await sendOnce('po_delete', { number: this.props.number }, hasArrived);
     if (isDeleted) leavePage(this.props.navigation);
   }
 
@@ -201,17 +201,36 @@ export class PostPage extends Component<Props, State> {
   }
 }
 
-/** Whether the user has written it since then. */
-function hasComment({ po_number, ask_number, ask_content }: Record<string, string>, since: number) {
-  const isIt = (remark: DynamicRemark) =>
-    remark.ask_user_id === GOD.userinfo.username &&
-    isSameText(ask_content!, remark.ask_content) &&
-    remark.ask_time * 1000 >= since;
-  return isListed('po_ask_list', { po_number }, commentPage, (comment) =>
-    ask_number === THE_POST
-      ? isIt(comment)
-      : comment.ask_number === ask_number && comment.ask_son_array.some(isIt),
-  );
+/** The user's comments with this text on the same post or comment. The newest comment is the first row. */
+function findComments(
+  {
+    po_number,
+    ask_number,
+    ask_content,
+  }: Record<'po_number' | 'ask_number' | 'ask_content', string>,
+  since: number,
+) {
+  const numbersIn = (remarks: readonly DynamicRemark[]) =>
+    remarks
+      .filter(({ ask_user_id }) => ask_user_id === GOD.userinfo.username)
+      .filter((remark) => isSameText(ask_content, remark.ask_content))
+      .map((remark) => remark.ask_number);
+  const isParent = (comment: DynamicComment) => comment.ask_number === ask_number;
+  return ask_number === THE_POST
+    ? findListed(
+        'po_ask_list',
+        { po_number },
+        commentPage,
+        (comment) => numbersIn([comment]),
+        ({ ask_time }) => ask_time * 1000 < since,
+      )
+    : findListed(
+        'po_ask_list',
+        { po_number },
+        commentPage,
+        (comment) => (isParent(comment) ? numbersIn(comment.ask_son_array) : []),
+        isParent,
+      );
 }
 
 const styles = StyleSheet.create({

@@ -5,7 +5,8 @@ import { StyleSheet, Text, View } from 'react-native';
 import { space, tint } from '@/app/look';
 import type { ScreenProps } from '@/app/screen';
 import type { ActionName } from '@/app/server/actionTable';
-import { isGone, isListed, sendOnce } from '@/app/server/sendOnce';
+import { isGone, isListed } from '@/app/server/lookUp';
+import { sendOnce } from '@/app/server/sendOnce';
 import { HeaderBar } from '@/components/header/HeaderBar';
 import { ImageUri } from '@/components/media/ImageUri';
 import { Confirm } from '@/components/popup/Confirm';
@@ -45,8 +46,7 @@ export class InteractionPage extends Component<Props, State> {
   private async clear() {
     const { action, clearAction } = this.props;
     const hasArrived = () => isGone(isListed(action, this.fields, interactionPage, () => true));
-    const options = { tellsSuccess: true, hasArrived };
-    const isCleared = await sendOnce(clearAction, this.fields, {}, options);
+    const isCleared = await sendOnce(clearAction, this.fields, hasArrived);
     if (isCleared) await this.list.current?.reload(true);
   }
 

@@ -1,9 +1,10 @@
 // Hands a post to the server.
-import { isListed, sendOnce } from '@/app/server/sendOnce';
+import { findListed } from '@/app/server/lookUp';
+import { sendNew } from '@/app/server/sendOnce';
 import { areShown } from '@/components/media/uploadFiles';
 import { isSameText } from '@/utils/text';
 
-import { postPage } from '../post';
+import { type DynamicPost, postPage } from '../post';
 import type { StoredFilm } from './FilmUpload';
 import { type PostPlace, placeFields } from './place';
 
@@ -23,9 +24,8 @@ const MOST_PICTURES = 9;
 
 /** False when it isn't published; the user knows why. */
 export async function publish(draft: Draft) {
-  const hasArrived = (since: number) => isPublished(draft, since);
-  const options = { loading: false, tellsSuccess: true, hasArrived };
-  return (await sendOnce('po_add', fieldsOf(draft), {}, options)) !== null;
+  const find = (since: number) => findPosts(draft, since);
+  return (await sendNew('po_add', fieldsOf(draft), find, { loading: false })) !== null;
 }
 
 function fieldsOf({ content, pictures, film, filmLength, place, po_open }: Draft) {
@@ -44,14 +44,17 @@ function fieldsOf({ content, pictures, film, filmLength, place, po_open }: Draft
   };
 }
 
-/** Whether it is among the user's newest posts. */
-function isPublished({ content, pictures, film }: Draft, since: number) {
-  const fields = { my_user_id: GOD.userinfo.username, pagesize: 20 };
+/** The user's posts that show the same. The newest post is the first row. */
+function findPosts({ content, pictures, film }: Draft, since: number) {
   const sent = film ? [film.film] : pictures;
-  return isListed('link_po', fields, postPage, (post) => {
-    const shown = film ? [post.po_video_url] : post.po_img_array;
-    return (
-      isSameText(content, post.po_content) && post.po_time * 1000 >= since && areShown(sent, shown)
-    );
-  });
+  const isSame = (post: DynamicPost) =>
+    isSameText(content, post.po_content) &&
+    areShown(sent, film ? [post.po_video_url] : post.po_img_array);
+  return findListed(
+    'link_po',
+    { my_user_id: GOD.userinfo.username },
+    postPage,
+    (post) => (isSame(post) ? [post.po_number] : []),
+    ({ po_time }) => po_time * 1000 < since,
+  );
 }

@@ -1,5 +1,4 @@
-import { ask } from '@/app/server/ask';
-import { isListed } from '@/app/server/sendOnce';
+import { findListed, findRow, isListed } from '@/app/server/lookUp';
 import type { Told } from '@/utils/shape';
 
 /** Where the server sends an order. */
@@ -23,15 +22,19 @@ export const addressPage = { resultData: [deliveryAddress] } as const;
 
 export const isDefault = ({ is_default }: DeliveryAddress) => is_default === 'yes';
 
-const ALL = { nowpage: 1, pagesize: 300 };
+const LIST = 'view_address_list';
 
 /** The address as it is now, or nothing if it was deleted; null without an answer. */
 export async function currentAddress(number: string, owner: object) {
+  const isIt = (address: DeliveryAddress) => address.number === number;
   const options = { owner, loading: false, failure: 'lang.system.list_fail' };
-  const page = await ask('view_address_list', ALL, addressPage, options);
-  return page && page.resultData.filter((address) => address.number === number);
+  const address = await findRow(LIST, {}, addressPage, isIt, options);
+  return address === null ? null : address ? [address] : [];
 }
 
-/** Whether the user has such an address; null when that can't be told. */
+/** Whether the server has such an address of the user; null if it can't be asked. */
 export const hasAddress = (isIt: (address: DeliveryAddress) => boolean) =>
-  isListed('view_address_list', {}, addressPage, isIt);
+  isListed(LIST, {}, addressPage, isIt);
+
+export const findAddresses = (isIt: (address: DeliveryAddress) => boolean) =>
+  findListed(LIST, {}, addressPage, (address) => (isIt(address) ? [address.number] : []));

@@ -1,6 +1,7 @@
 // The application for a payment contract. The open steps work on this one, so that going back and forth loses nothing.
 // It holds numbers of identity and bank cards: it leaves memory with the login, and is kept nowhere else.
 import { ask } from '@/app/server/ask';
+import { recordShows } from '@/app/server/lookUp';
 import { sendOnce } from '@/app/server/sendOnce';
 import { ownedByUser } from '@/app/session/ownership';
 import { read } from '@/utils/shape';
@@ -56,7 +57,7 @@ class ContractApplication extends FormState<ContractRecord> {
     const fields = { ...draft, is_save: step };
     const answer =
       step === SUBMISSION
-        ? await sendOnce('huifu_mer_join_save', fields, {}, { tellsSuccess: true, hasArrived })
+        ? await sendOnce('huifu_mer_join_save', fields, hasArrived)
         : await ask('huifu_mer_join_save', fields, {}, { tellsSuccess: true });
     if (answer) this.saved = values;
     return Boolean(answer);
@@ -69,9 +70,10 @@ class ContractApplication extends FormState<ContractRecord> {
 
 export const application = ownedByUser(new ContractApplication());
 
-/** It is the contract's state that tells. */
-async function hasArrived() {
-  const quiet = { loading: false, refusal: null };
-  const status = await ask('pay_set_init', {}, payContractStatus, quiet);
-  return status ? stateOf(status) >= ContractState.checking : null;
-}
+const hasArrived = () =>
+  recordShows(
+    'pay_set_init',
+    {},
+    payContractStatus,
+    (status) => stateOf(status) >= ContractState.checking,
+  );

@@ -1,7 +1,7 @@
-// Saves a goods. To `sendOnce` a new one is another one when it was changed after its answer got lost, or is sent much
-// later, and both would be released: here whatever is saved then goes to the one that has arrived.
-import { ask } from '@/app/server/ask';
-import { isListed, sendOnce } from '@/app/server/sendOnce';
+// Saves the goods of one form. If the answer to a new goods was lost and the merchant changes the form before he saves again,
+// `sendOnce` would take it for a second goods. So the saver looks for the first one, and changes it if it has arrived.
+import { findListed, recordShows } from '@/app/server/lookUp';
+import { addedTo, sendOnce } from '@/app/server/sendOnce';
 
 import {
   type GoodsFields,
@@ -17,42 +17,48 @@ import { merchantGoodsPage } from './merchantGoods';
 
 export class GoodsSaver {
   private readonly isNew: boolean;
-  /** What was sent as a new goods, and never answered. */
-  private lost: GoodsFields | null = null;
+  /** Whether the new goods whose answer was lost has arrived; null if the server can't be asked. */
+  private hasArrived: (() => Promise<boolean | null>) | null = null;
 
   /** "" for a new goods. */
   constructor(private number: string) {
     this.isNew = number === '';
   }
 
-  /** With the pictures as they are stored. False: the user knows why. */
+  /** `form` has the pictures as they are stored. Returns false if nothing is saved; the user has been told why. */
   async save(form: GoodsForm, record: GoodsRecord) {
     const fields = goodsFields(form, record, this.isNew);
-    if (this.lost && (await this.isReleased(this.lost, record)) === null) {
+    if (this.hasArrived && (await this.hasArrived()) === null) {
       GOD.fn.msg('lang.system.netinfo_error', 'warning');
       return false;
     }
     const { number } = this;
-    const answer = await sendOnce('goods_set', { ...fields, googs_number: number }, undefined, {
-      tellsSuccess: true,
-      hasArrived: () => (number ? isChanged(number, form) : this.isReleased(fields, record)),
-    });
+    const hasArrived = number
+      ? () => isChanged(number, form)
+      : await this.watchRelease(fields, record);
+    const answer = await sendOnce('goods_set', { ...fields, googs_number: number }, hasArrived);
     return answer !== null;
   }
 
-  private isReleased(sent: GoodsFields, { shop_type }: GoodsRecord) {
-    this.lost = sent;
-    return isListed('goods_list', listedUnder(sent, shop_type), merchantGoodsPage, (row) => {
-      if (!isSameGoods(sent, row)) return false;
-      this.number = row.goods_id;
-      this.lost = null;
+  private async watchRelease(sent: GoodsFields, { shop_type }: GoodsRecord) {
+    const find = () =>
+      findListed('goods_list', listedUnder(sent, shop_type), merchantGoodsPage, (row) =>
+        isSameGoods(sent, row) ? [row.goods_id] : [],
+      );
+    const known = (await find()) ?? [];
+    this.hasArrived = async () => {
+      const found = await find();
+      const [number] = addedTo(known, found ?? []);
+      if (number === undefined) return found ? false : null;
+      this.number = number;
+      this.hasArrived = null;
       return true;
-    });
+    };
+    return this.hasArrived;
   }
 }
 
-async function isChanged(goods_id: string, form: GoodsForm) {
-  const quiet = { loading: false, refusal: null };
-  const now = await ask('goods_show', { goods_id, type: 'release' }, goodsRecord, quiet);
-  return now ? isSaved(form, now) : null;
-}
+const isChanged = (goods_id: string, form: GoodsForm) =>
+  recordShows('goods_show', { goods_id, type: 'release' }, goodsRecord, (now) =>
+    isSaved(form, now),
+  );

@@ -5,7 +5,8 @@ import { space } from '@/app/look';
 import type { ScreenNavigation } from '@/app/screen';
 import { readRecord } from '@/app/server/ask';
 import type { Answer, Fields } from '@/app/server/Http';
-import { isGone, isListed, sendOnce } from '@/app/server/sendOnce';
+import { isGone, isListed } from '@/app/server/lookUp';
+import { sendOnce } from '@/app/server/sendOnce';
 import { oneAtATime } from '@/app/session/oneAtATime';
 import { Confirm } from '@/components/popup/Confirm';
 import { PagedList, type PagedListHandle } from '@/components/RefreshList';
@@ -40,11 +41,8 @@ export class ManagerGoodsList extends Component<Props> {
       const { filter, onChange } = this.props;
       const isIt = (row: MerchantGoodsRow) => row.goods_id === goods_id;
       const sent = { googs_number: goods_id, ...fields };
-      const isDone = await sendOnce(action, sent, undefined, {
-        tellsSuccess: true,
-        hasArrived: () => isGone(isListed('goods_list', filter, merchantGoodsPage, isIt)),
-      });
-      if (isDone) onChange();
+      const hasArrived = () => isGone(isListed('goods_list', filter, merchantGoodsPage, isIt));
+      if (await sendOnce(action, sent, hasArrived)) onChange();
     },
   );
 

@@ -4,7 +4,8 @@ import { StyleSheet, View } from 'react-native';
 
 import { space } from '@/app/look';
 import type { WayBack } from '@/app/screen';
-import { isGone, sendOnce } from '@/app/server/sendOnce';
+import { isGone } from '@/app/server/lookUp';
+import { sendOnce } from '@/app/server/sendOnce';
 import { oneAtATime } from '@/app/session/oneAtATime';
 import { HeaderBar } from '@/components/header/HeaderBar';
 import { Confirm } from '@/components/popup/Confirm';
@@ -49,8 +50,7 @@ interface Unbinding {
 
 export function confirmUnbinding({ action, number, isForPaying, isThere, reload }: Unbinding) {
   const unbind = oneAtATime(async () => {
-    const options = { tellsSuccess: true, hasArrived: () => isGone(isThere()) };
-    if (await sendOnce(action, { number }, {}, options)) await reload();
+    if (await sendOnce(action, { number }, () => isGone(isThere()))) await reload();
   });
   Confirm.open(
     {

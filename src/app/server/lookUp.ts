@@ -1,0 +1,81 @@
+// What the server has now, asked without a word to the user: after a request whose answer was lost, this shows whether the
+// server has carried it out. Each function returns null if the server can't be asked.
+import { type PageShape, rowsOf, type Shape, type Told } from '@/utils/shape';
+
+import type { ActionName } from './actionTable';
+import { ask, type AskOptions } from './ask';
+import type { Fields } from './Http';
+
+const QUIET = { loading: false, refusal: null } as const;
+
+/** The server returns at most this many rows at once, some lists fewer. */
+const MOST_ROWS = 300;
+
+/** Whether the server's record passes the test. */
+export async function recordShows<const S extends Shape>(
+  action: ActionName,
+  fields: Fields,
+  record: S,
+  test: (answer: Told<S>) => boolean,
+) {
+  const answer = await ask(action, fields, record, QUIET);
+  return answer ? test(answer) : null;
+}
+
+/** The first row of a list that passes the test, or undefined. Reads the list to its end, or to that row. */
+export async function findRow<const Row extends Shape>(
+  action: ActionName,
+  fields: Fields,
+  page: PageShape<Row>,
+  test: (row: Told<Row>) => boolean,
+  options: AskOptions = QUIET,
+): Promise<Told<Row> | undefined | null> {
+  let pagesize = MOST_ROWS;
+  let former = '';
+  for (let nowpage = 1; ; nowpage += 1) {
+    const answer = await ask(action, { ...fields, nowpage, pagesize }, page, options);
+    if (!answer) return null;
+    const rows = rowsOf<Row>(answer);
+    const found = rows.find(test);
+    if (found !== undefined) return found;
+    // Some lists repeat their only page.
+    const text = JSON.stringify(rows);
+    const isShort = nowpage > 1 && rows.length < pagesize;
+    if (!rows.length || isShort || text === former) return undefined;
+    former = text;
+    // The first page may hold fewer rows than were requested, and not be the last: the next one starts behind them.
+    pagesize = rows.length;
+  }
+}
+
+export async function isListed<const Row extends Shape>(
+  action: ActionName,
+  fields: Fields,
+  page: PageShape<Row>,
+  test: (row: Told<Row>) => boolean,
+) {
+  const row = await findRow(action, fields, page, test);
+  return row === null ? null : row !== undefined;
+}
+
+/** Whether something is deleted, by whether the server still has it. */
+export async function isGone(isThere: Promise<boolean | null>) {
+  const answer = await isThere;
+  return answer === null ? null : !answer;
+}
+
+/** The keys that `keysIn` finds in the rows of a list, up to the row for which `isLast` is true. */
+export async function findListed<const Row extends Shape>(
+  action: ActionName,
+  fields: Fields,
+  page: PageShape<Row>,
+  keysIn: (row: Told<Row>) => readonly string[],
+  isLast: (row: Told<Row>) => boolean = () => false,
+) {
+  const found: string[] = [];
+  const answer = await isListed(action, fields, page, (row) => {
+    found.push(...keysIn(row));
+    return isLast(row);
+  });
+  return answer === null ? null : found;
+}
