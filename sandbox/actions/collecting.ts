@@ -1,23 +1,31 @@
 // Money that users collect by the code on the payer's phone.
-import { type Actions, done, Refusal } from '../server/protocol';
+import { type Actions, done, Refusal, type UserCall } from '../server/protocol';
 import { worldPart } from '../server/world';
 import { mayCollect } from '../world/contracts';
 import { book } from '../world/ledger';
 import { gradeOf, raiseGrade } from '../world/membership';
-import { payOrder, placeOrder } from '../world/orders';
+import { type Order, payOrder, placeOrder } from '../world/orders';
 import { userByPhone, users } from '../world/users';
 
 /** The digits of a payment code of WeChat. */
 const PAYMENT_CODE = /^1[0-5]\d{16}$/;
 
-/** Each pays once. */
-const usedCodes = worldPart(() => new Set<string>());
+/** What each payment code has paid. A code pays once. */
+const paidOrders = worldPart(() => new Map<string, Order>());
 
 /** Its phone number is typed, its id comes from an invitation. */
 function accountOf(name: string) {
   const account = userByPhone(name) ?? users().get(name);
   if (name && !account) throw new Refusal('该账户尚未注册');
   return account;
+}
+
+/** The user may not have received the first answer: the same collection is a success, another one needs a new code. */
+function tellPaid({ price, fields }: Order, { field }: UserCall) {
+  const isSame = ['amount', 'account', 'grade'].every((name) => fields[name] === field(name));
+  const news = `该付款码此前已付款，${price}元已到账`;
+  if (isSame) return done(`${news}，未重复收款`);
+  throw new Refusal(`${news}；本次未收款，请对方刷新付款码`);
 }
 
 export const actions: Actions = {
@@ -27,9 +35,9 @@ export const actions: Actions = {
     const grade = Number(field('grade'));
     if (!mayCollect(user)) throw new Refusal('收款签约尚未生效，请先完成签约');
     const account = accountOf(field('account'));
-    if (!PAYMENT_CODE.test(code) || usedCodes().has(code)) {
-      throw new Refusal('付款码已失效，请对方刷新后重试');
-    }
+    const paid = paidOrders().get(code);
+    if (paid?.user === user) return tellPaid(paid, call);
+    if (!PAYMENT_CODE.test(code) || paid) throw new Refusal('付款码已失效，请对方刷新后重试');
     const title = '扫码收款';
     const order = placeOrder(call, {
       title,
@@ -40,7 +48,7 @@ export const actions: Actions = {
       },
     });
     payOrder(order);
-    usedCodes().add(code);
+    paidOrders().set(code, order);
     return done(`收款成功，已到账${order.price}元`);
   },
 };
