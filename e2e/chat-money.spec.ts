@@ -70,7 +70,7 @@ test('a red packet is paid once, whatever the user presses and the network does'
     await sandbox.answer(action, plan);
     await fillPacket(app, '1', '没有回音');
     await app.type(PASSWORD);
-    await expect(app.text(/^未收到支付结果/)).toBeVisible();
+    await expect(app.text(/^未收到红包或转账的支付结果/)).toBeVisible();
     await expect(app.text('塞进红包')).toBeHidden();
     await app.tap('我知道了');
     await expectBalance(app, balance);

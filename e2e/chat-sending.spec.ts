@@ -96,7 +96,7 @@ test('who closes the app while something is on its way finds it again, and sends
   await app.type('246810');
   await sandbox.call('red_send', 2);
   await app.page.reload();
-  await expect(app.text(/未收到上次红包或转账的支付结果/)).toBeVisible();
+  await expect(app.text(/^上次未收到红包或转账的支付结果/)).toBeVisible();
   await app.tap('我知道了');
 });
 

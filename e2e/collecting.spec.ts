@@ -70,7 +70,9 @@ test('an amount is chosen or typed, and collected for the scanned account', asyn
   }
   // Each code pays once.
   await collect(app, PAYMENT_CODE);
-  await expect(app.text('付款码已失效，请对方刷新后重试')).toBeVisible();
+  await expect(
+    app.text('该付款码此前已付款，999.00元已到账；本次未收款，请对方刷新付款码'),
+  ).toBeVisible();
   await collect(app, '134527198860251944');
   await expect(app.text('收款成功，已到账68.50元')).toBeVisible();
   expect((await sandbox.call(ACTION, 3)).fields).toMatchObject({
@@ -130,6 +132,24 @@ test('one scan is one collection', async ({ app, sandbox }) => {
     await app.tap('我知道了');
   }
   expect(await sandbox.calls(ACTION)).toHaveLength(1 + outcomes.length);
+});
+
+test('a collection whose answer is lost is not charged again', async ({ app, sandbox }) => {
+  await openScreen(app, sandbox);
+  await sandbox.answer(ACTION, { cut: 'after' });
+  await collect(app, PAYMENT_CODE);
+  await expect(app.text('未收到收款结果，请先核对对方是否已扣款')).toBeVisible();
+  await app.tap('我知道了');
+  await collect(app, PAYMENT_CODE);
+  await expect(app.text('该付款码此前已付款，999.00元已到账，未重复收款')).toBeVisible();
+
+  await sandbox.answer(ACTION, { hold: true });
+  await collect(app, '134527198860251944');
+  await sandbox.call(ACTION, 3);
+  await app.page.reload();
+  await expect(app.text('上次未收到收款结果，请先核对对方是否已扣款')).toBeVisible();
+  await app.tap('我知道了');
+  await expect(app.text('+999.00')).toHaveCount(2);
 });
 
 test("the contract's code is shown and saved", async ({ app, page, baseURL }) => {

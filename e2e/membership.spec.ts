@@ -193,4 +193,12 @@ test('a manager raises an account by one press, and is told why not', async ({ a
   await expect(app.text('该账户已是创客')).toBeVisible();
   await expect(app.text('确认升级')).toBeHidden();
   expect((await sandbox.call(action, 2)).fields).toMatchObject({ phone: WANG.phone, grade: '4' });
+
+  await sandbox.answer(action, { cut: 'after' });
+  await app.tap('升级为队长');
+  await app.tap('确认升级');
+  await expect(app.text('未收到升级结果，请先核对对方账户是否已升级')).toBeVisible();
+  await app.tap('我知道了');
+  await app.tap('确认升级');
+  await expect(app.text('该账户已是队长')).toBeVisible();
 });

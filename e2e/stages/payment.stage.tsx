@@ -42,6 +42,7 @@ export default function Payment() {
       },
       payType,
       bankKey: payType === 'bank' ? 'cmb-8821' : '',
+      record: ['FinanceRecord'],
       showResult: ({ number }) => note(`记录${number}`),
     });
   const transfer = actionStep({

@@ -9,7 +9,7 @@ import {
 import { useCallback, useEffect, useLayoutEffect, useReducer, useRef, useState } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 
-import { reportFault } from '@/platform/system/faults';
+import { forgive, reportFault } from '@/platform/system/faults';
 import { backKey, isWatchedByNavigation } from '@/platform/system/backKey';
 import { loadFonts } from '@/platform/system/fonts';
 import { splash } from '@/platform/system/splash';
@@ -19,6 +19,8 @@ import { getRequest } from '../server/hosts';
 import { CheckGroup } from './CheckGroup';
 import { LoadFailure } from './LoadFailure';
 import { MainGroup } from './MainGroup';
+import { withinLogin } from '../session/ownership';
+import { type PaymentNote, reportLostPayments } from '../session/paymentNotes';
 import { checkLogin, initialState, reducer } from '../session/session';
 
 const navigationRef = createNavigationContainerRef<ParamListBase>();
@@ -65,6 +67,7 @@ export function Root() {
     try {
       if (await hosts) {
         await checkLogin(dispatch);
+        reportLostPayments(tellLostPayment).catch(forgive('lost payments'));
         return;
       }
     } catch (fault) {
@@ -126,6 +129,11 @@ export function Root() {
       <Group />
     </NavigationContainer>
   );
+}
+
+async function tellLostPayment(payment: PaymentNote) {
+  const pay = await withinLogin(import('@/components/pay/lostPayment'));
+  pay.tellLostPayment(payment);
 }
 
 /** Gives a wait for the screens that the latest change of the state brings. */

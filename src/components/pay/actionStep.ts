@@ -2,6 +2,7 @@
 import type { ActionName } from '@/app/server/actionTable';
 import { refusalOf } from '@/app/server/ask';
 import { type Answer, type Fields, Http } from '@/app/server/Http';
+import { type NotedPayment, whileNoted } from '@/app/session/paymentNotes';
 
 import { tellUnanswered } from './outcome';
 import { PopPay, type PopPayPressEvent, type PopPayStep } from './PopPay';
@@ -14,6 +15,11 @@ export interface ActionStep extends Pick<PopPayStep, 'type' | 'items' | 'machine
   showRecord(answer: Answer): void;
   /** Says that none has come, until the user has read it. */
   unanswered: string;
+  /**
+   * Only for a step that moves money: the page with its records. If the app ends before the answer, the next start reports
+   * the payment and opens this page.
+   */
+  record?: NotedPayment['record'];
   /** For a success that leads elsewhere. */
   onDone?(answer: Answer): void;
   /** For what else there is to do than to tell it. */
@@ -35,12 +41,13 @@ export const actionStep = (step: ActionStep): PopPayStep => ({
 
 /** A refusal is told in the sheet, where the user can try again. */
 async function send(event: PopPayPressEvent, step: ActionStep) {
-  const { action, fields, showRecord, onDone = showRecord, tellsSuccess = true } = step;
+  const { action, fields, unanswered, record, showRecord, onDone = showRecord } = step;
   const { that, value, token } = event;
   const own = typeof fields === 'function' ? fields(event) : { ...fields, trade_password: value };
   const wait = GOD.fn.loading.wait();
   const options = { tellsFailure: false };
-  const { success, data } = await Http.post(`@${action}`, { ...own, ...token }, null, options);
+  const post = () => Http.post(`@${action}`, { ...own, ...token }, null, options);
+  const { success, data } = await (record ? whileNoted({ unanswered, record }, post) : post());
   Http.release(action);
   wait.end();
   if (data.code === null) {
@@ -48,7 +55,7 @@ async function send(event: PopPayPressEvent, step: ActionStep) {
     PopPay.close();
     // Without a login it is the login screen that comes next.
     if (!GOD.fn.isLogin(false)) return;
-    tellUnanswered(step.unanswered);
+    tellUnanswered(unanswered);
     showRecord(data);
     return;
   }
@@ -59,7 +66,7 @@ async function send(event: PopPayPressEvent, step: ActionStep) {
     step.onRefusal?.();
     return;
   }
-  if (tellsSuccess) GOD.fn.msg(data.msg, 'success');
+  if (step.tellsSuccess !== false) GOD.fn.msg(data.msg, 'success');
   if (step.goesOn?.(data)) {
     that.step(true);
     // Who comes back confirms it anew: any key would send a code that still stands there.

@@ -12,8 +12,8 @@ import { ConfirmCard, confirmPlace } from '../popup/Confirm';
 export const tellOutcome = (text: string, type: MessageLook, duration = 3500) =>
   GOD.fn.msg(text, type, 'center', { duration, shadeClose: false });
 
-/** No answer came, and money may have moved all the same: the word stays until its button is pressed. */
-export function tellUnanswered(text: string) {
+/** No answer came, and the server may have done it all the same: the message stays until its button is pressed. */
+export function tellUnanswered(text: string, onRead?: () => void) {
   keyboard.dismiss();
   overlay.show({
     kind: 'popup',
@@ -23,7 +23,10 @@ export function tellUnanswered(text: string) {
       <ConfirmCard
         heading={{ title: <Text style={styles.text}>{text}</Text> }}
         buttons={[{ text: '我知道了' }]}
-        onPress={close}
+        onPress={() => {
+          close();
+          onRead?.();
+        }}
       />
     ),
   });

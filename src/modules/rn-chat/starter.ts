@@ -2,8 +2,4 @@
 // this file: the web build does not find one that other chunks hold as well.
 import './calls/callWindows';
 
-import { tellLostPayment } from './money/lostPayment';
-
 export { IMService } from './service/IMService';
-
-void tellLostPayment();

@@ -7,9 +7,11 @@ import { space, tint } from '@/app/look';
 import type { ScreenProps } from '@/app/screen';
 import { refusalOf } from '@/app/server/ask';
 import { Http } from '@/app/server/Http';
+import { type NotedPayment, whileNoted } from '@/app/session/paymentNotes';
 import { FormField } from '@/components/fields/FormField';
 import { FormScroll } from '@/components/form/FormScroll';
 import { HeaderBar } from '@/components/header/HeaderBar';
+import { tellUnanswered } from '@/components/pay/outcome';
 import { PopPay } from '@/components/pay/PopPay';
 import { HintLine } from '@/components/screen/HintLine';
 import { MainButton } from '@/components/screen/MainButton';
@@ -77,15 +79,26 @@ export default class VipUpgrade extends Component<ScreenProps> {
 
 async function upgrade(phone: string, grade: number) {
   const wait = GOD.fn.loading.wait('处理中...');
-  const { success, data } = await Http.post('@super_update_vip', { phone, grade });
+  const { success, data } = await whileNoted(UPGRADE, () =>
+    Http.post('@super_update_vip', { phone, grade }, null, { tellsFailure: false }),
+  );
   Http.release('super_update_vip');
   wait.end();
-  // Without an answer the sheet stays: to raise an account twice changes nothing.
-  if (data.code === null) return;
+  if (data.code === null) {
+    // The sheet stays: to raise an account twice changes nothing.
+    if (GOD.fn.isLogin(false)) tellUnanswered(UPGRADE.unanswered);
+    return;
+  }
   PopPay.close();
   if (success) tell(data.msg, 'success');
   else tell(refusalOf(data), 'info');
 }
+
+const UPGRADE: NotedPayment = {
+  unanswered: '未收到升级结果，请先核对对方账户是否已升级',
+  // No page lists the upgrades. Here the server says whether the account has been raised already.
+  record: ['VipUpgrade'],
+};
 
 const tell = (text: string | null, type: MessageLook) => GOD.fn.msg(text, type, 'center', true);
 

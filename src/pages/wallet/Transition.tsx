@@ -55,7 +55,7 @@ export default class Transition extends Component<ScreenProps, State> implements
     exchange(this.into, money, () => {
       // Whoever comes back is not to send it again.
       this.amountField.current?.setValue('');
-      this.into.showResult(this.props.navigation);
+      this.props.navigation.navigate(...this.into.record);
     });
   };
 
@@ -90,7 +90,7 @@ export default class Transition extends Component<ScreenProps, State> implements
                   room={180}
                   style={styles.cell}
                 />
-                <CardPill title={into.records} onPress={() => into.showRecords(navigation)} />
+                <CardPill title={into.records} onPress={() => navigation.navigate(...into.list)} />
               </View>
               <View style={styles.row}>
                 {into.figures(summary ?? {}).map(([label, value, unit]) => (

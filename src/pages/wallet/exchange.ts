@@ -1,5 +1,5 @@
 // The two things that Qiv豆 turn into, and what each is called.
-import type { ScreenNavigation } from '@/app/screen';
+import type { Target } from '@/app/routes';
 import { actionStep } from '@/components/pay/actionStep';
 import { PopPay } from '@/components/pay/PopPay';
 import type { Told } from '@/utils/shape';
@@ -23,9 +23,10 @@ export type ExchangeSummary = Told<typeof exchangeSummary>;
 interface Exchange {
   title: string;
   records: string;
-  showRecords(navigation: ScreenNavigation): void;
-  /** Where an exchange ends: the list that shows it. */
-  showResult(navigation: ScreenNavigation): void;
+  /** What the button of that name opens. */
+  list: Target;
+  /** Where an exchange ends: the page that shows it. */
+  record: Target;
   /** Told there when no answer has come. */
   unanswered: string;
   action: 'invest_change' | 'gu_change';
@@ -39,8 +40,8 @@ interface Exchange {
 export const INTO_CASH: Exchange = {
   title: 'Qiv豆兑现',
   records: '兑现记录',
-  showRecords: (navigation) => navigation.navigate('ExchangeRecord', { type: 'xiaofei' }),
-  showResult: (navigation) => navigation.navigate('FinanceRecord', { type: 'money' }),
+  list: ['ExchangeRecord', { type: 'xiaofei' }],
+  record: ['FinanceRecord', { type: 'money' }],
   unanswered: '未收到兑换结果，请以账单为准',
   action: 'invest_change',
   field: '兑换数量',
@@ -52,15 +53,14 @@ export const INTO_CASH: Exchange = {
   tips: ({ tips }) => tips,
 };
 
-const showStock = (navigation: ScreenNavigation) =>
-  navigation.navigate('ExchangeStockRecord', { type: '' });
+const STOCK_RECORD: Target = ['ExchangeStockRecord', { type: '' }];
 
 export const INTO_STOCK: Exchange = {
   title: 'Qiv豆转股',
   records: '转股记录',
-  showRecords: showStock,
+  list: STOCK_RECORD,
   // No money has moved, so no bill tells of it.
-  showResult: showStock,
+  record: STOCK_RECORD,
   unanswered: '未收到转股结果，请以转股记录为准',
   action: 'gu_change',
   field: '转换数量',
@@ -75,7 +75,7 @@ export const INTO_STOCK: Exchange = {
 
 /** `money` is a whole number. */
 export const exchange = (
-  { title, action, unanswered }: Exchange,
+  { title, action, unanswered, record }: Exchange,
   money: string,
   showRecord: () => void,
 ) =>
@@ -87,5 +87,6 @@ export const exchange = (
       fields: { money },
       showRecord,
       unanswered,
+      record,
     }),
   ]);

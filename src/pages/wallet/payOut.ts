@@ -14,8 +14,6 @@ interface Withdrawal {
   showRecord(): void;
 }
 
-const UNANSWERED = '未收到提现结果，请以提现记录为准';
-
 export function payOut({ showRecord, ...fields }: Withdrawal) {
   let output_number = '';
   const { lang } = GOD.fn;
@@ -30,8 +28,9 @@ export function payOut({ showRecord, ...fields }: Withdrawal) {
         return true;
       },
       tellsSuccess: false,
-      showRecord,
-      unanswered: UNANSWERED,
+      // Nothing is paid out before the SMS code has arrived.
+      showRecord() {},
+      unanswered: '未收到回复，提现尚未进行，请重新提交',
     }),
     actionStep({
       type: ['verify', lang('system.popPasswordVerify')],
@@ -39,7 +38,8 @@ export function payOut({ showRecord, ...fields }: Withdrawal) {
       action: 'output_check',
       fields: ({ value }) => ({ RandCard: value, output_number, number: output_number }),
       showRecord,
-      unanswered: UNANSWERED,
+      unanswered: '未收到提现结果，请以提现记录为准',
+      record: ['WithdrawalRecord'],
     }),
   ]);
 }

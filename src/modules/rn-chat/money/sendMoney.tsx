@@ -7,8 +7,6 @@ import { actionStep } from '@/components/pay/actionStep';
 import { PopPay } from '@/components/pay/PopPay';
 import type { Told } from '@/utils/shape';
 
-import { notingPayment } from './lostPayment';
-
 export const purse = { group_person: '0', money_cash: '0.00', tips: '' } as const;
 
 export function usePurse(obj_id: string) {
@@ -35,17 +33,16 @@ interface Payment {
 
 export const payIntoChat = ({ name, money, fields, onSent, close }: Payment) =>
   PopPay.open([
-    notingPayment(
-      actionStep({
-        type: ['password', '请输入支付密码', name, money, '￥'],
-        action: 'red_send',
-        fields,
-        onDone(answer) {
-          onSent(readRecord(answer, sent));
-          close();
-        },
-        showRecord: close,
-        unanswered: '未收到支付结果，请查看余额；如已扣款，将在24小时后退回',
-      }),
-    ),
+    actionStep({
+      type: ['password', '请输入支付密码', name, money, '￥'],
+      action: 'red_send',
+      fields,
+      onDone(answer) {
+        onSent(readRecord(answer, sent));
+        close();
+      },
+      showRecord: close,
+      unanswered: '未收到红包或转账的支付结果，请查看余额；如已扣款，将在24小时后退回',
+      record: ['FinanceRecord'],
+    }),
   ]);

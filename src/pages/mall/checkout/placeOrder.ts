@@ -41,5 +41,6 @@ export const placeOrder = ({ summary, payRow, onRefusal, showResult, ...fields }
     payType: payRow.number ?? '',
     bankKey: payRow.card_key,
     onRefusal,
+    record: ['MallOrder'],
     showResult,
   });

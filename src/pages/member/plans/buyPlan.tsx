@@ -24,7 +24,7 @@ const order = (plan: Plan, payRow: PayTypeItem | undefined, { amount, payType, .
     fields: { grade: plan.money_code, ...more.fields },
     payType,
     bankKey: payRow?.card_key,
-    showResult: () => GOD.navigationRef?.navigate('VipSubRecord'),
+    record: ['VipSubRecord'],
   });
 
 export function payForPlan({ plan, payRow }: PlanChoice, fields: Fields = {}) {

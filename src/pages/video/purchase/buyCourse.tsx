@@ -29,7 +29,7 @@ const order = ({ number, payRow, code }: CourseOrder, { amount, payType, shown }
     fields: { video_number: number, card_number: code },
     payType,
     bankKey: payRow?.card_key,
-    showResult: () => GOD.navigationRef?.navigate('VideoBuyRecord'),
+    record: ['VideoBuyRecord'],
   });
 
 export function payForCourse(wanted: CourseOrder, { price }: CourseSale) {

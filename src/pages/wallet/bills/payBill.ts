@@ -25,7 +25,7 @@ export function payBill(bill: Bill, account: BillAccount) {
     payType: number,
     bankKey: card_key,
     smsFields: { true_name: account.fields.true_name },
-    showResult: showOrders,
+    record: ['PrepaidRefillRecord'],
   });
 }
 
@@ -47,6 +47,7 @@ export function signContract(bill: Bill, account: BillAccount, { date, date_show
       fields: { ...billFields(bill, account), pay_type: '', bank_key: '', date },
       showRecord: showContracts,
       unanswered: '未收到签约结果，请以签约记录为准',
+      record: ['PrepaidRefillRecordAuto'],
     }),
   ]);
 }

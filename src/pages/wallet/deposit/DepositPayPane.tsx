@@ -48,7 +48,7 @@ export class DepositPayPane extends Component<Props, TopUpChoice> {
       fields: { money, wx_openid: '' },
       payType: number,
       bankKey: card_key,
-      showResult: () => GOD.navigationRef?.navigate('FinanceRecord'),
+      record: ['FinanceRecord'],
     });
   };
 
