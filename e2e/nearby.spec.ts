@@ -120,8 +120,9 @@ test("a shop's code leads to its payment, for who is verified", async ({ app, sa
   ]);
   expect(await app.place()).toEqual(['Discover', undefined]);
 
-  // Each answer tells whether the user is verified.
+  // Each answer tells whether the user is verified. Before a refusal the server is asked once more.
   await sandbox.answer(ACTION, { data: [{ real_is_ok: 1, shop_is_ok: 0 }] });
+  await sandbox.answer('user_info_show', { data: [{ real_is_ok: 1 }] });
   await app.tap('消费账单');
   await expect(app.text('江边小厨')).toBeVisible();
   await app.back();

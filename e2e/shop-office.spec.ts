@@ -122,6 +122,10 @@ test('points and virtual shares tell their rules', async ({ app, page, sandbox }
   await app.tap('虚拟股规则');
   await expect(app.text(/强制回购时间点，待回购/)).toBeVisible();
   await page.getByRole('button', { name: '关闭' }).tap();
+  // Nothing has told the app yet that the user is verified.
+  await app.tap('虚拟股回购');
+  await expect(app.text('暂未开放，敬请期待...')).toBeVisible();
+  await expect(app.text('账户未实名，请完成实名后操作')).toHaveCount(0);
   // Its page is not there.
   await app.tap('商家虚拟股账单');
   await expect(app.text('市场行情')).toBeVisible();

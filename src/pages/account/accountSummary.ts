@@ -48,8 +48,11 @@ export type Profile = Told<typeof profile>;
 export type Headline = Told<typeof headline>;
 export type AccountSummary = Told<typeof accountSummary>;
 
-export const loadAccountSummary = (owner: object) =>
-  ask('user_info_show', {}, accountSummary, { owner });
+export async function loadAccountSummary(owner: object) {
+  const summary = await ask('user_info_show', {}, accountSummary, { owner });
+  if (summary) GOD.userinfo.real_is_ok = summary.real_is_ok;
+  return summary;
+}
 
 const VERIFIED = 3;
 

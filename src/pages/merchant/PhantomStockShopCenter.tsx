@@ -6,6 +6,7 @@ import { space, tint } from '@/app/look';
 import { openNamedRoute } from '@/app/routes';
 import type { ScreenHooks, ScreenProps } from '@/app/screen';
 import { ask } from '@/app/server/ask';
+import { isVerified } from '@/app/session/identity';
 import { HeaderBar } from '@/components/header/HeaderBar';
 import { Icon } from '@/components/icon';
 import { FirstLoad } from '@/components/screen/FirstLoad';
@@ -51,14 +52,14 @@ export default class PhantomStockShopCenter
     if (stock) this.setState({ stock });
   };
 
-  private readonly sellBack = () => {
-    if (GOD.fn.isReal()) openNamedRoute('BuyBack', SHOP_SHARES);
+  private readonly sellBack = async () => {
+    if (await isVerified()) openNamedRoute('BuyBack', SHOP_SHARES);
   };
 
   private readonly openRecords = () => openNamedRoute('PhantomStockRecord', SHOP_SHARES);
 
-  private readonly openForced = () => {
-    if (!GOD.fn.isReal()) return;
+  private readonly openForced = async () => {
+    if (!(await isVerified())) return;
     openNamedRoute('PhantomStockForceRecord', { ...SHOP_SHARES, from: 'PhantomStockShopCenter' });
   };
 
@@ -95,9 +96,9 @@ export default class PhantomStockShopCenter
             ]}
           />
           <View style={styles.buttons}>
-            <CardButton title="虚拟股回购" onPress={this.sellBack} />
+            <CardButton title="虚拟股回购" onPress={() => void this.sellBack()} />
             <CardButton title="商家虚拟股账单" onPress={this.openRecords} />
-            <CardButton title="强制回购" onPress={this.openForced} />
+            <CardButton title="强制回购" onPress={() => void this.openForced()} />
           </View>
         </OfficeCard>
         <View style={styles.market}>

@@ -3,6 +3,7 @@ import { StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
 import type { ScreenNavigation } from '@/app/screen';
+import { isVerified } from '@/app/session/identity';
 import { Icon } from '@/components/icon';
 import { Touch } from '@/components/Touch';
 
@@ -15,8 +16,8 @@ interface Props {
 }
 
 export function EntryCards({ navigation, shopState }: Props) {
-  const openShop = () => {
-    if (GOD.fn.isReal())
+  const openShop = async () => {
+    if (await isVerified())
       navigation.navigate(shopState === 0 ? 'MerchantApplication' : 'MerchantCenter');
   };
   const entries = [

@@ -3,6 +3,7 @@ import { StyleSheet, Text, View } from 'react-native';
 
 import { tint } from '@/app/look';
 import { openNamedRoute } from '@/app/routes';
+import { isVerified } from '@/app/session/identity';
 import { Icon } from '@/components/icon';
 import { QRScanner } from '@/components/QRScanner';
 import { Touch } from '@/components/Touch';
@@ -16,10 +17,10 @@ export class ScanQRCode {
   }
 }
 
-function pay(text: string) {
+async function pay(text: string) {
   const { number, ID: user = '', money = '' } = anyRequest(text);
   if (!number) GOD.fn.msg('lang.system.scan_fail', 'warning');
-  else if (GOD.fn.isReal()) openNamedRoute('ConfirmPayment', { number, user, money });
+  else if (await isVerified()) openNamedRoute('ConfirmPayment', { number, user, money });
 }
 
 const PassportButton = () => (
