@@ -1,4 +1,4 @@
-// Who has no payment password yet is told so before he types one, and led to where it is set.
+// Users without a payment password learn so before they type one, and are led to the screen where it is set.
 import { ask } from '@/app/server/ask';
 import { ownedByUser } from '@/app/session/ownership';
 import { overlay } from '@/platform/overlay/layers';
@@ -23,8 +23,14 @@ export async function lacksPassword() {
   return answer?.is_first_set === true;
 }
 
-export const offerFirstPassword = () =>
-  Confirm.open('您还没有设置支付密码', {
+export function offerFirstPassword() {
+  const text = '您还没有设置支付密码';
+  // The reduced app of review accounts has no screen to set it.
+  if (GOD.userinfo.is_check) {
+    GOD.fn.msg(text, 'warning');
+    return;
+  }
+  Confirm.open(text, {
     text: '去设置',
     onPress() {
       // The form of a payment may lie over the screens.
@@ -32,3 +38,4 @@ export const offerFirstPassword = () =>
       GOD.navigationRef?.navigate('UpdateMoneyPass');
     },
   });
+}
