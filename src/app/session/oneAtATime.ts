@@ -1,15 +1,15 @@
 import { loginSignal, never } from './ownership';
 
 /**
- * Calls are ignored while the last one is under way: one press is one request. What a login has left under way holds up
- * nobody under the next one.
+ * Calls are ignored while the last one is under way: one press is one request. A call from before a sign-in or a sign-out
+ * does not hold up those after it.
  */
 export function oneAtATime<Args extends unknown[], Result>(
   work: (...args: Args) => Promise<Result>,
 ) {
-  /** Under which the last call has begun. */
+  /** The login under which the last call has begun; null after its end. */
   let login: AbortSignal | null = null;
-  const isUnderWay = () => login?.aborted === false;
+  const isUnderWay = () => login === loginSignal();
 
   const run = async (...args: Args): Promise<Result> => {
     if (isUnderWay()) return never();

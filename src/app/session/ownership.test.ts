@@ -37,7 +37,8 @@ test('one press is one request, and what a login has left under way holds up nob
   endOwnership();
   expect(press.isUnderWay()).toBe(false);
   void press();
-  endOwnership();
+  // A sign-in is the end of the guest.
+  beginOwnership();
   void press();
   // The end of an earlier login's work frees nobody else's.
   ends[1]!();
