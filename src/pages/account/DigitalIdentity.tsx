@@ -18,27 +18,29 @@ import { searching, verified } from './faceState/animations';
 
 export const faceState = { face_state: 0, face_title: '--' };
 
-const UNKNOWN_STATE = 0;
 const OPEN_STATE = 1;
 
-export default class DigitalIdentity
-  extends Component<ScreenProps, typeof faceState>
-  implements ScreenHooks
-{
-  override state = faceState;
+interface State {
+  face: typeof faceState;
+  isLoaded: boolean;
+}
+
+export default class DigitalIdentity extends Component<ScreenProps, State> implements ScreenHooks {
+  override state: State = { face: faceState, isLoaded: false };
 
   onReturn = () => this.getData();
 
   private readonly getData = async () => {
-    const answer = await ask('face_init', {}, faceState, { owner: this });
-    if (answer) this.setState(answer);
+    const face = await ask('face_init', {}, faceState, { owner: this });
+    if (face) this.setState({ face, isLoaded: true });
   };
 
   private readonly verify = () =>
     FaceId.open({ type: 'face_init' }, () => void this.getData(), { url: '@face_verify' });
 
   override render() {
-    const { face_state, face_title } = this.state;
+    const { face, isLoaded } = this.state;
+    const { face_state, face_title } = face;
     const { username } = GOD.userinfo;
     return (
       <View style={styles.page}>
@@ -60,7 +62,7 @@ export default class DigitalIdentity
             onPress={() => GOD.fn.copy(username)}
           />
           <MenuRow label="状态" value={face_title} icon="" />
-          {face_state === UNKNOWN_STATE && <FirstLoad load={this.getData} />}
+          {!isLoaded && <FirstLoad load={this.getData} />}
           {face_state === OPEN_STATE && (
             <MainButton title="立即识别" style={styles.button} onPress={this.verify} />
           )}

@@ -7,6 +7,7 @@ import { aiColumn, type AiColumn } from '@/app/records';
 import type { ScreenProps } from '@/app/screen';
 import { HeaderBar } from '@/components/header/HeaderBar';
 import { ask } from '@/app/server/ask';
+import { NothingFound } from '@/components/RefreshList';
 import { FirstLoad } from '@/components/screen/FirstLoad';
 import { Touch } from '@/components/Touch';
 import { concealed } from '@/platform/layout/concealed';
@@ -17,15 +18,21 @@ import { columnPage } from './creation/assistants';
 import { COLUMN, CreationList } from './creation/CreationList';
 
 interface State {
-  group: readonly AiColumn[];
+  /** Null until they are known. */
+  group: readonly AiColumn[] | null;
   /** Those on show so far, the latest last. Their pages are built then and kept. */
   shown: readonly AiColumn[];
 }
 
 const opened = (group: readonly AiColumn[]): State => ({ group, shown: group.slice(0, 1) });
 
+function openedAtStart(): State {
+  const known = read(GOD.sysconfig.column_group, [aiColumn]);
+  return known.length ? opened(known) : { group: null, shown: [] };
+}
+
 export default class Creation extends Component<ScreenProps, State> {
-  override state = opened(read(GOD.sysconfig.column_group, [aiColumn]));
+  override state = openedAtStart();
 
   private readonly loadGroup = async () => {
     const answer = await ask('ai_list', {}, columnPage, { owner: this });
@@ -36,7 +43,8 @@ export default class Creation extends Component<ScreenProps, State> {
     this.setState(({ shown }) => ({ shown: [...shown.filter((one) => one !== column), column] }));
 
   override render() {
-    const { group, shown } = this.state;
+    const { group: known, shown } = this.state;
+    const group = known ?? [];
     const chosen = shown.at(-1);
     const keys = keysOf(group, ({ parent_id }) => parent_id);
     return (
@@ -65,7 +73,8 @@ export default class Creation extends Component<ScreenProps, State> {
             })}
           </ScrollView>
           <View style={styles.pages}>
-            {!group.length && <FirstLoad load={this.loadGroup} />}
+            {!known && <FirstLoad load={this.loadGroup} />}
+            {known?.length === 0 && <NothingFound />}
             {group.map(
               (column, index) =>
                 shown.includes(column) && (

@@ -5,6 +5,7 @@ import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { space, tint } from '@/app/look';
 import { ask } from '@/app/server/ask';
 import { HeaderBar } from '@/components/header/HeaderBar';
+import { NothingFound } from '@/components/RefreshList';
 import { FirstLoad } from '@/components/screen/FirstLoad';
 import { Touch } from '@/components/Touch';
 import type { Told } from '@/utils/shape';
@@ -26,7 +27,7 @@ const LOADING_DELAY = 300;
 const FOOT_HEIGHT = 80;
 
 export function PicTextSelect({ callback, close }: Props) {
-  const [categories, setCategories] = useState<readonly TagCategory[]>([]);
+  const [known, setKnown] = useState<readonly TagCategory[] | null>(null);
   const [isOpen, setOpen] = useState(false);
   const [choice, setChoice] = useState<TagChoice>(new Map());
   const blocks = useRef<ScrollView>(null);
@@ -38,13 +39,14 @@ export function PicTextSelect({ callback, close }: Props) {
   }, []);
   const load = async () => {
     const answer = await ask('ali_ai_text_init', {}, { list: [tagCategory] }, { owner: tops });
-    if (answer) setCategories(answer.list);
+    if (answer) setKnown(answer.list);
   };
 
   const toggle = useCallback(
     (place: string, text: string) => setChoice((before) => toggled(before, place, text)),
     [],
   );
+  const categories = known ?? [];
   const chosen = textsOf(choice);
   return (
     <View style={styles.sheet}>
@@ -106,7 +108,12 @@ export function PicTextSelect({ callback, close }: Props) {
             </View>
           ))}
         </ScrollView>
-        {isOpen && !categories.length && <FirstLoad load={load} style={StyleSheet.absoluteFill} />}
+        {isOpen && !known && <FirstLoad load={load} style={StyleSheet.absoluteFill} />}
+        {known?.length === 0 && (
+          <View style={StyleSheet.absoluteFill}>
+            <NothingFound />
+          </View>
+        )}
       </View>
       <View
         style={[
