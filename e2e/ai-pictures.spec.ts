@@ -153,6 +153,32 @@ test('a photo becomes a cartoon', async ({ app, sandbox }) => {
   await expect(page.getByRole('radio', { name: '铅笔素描' })).toBeChecked();
 });
 
+test('what came empty has not failed to load', async ({ app, sandbox }) => {
+  await sandbox.answer('get_request', { data: [{}] });
+  await sandbox.answer('ai_list', { data: [{ GoodsTypeArray: [] }] });
+  await sandbox.answer('ali_ai_text_init', { data: { list: [] } });
+  await app.open({ user: '林晓雨' });
+  await app.go('Creation');
+  await expect(app.text('暂无数据')).toBeVisible();
+  await app.go('AIPicText');
+  await app.tap('标签生成器');
+  await expect(app.text('暂无数据')).toBeVisible();
+  await expect(app.text('加载失败，点击重新加载')).toHaveCount(0);
+});
+
+test('a digital human is chosen by its place, not by its name', async ({ app, page, sandbox }) => {
+  const humanArray = ['小欧', '小雅', '小雅'].map((name) => ({ name, ico: '' }));
+  await sandbox.answer('human_list', { data: [{ humanArray }] });
+  await app.open({ user: '林晓雨' });
+  await app.go('DigitalMan');
+  const cards = page.getByRole('radio');
+  await expect(cards).toHaveCount(3);
+  await expect(cards.first()).toBeChecked();
+  await cards.last().tap();
+  await expect(cards.last()).toBeChecked();
+  await expect(page.getByRole('radio', { checked: true })).toHaveCount(1);
+});
+
 test('a face without the name of its style', async ({ app, sandbox }) => {
   const imgsrc = `${sandbox.origin}/ai-sample/face/chef`;
   await sandbox.answer('ali_ai_face_init', { data: [{ list: [{ imgsrc }] }] });

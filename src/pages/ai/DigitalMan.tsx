@@ -15,6 +15,7 @@ import { Touch } from '@/components/Touch';
 import { LinearGradient } from '@/platform/drawing/LinearGradient';
 import { settings } from '@/platform/settings';
 import { VideoView } from '@/platform/video/VideoView';
+import { keysOf } from '@/utils/list';
 import { read, type Told } from '@/utils/shape';
 
 export const digitalHuman = { ico: '', name: '' } as const;
@@ -27,8 +28,8 @@ type DigitalHuman = Told<typeof digitalHuman>;
 interface State {
   videoUrl: string;
   mainArray: readonly DigitalHuman[];
-  /** Null until the user chooses; till then the first one is marked. */
-  chosenName: string | null;
+  /** Key of the highlighted card; the first card is highlighted until the user chooses. */
+  chosenKey: string;
   paused: boolean;
   isBuffering: boolean;
 }
@@ -40,7 +41,7 @@ export default class DigitalMan extends Component<ScreenProps, State> implements
   override state: State = {
     videoUrl: '',
     mainArray: BLANK,
-    chosenName: null,
+    chosenKey: '',
     paused: true,
     isBuffering: true,
   };
@@ -95,18 +96,18 @@ export default class DigitalMan extends Component<ScreenProps, State> implements
   }
 
   private cards() {
-    const { mainArray, chosenName } = this.state;
-    const chosen = mainArray.find(({ name }) => name === chosenName) ?? mainArray[0];
-    return mainArray.map((human, index) => {
-      const { ico, name } = human;
-      const isChosen = human === chosen;
+    const { mainArray, chosenKey } = this.state;
+    const keys = keysOf(mainArray, ({ name }) => name);
+    const chosen = Math.max(keys.indexOf(chosenKey), 0);
+    return mainArray.map(({ ico, name }, index) => {
+      const isChosen = index === chosen;
       return (
         <Touch
-          key={index}
+          key={keys[index]}
           accessibilityRole="radio"
           aria-checked={isChosen}
           style={styles.cell}
-          onPress={() => this.setState({ chosenName: name })}
+          onPress={() => this.setState({ chosenKey: keys[index]! })}
         >
           <View style={[styles.card, isChosen && styles.chosenCard]}>
             <ImageUri source={{ uri: ico }} style={styles.picture} radius={12} bgSize={50} />
