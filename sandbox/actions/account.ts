@@ -111,7 +111,7 @@ export const actions: Actions = {
       user_headimg: user.avatar,
       user_grade_name: gradeOf(user).name,
       is_open: isMember(user) ? `有效期至 ${user.memberUntil}` : '',
-      is_super_manager: isSuperManager(user),
+      is_super_manager: isSuperManager(user) ? 1 : 0,
       link_url: `${origin}/invite?ID=${user.id}`,
       newsArray: news.slice(0, 4).map(({ title, number }) => ({ title, number })),
       ...faceOf(user),

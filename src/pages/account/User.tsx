@@ -86,7 +86,7 @@ export default class User extends Component<ScreenProps, State> implements Scree
       entry('提现绑卡', 'icon-diy-out-card', 'BankOutCardList'),
       entry('快捷支付', 'icon-diy-pay-card', 'BankBindCardList'),
     ];
-    if (!this.state.summary.is_super_manager) return entries;
+    if (this.state.summary.is_super_manager !== 1) return entries;
     return [
       ...entries,
       entry('升级账户', 'icon-diy-sjfx', 'VipUpgrade'),

@@ -33,7 +33,8 @@ export const accountSummary = {
   card_sum: '--',
   user_grade_name: '',
   is_open: '',
-  is_super_manager: false,
+  /** 1: may upgrade accounts and collect payments. */
+  is_super_manager: 0,
   /** The user's invitation link. */
   link_url: '',
   newsArray: [headline],
