@@ -56,14 +56,14 @@ function readAddress(answer: unknown): Address {
   };
 }
 
-async function describe(fix: Fix, type: CoordinateType): Promise<LocationRecord> {
+async function describe(fix: Fix, type: CoordinateType, isNamed = true): Promise<LocationRecord> {
   const gcj = wgsToGcj(fix.longitude, fix.latitude);
   const bd = gcjToBd(...gcj);
   const points = { wgs84: [fix.longitude, fix.latitude], gcj02: gcj, bd09ll: bd };
   const [longitude, latitude] = (points[type] ?? bd) as Point;
   return {
     ...defaultLocation,
-    ...(await addressOf(bd)),
+    ...(isNamed && (await addressOf(bd))),
     longitude,
     latitude,
     radius: fix.accuracy || '',
@@ -73,7 +73,8 @@ async function describe(fix: Fix, type: CoordinateType): Promise<LocationRecord>
 }
 
 export const Geolocation = {
-  getCurrentPosition: async (type: CoordinateType) => describe(await position.once(), type),
+  getCurrentPosition: async (type: CoordinateType, isNamed: boolean) =>
+    describe(await position.once(), type, isNamed),
 
   /** One watch at a time. Without a position an update has the coordinates 0. */
   start(type: CoordinateType, onUpdate: (update: LocationRecord) => void) {

@@ -75,6 +75,13 @@ test('without names only the coordinates change', async () => {
   Object.assign(GOD.location, { province: '上海市', city: '上海市' });
   await getLocal();
   expect(GOD.location).toMatchObject({ province: '上海市', latitude: expect.closeTo(39.9227, 4) });
+
+  // Names that nobody needs are not asked for.
+  measured = { longitude: 120.16, latitude: 30.25 };
+  expect(await getLocal(null, { isNamed: false })).toMatchObject({
+    longitude: expect.closeTo(120.17, 1),
+    address: '',
+  });
 });
 
 test('without a position the callback stays out, unless a longer search was asked for', async () => {

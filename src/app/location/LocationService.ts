@@ -17,6 +17,8 @@ export interface LocateOptions {
   CoorType: CoordinateType;
   /** Searches once more, and longer, when the first attempt found nothing. */
   linear: boolean;
+  /** False: only the coordinates are needed, and the map service is not asked for the address. */
+  isNamed: boolean;
 }
 
 type Callback = (position: LocationRecord) => unknown;
@@ -28,6 +30,7 @@ const DEFAULTS: LocateOptions = {
   toast: 'lang.system.local_error',
   CoorType: 'bd09ll',
   linear: false,
+  isNamed: true,
 };
 
 let lastPosition: LocationRecord | null = null;
@@ -50,6 +53,7 @@ function setLocation(position: LocationRecord) {
 export async function GetLocation(
   maxAge?: boolean | number,
   type: CoordinateType = 'bd09ll',
+  isNamed = true,
 ): Promise<LocationRecord> {
   const now = Math.trunc(Date.now() / 1000);
   const limit = typeof maxAge === 'number' ? maxAge : DEFAULT_AGE;
@@ -58,7 +62,7 @@ export async function GetLocation(
 
   GOD.location.lasttime = now;
   try {
-    const position = await (await loadKit()).getCurrentPosition(type);
+    const position = await (await loadKit()).getCurrentPosition(type, isNamed);
     setLocation(position);
     return position;
   } catch {
@@ -106,10 +110,10 @@ async function findPhone(
   callback: Callback | null | undefined,
   options: Partial<LocateOptions>,
 ): Promise<LocationRecord> {
-  const { loading, force, toast, CoorType, linear } = { ...DEFAULTS, ...options };
+  const { loading, force, toast, CoorType, linear, isNamed } = { ...DEFAULTS, ...options };
   const wait = loading ? GOD.fn.loading.wait() : null;
   try {
-    const position = await GetLocation(force, CoorType);
+    const position = await GetLocation(force, CoorType, isNamed);
     if (hasPoint(position)) callback?.(position);
     if (hasPoint(position) || !linear) return position;
 

@@ -1,7 +1,7 @@
 // The page of the charging stations around the user. It can ask the app to scan the code on a charging gun.
 import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
 
-import { space, tint } from '@/app/look';
+import { tint } from '@/app/look';
 import { ask } from '@/app/server/ask';
 import { WebHeader } from '@/components/header/WebHeader';
 import { QRScanner } from '@/components/QRScanner';
@@ -56,7 +56,7 @@ export default class ThirdKdView extends WebScreen<State> {
 
   private readonly getData = async () => {
     const wait = GOD.fn.loading.waitForPage();
-    const { longitude, latitude } = await GOD.fn.location.get();
+    const { longitude, latitude } = await GOD.fn.location.get(null, { isNamed: false });
     const place = { lng: String(longitude), lat: String(latitude) };
     const answer = await ask('kd', place, chargingPage, { owner: this, loading: false });
     wait.end();
@@ -106,9 +106,9 @@ export default class ThirdKdView extends WebScreen<State> {
           ) : (
             <FirstLoad load={this.getData} />
           )}
-          {this.hasPage && isCovered && (
+          {isCovered && (
             <View style={styles.cover}>
-              <ActivityIndicator size="large" color={tint.hint} />
+              {this.hasPage && <ActivityIndicator size="large" color={tint.hint} />}
               <Text style={styles.hint}>{HINT}</Text>
             </View>
           )}
@@ -126,8 +126,8 @@ const styles = StyleSheet.create({
     ...StyleSheet.absoluteFill,
     alignItems: 'center',
     justifyContent: 'center',
-    gap: space.apart,
     pointerEvents: 'none',
   },
-  hint: { fontSize: 13, color: tint.faint },
+  /** Below the spinner, or the way to try again. */
+  hint: { position: 'absolute', top: '60%', fontSize: 13, color: tint.faint },
 });
