@@ -98,7 +98,8 @@ test('a contract is applied for, returned, comes into force, and brings the firs
   await expect(cell(app, '店铺门头照').locator('img')).toBeVisible();
   expect((await sandbox.call('huifu_mer_join_save', 3)).fields).toMatchObject({
     ...{ is_save: '1', shop_type: 'store', cert_type: '00', cert_validity_type: '1' },
-    ...{ cert_name: '林小雨', short_name: '晓雨茶铺', mcc: '5812' },
+    // The phone for the settlement is asked for by the last step.
+    ...{ cert_name: '林小雨', short_name: '晓雨茶铺', mcc: '5812', mp: '' },
   });
   await app.tap('请选择商户经营地区');
   await app.tap('确定');

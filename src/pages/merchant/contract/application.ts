@@ -40,8 +40,8 @@ class ContractApplication extends FormState<ContractRecord> {
 
   override set(part: Partial<ContractDraft>) {
     const { mp, mobile_no } = this.values;
-    // Who runs the business also gets the money: a number that is corrected for the one is so for the other.
-    const isCorrected = part.mobile_no !== undefined && mp === mobile_no;
+    // The last step suggests the operator's number for the settlement, so a later correction applies to both.
+    const isCorrected = part.mobile_no !== undefined && mp !== '' && mp === mobile_no;
     super.set({ ...(isCorrected && { mp: part.mobile_no }), ...part });
   }
 
