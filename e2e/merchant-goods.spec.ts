@@ -267,6 +267,9 @@ test('a goods is changed in what was touched, and left as it was when nobody sav
     goods_price_vip: '35.90',
     goods_price_max: '39.90',
     goods_state: '2',
+    // Its own discounts and points, not the usual ones.
+    ...{ goods_money_percentage: '8', goods_money_percentage_vip: '12' },
+    ...{ goods_bouns_percentage: '3', goods_bouns_percentage_vip: '6' },
   });
   await tab(app, '未上架').tap();
   await expect(app.text('手冲陶瓷杯（新釉色）')).toBeVisible();

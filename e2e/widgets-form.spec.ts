@@ -20,6 +20,7 @@ test('a field filters, judges after the first blur, and reports what it shows', 
   await page.getByLabel('清空').first().tap();
   await expect(phone).toBeFocused();
   await expect(page.getByText('请输入手机号').first()).toBeVisible();
+  await expect(app.log).toHaveText(/1390000!，!$/);
 
   const password = page.getByLabel('登录密码');
   await password.pressSequentially('ab-1密c');

@@ -43,6 +43,9 @@ export interface Shares {
 /** Of a goods whose merchant has said nothing else. */
 export const USUAL_SHARES: Shares = { discount: 5, bonus: 5, memberDiscount: 10, memberBonus: 8 };
 
+/** Of what the shops sell from the start. */
+const AGREED_SHARES: Shares = { discount: 8, bonus: 3, memberDiscount: 12, memberBonus: 6 };
+
 /** Category, motif, shop and what is true of all; then each goods with its price and maybe that for members. */
 const CATALOGUE = `
 家居生活/餐厨/杯具/cup/山青家居/高温白瓷，可进微波炉和洗碗机。/手冲陶瓷杯 39.90 35.90/早安马克杯 29.90/粗陶拿铁杯 45.00 39.00/双层隔热杯 59.00/情侣对杯 88.00 79.00
@@ -115,7 +118,7 @@ const numbered =
     state: 'listed',
     sales: 12 + spread(index, 389, 2400),
     mark: 4 + spread(index, 7, 10) / 10,
-    shares: USUAL_SHARES,
+    shares: AGREED_SHARES,
   });
 
 function morePicturesOf(name: string) {

@@ -25,8 +25,17 @@ beforeEach(async () => {
 });
 
 const DAY = 86_400_000;
-/** What an answer sets off has come to its end. */
-const settled = () => new Promise((resolve) => setTimeout(resolve, 100));
+/** The built-in host has been asked in vain, and the app has drawn its conclusions. */
+const hasFailed = async () => {
+  await new Promise<void>((resolve) => {
+    const unsubscribe = Http.failures.add((url) => {
+      if (!url.startsWith(sandbox.origin)) return;
+      unsubscribe();
+      resolve();
+    });
+  });
+  await new Promise(setImmediate);
+};
 
 test.each([
   ['none', null, 1],
@@ -100,20 +109,21 @@ test('a stored host that has gone is replaced as soon as the built-in one can be
   const ask = async () => (await Http.post('@get_message_new')).success;
   const asked = async () => (await sandbox.calls()).map(({ action }) => action);
   const loadAnew = jest.fn();
+  const isLoadedAnew = new Promise<void>((resolve) => loadAnew.mockImplementation(resolve));
   watchReturn({ addListener: () => () => {}, isFocused: () => true }, loadAnew);
 
   // The phone has no network.
   await sandbox.answer('get_request', { cut: 'before' });
+  const isOffline = hasFailed();
   expect(await Promise.all([ask(), ask()])).toEqual([false, false]);
-  await settled();
+  await isOffline;
   expect(await asked()).toEqual(['get_request']);
   expect(await Db.get(GOD.GET_REQUEST_KEY)).toEqual(stored);
   expect(GOD.http_host.domain).toBe(hosts.domain);
   expect(loadAnew).not.toHaveBeenCalled();
 
   expect(await ask()).toBe(false);
-  await settled();
-  expect(loadAnew).toHaveBeenCalledTimes(1);
+  await isLoadedAnew;
   expect(await ask()).toBe(true);
   expect(await asked()).toEqual(['get_request', 'get_request', 'get_message_new']);
   expect(await Db.get(GOD.GET_REQUEST_KEY)).toMatchObject({ domain: sandbox.origin });
@@ -121,8 +131,9 @@ test('a stored host that has gone is replaced as soon as the built-in one can be
   // The built-in host knows no better one than itself.
   await sandbox.answer('get_message_new', { cut: 'before' });
   expect(await ask()).toBe(false);
-  await settled();
-  expect(await asked()).toHaveLength(4);
+  expect(await ask()).toBe(true);
+  expect((await asked()).slice(3)).toEqual(['get_message_new', 'get_message_new']);
+  expect(loadAnew).toHaveBeenCalledTimes(1);
 });
 
 describe('the stored login', () => {
