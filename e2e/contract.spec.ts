@@ -67,7 +67,8 @@ test('a contract is applied for, returned, comes into force, and brings the firs
   expect(fields).toEqual({ name: '身份证国徽面', type: 'F41' });
   expect(files).toMatchObject([{ part: 'file' }]);
 
-  await fill(app, { ...PERSON, 联系邮箱: 'xiaoyu' });
+  await fill(app, { ...PERSON, 联系邮箱: 'xiaoyu', 手机号码: '' });
+  await fill(app, { 手机号码: '13816620286' });
   await submit(app);
   await expect(app.text('请选择证件有效期')).toBeVisible();
   await app.tap('点击选择开始时间');
