@@ -76,6 +76,7 @@ export function PicTextSelect({ callback, close }: Props) {
           contentContainerStyle={styles.blocksContent}
           showsVerticalScrollIndicator={false}
         >
+          {known?.length === 0 && <NothingFound />}
           {categories.map(({ list }, category) => (
             <View
               key={category}
@@ -109,11 +110,6 @@ export function PicTextSelect({ callback, close }: Props) {
           ))}
         </ScrollView>
         {isOpen && !known && <FirstLoad load={load} style={StyleSheet.absoluteFill} />}
-        {known?.length === 0 && (
-          <View style={StyleSheet.absoluteFill}>
-            <NothingFound />
-          </View>
-        )}
       </View>
       <View
         style={[
