@@ -13,8 +13,9 @@ test('the page finds its way back, and gets what the app has scanned', async ({ 
   await app.open({ user: '林晓雨' });
   await app.tap('发现');
   await app.tap('充电桩');
-  // As a message, and on the page until the phone has found its position.
-  await expect(app.text('如无法加载，请打开GPS并允许访问')).toHaveCount(2);
+  // The page keeps the hint until the phone has found its position; the message at the top goes.
+  const hint = app.text('如无法加载，请打开GPS并允许访问').last();
+  await expect.poll(async () => (await hint.boundingBox())?.y).toBeGreaterThan(300);
   await page.evaluate(() => (window as never as { find(): void }).find());
   const back = page.getByRole('button', { name: '返回' }).last();
   const inside = page.frameLocator('iframe').last();
