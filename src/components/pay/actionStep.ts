@@ -51,7 +51,7 @@ async function send(event: PopPayPressEvent, step: ActionStep) {
   Http.release(action);
   wait.end();
   if (data.code === null) {
-    // The server may have booked all the same, so nothing can be sent again from here.
+    // The server may have carried it out all the same, so nothing can be sent again from here.
     PopPay.close();
     // Without a login it is the login screen that comes next.
     if (!GOD.fn.isLogin(false)) return;
