@@ -1,4 +1,4 @@
-import { launchImageLibraryAsync } from 'expo-image-picker';
+import { type ImagePickerAsset, launchImageLibraryAsync } from 'expo-image-picker';
 
 import { picturePicker } from './picturePicker';
 
@@ -11,11 +11,15 @@ jest.mock('./editPicture', () => ({
   editPicture: async (uri: string) => ({ uri: `${uri}.made`, width: 100, height: 75 }),
 }));
 
-const pick = async (fileName: string, mimeType: string, width: number) => {
-  const asset = { uri: 'file:///1', width, height: 300, fileName, mimeType };
+async function choose(chosen: Partial<ImagePickerAsset>) {
+  const asset = { uri: 'file:///1', width: 400, height: 300, ...chosen };
   jest.mocked(launchImageLibraryAsync).mockResolvedValue({ canceled: false, assets: [asset] });
   const { assets } = await picturePicker.fromLibrary({ maxWidth: 1000 });
-  const { uri, type, fileName: name } = assets![0]!;
+  return assets![0]!;
+}
+
+const pick = async (fileName: string, mimeType: string, width: number) => {
+  const { uri, type, fileName: name } = await choose({ fileName, mimeType, width });
   return [uri, type, name];
 };
 
@@ -28,4 +32,8 @@ test('what others could not show becomes a JPEG, and only what is too large is s
   expect(await pick('a.jpeg', 'image/jpeg', 400)).toEqual(['file:///1', 'image/jpeg', 'a.jpeg']);
   expect(await pick('a.png', 'image/png', 4000)).toEqual(['file:///1.made', 'image/png', 'a.png']);
   expect(await pick('a.gif', 'image/gif', 4000)).toEqual(['file:///1', 'image/gif', 'a.gif']);
+});
+
+test('the length of a film is counted in seconds', async () => {
+  expect((await choose({ type: 'video', duration: 12_500 })).duration).toBe(12.5);
 });

@@ -1,0 +1,38 @@
+import { DeviceEventEmitter } from 'react-native';
+
+import type { ChatMessage } from './chatTypes';
+import { openHosted } from './hostedChat';
+
+/** The service of the phone: it takes every message over, and gives it an id of its own. */
+async function mockCall(name: string, { sendMessage }: { sendMessage?: object } = {}) {
+  if (name !== 'sendMessage') return {};
+  const message = { ...JSON.parse(JSON.stringify(sendMessage)), msgId: '900' };
+  const { localTime } = message;
+  const told = { localTime, message, callbackType: 'onMessageSuccess' };
+  DeviceEventEmitter.emit('sendMessage', told);
+  DeviceEventEmitter.emit('onMessagesReceived', [message]);
+  return {};
+}
+
+jest.mock('react-native-agora-chat', () => {
+  // It writes about each of its parts.
+  jest.spyOn(console, 'log').mockReturnValue();
+  const { NativeModules } = jest.requireActual('react-native');
+  NativeModules.ExtSdkApiRN = { callMethod: mockCall, addListener() {}, removeListeners() {} };
+  return jest.requireActual('react-native-agora-chat');
+});
+
+test('an own message is known by the id that its sender gave it', async () => {
+  const emit = jest.fn();
+  const client = await openHosted('key', emit);
+  const localId = '100357_1766500000000_1';
+  const body = { type: 'txt', content: '在吗' } as const;
+  const sent = await new Promise<ChatMessage>((onSuccess, onError) =>
+    client.send(
+      { localId, conversationId: '100357', chatType: 0, body },
+      { onProgress() {}, onError, onSuccess },
+    ),
+  );
+  expect(sent).toMatchObject({ localId, msgId: '900', to: '100357', body });
+  expect(emit).toHaveBeenCalledWith('onMessagesReceived', [sent]);
+});
