@@ -1,4 +1,4 @@
-const { withEntitlementsPlist } = require('expo/config-plugins');
+const { withAppBuildGradle, withEntitlementsPlist } = require('expo/config-plugins');
 
 // Phones speak plain http only to a server that the build itself names so, as the sandbox is.
 const isPlain = !process.env.EXPO_PUBLIC_API_HOST?.startsWith('https:');
@@ -8,6 +8,16 @@ const withoutPush = (config) =>
   withEntitlementsPlist(config, (entitlements) => {
     delete entitlements.modResults['aps-environment'];
     return entitlements;
+  });
+
+/** `tools/android.gradle` keeps screen sharing out and names the key of a release. */
+const withOwnGradle = (config) =>
+  withAppBuildGradle(config, (gradle) => {
+    const line = "apply from: '../../tools/android.gradle'\n";
+    // An `android` folder that is there already has it.
+    const { contents } = gradle.modResults;
+    if (!contents.includes(line)) gradle.modResults.contents = `${contents}\n${line}`;
+    return gradle;
   });
 
 /** The stores take a build only with a higher number than the one before it: version 2.2.2 has 20202. */
@@ -36,6 +46,7 @@ module.exports = ({ config }) => ({
   ios: { ...config.ios, buildNumber: String(buildNumber(config.version)) },
   plugins: [
     withoutPush,
+    withOwnGradle,
     'expo-notifications',
     ...config.plugins,
     ['expo-build-properties', { android: { usesCleartextTraffic: isPlain } }],
