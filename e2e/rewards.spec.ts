@@ -168,6 +168,42 @@ test('a reward that has not arrived is not mistaken for an older one', async ({ 
   await expect(app.text(/关闭$/)).toBeVisible();
 });
 
+test('a reward that was earned without a connection is claimed once after a restart', async ({
+  app,
+  sandbox,
+}) => {
+  const watch = async () => {
+    await app.tap('看视频得 1.00 元');
+    await expect(app.text(/关闭$/)).toBeVisible();
+    await app.page.clock.runFor(6000);
+    await app.tap('领取奖励');
+    await expect(app.text('网络连接异常，请检查网络设置')).toBeVisible();
+  };
+  const restart = async () => {
+    await app.page.reload();
+    await app.go('FnAd');
+  };
+  await app.page.clock.install();
+  await app.open({ user: '林晓雨' });
+  await app.go('FnAd');
+  await sandbox.answer('ad_create', { cut: 'before' });
+  await watch();
+  await restart();
+  await expect(app.text('+1.00 元')).toHaveCount(3);
+  const [lost, claim] = await sandbox.calls('ad_create');
+  expect(claim!.fields.number).toBe(lost!.fields.number);
+
+  // The server has recorded this one, but can't say so before the restart.
+  await sandbox.answer('ad_create', { cut: 'after' });
+  await sandbox.answer('ad_my_list', { cut: 'before' });
+  await watch();
+  await restart();
+  await expect(app.text('+1.00 元')).toHaveCount(4);
+  await app.tap('看视频得 1.00 元');
+  await expect(app.text(/关闭$/)).toBeVisible();
+  expect(await sandbox.calls('ad_create')).toHaveLength(3);
+});
+
 test('a video earns when it was watched, and rewards are told by kind', async ({
   app,
   sandbox,

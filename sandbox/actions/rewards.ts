@@ -1,7 +1,8 @@
 // The morning check-in, videos that earn, and the records of all rewards.
 import type { checkInPage } from '../../src/pages/member/CheckInRecord';
-import type { videoOffer, videoRewardPage } from '../../src/pages/member/FnAd';
+import type { videoOffer } from '../../src/pages/member/FnAd';
 import type { checkInState } from '../../src/pages/member/rewards/checkInDays';
+import type { videoRewardPage } from '../../src/pages/member/rewards/videoRewards';
 import type { rewardPage, rewardRecord, rewardSums } from '../../src/pages/member/RewardsRecord';
 import type { RewardedFilm } from '../../src/platform/video/rewardedVideo';
 import { type Actions, done, page, type Pages, Reply, type Sent } from '../server/protocol';

@@ -6,8 +6,6 @@ import { space, tint } from '@/app/look';
 import type { ScreenHooks, ScreenProps } from '@/app/screen';
 import { readRecord } from '@/app/server/ask';
 import type { Answer } from '@/app/server/Http';
-import { recordShows } from '@/app/server/lookUp';
-import { sendOnce } from '@/app/server/sendOnce';
 import { oneAtATime } from '@/app/session/oneAtATime';
 import { loginSignal, withinLogin } from '@/app/session/ownership';
 import { Banners } from '@/components/Banners';
@@ -20,6 +18,14 @@ import { MiddleCutText } from '@/platform/drawing/MiddleCutText';
 import { rewardedVideo } from '@/platform/video/rewardedVideo';
 import { asItCame, read, readOver, type Told } from '@/utils/shape';
 
+import {
+  claimReward,
+  loadClaims,
+  openClaim,
+  REWARD_LIST,
+  type VideoReward,
+  videoRewardPage,
+} from './rewards/videoRewards';
 import { WatchButton } from './rewards/WatchButton';
 
 export const videoOffer = {
@@ -31,20 +37,7 @@ export const videoOffer = {
   bannerArray: [{ banner_img: '' }],
 } as const;
 
-const videoReward = {
-  number: '',
-  money: '',
-  time: '',
-  run_state: 0,
-  run_state_show: '',
-} as const;
-
-export const videoRewardPage = { adListArray: [videoReward] } as const;
-
 type Offer = Told<typeof videoOffer>;
-type Row = Told<typeof videoReward>;
-
-const LIST = 'ad_my_list';
 
 interface State {
   offer: Offer;
@@ -56,12 +49,11 @@ const UNTOLD = read({}, videoOffer);
 export default class FnAd extends Component<ScreenProps, State> implements ScreenHooks {
   override state: State = { offer: UNTOLD };
 
-  private readonly list = createRef<PagedListHandle<Row>>();
-  /** Claims the last reward, until it is known what has become of it. */
-  private claimAgain: ((loading?: boolean) => Promise<void>) | null = null;
+  private readonly list = createRef<PagedListHandle<VideoReward>>();
 
   override componentDidMount() {
     rewardedVideo.init(String(GOD.userinfo.username));
+    void loadClaims().then(() => this.claimOpen(false));
   }
 
   private readonly takeOffer = (answer: Answer, { success }: { success: boolean }) => {
@@ -75,7 +67,9 @@ export default class FnAd extends Component<ScreenProps, State> implements Scree
   }
 
   private readonly watch = oneAtATime(async () => {
-    if (this.claimAgain) await this.claimAgain();
+    // The page claims an earlier reward as it opens.
+    if (claimReward.isUnderWay()) return;
+    if (openClaim()) await this.claimOpen();
     else if (!this.canWatch) GOD.fn.msg(this.state.offer.is_view_video_txt, 'info');
     else if (rewardedVideo.load) await this.play(rewardedVideo.load);
   });
@@ -88,31 +82,21 @@ export default class FnAd extends Component<ScreenProps, State> implements Scree
     if (type === NO_VIDEO.type) {
       GOD.fn.msg('没有更多视频啦，请稍后再试', 'warning', 'center', true);
     }
-    if (type === 'onReward') await this.claim(data);
+    if (type === 'onReward') {
+      const known = this.list.current?.model()?.getList() ?? [];
+      const claim = { number: data, known: known.map(({ number }) => number) };
+      if (await claimReward(claim, { loading: false })) await this.reload();
+    }
     if (type === 'onClose') await this.reload();
   }
 
   private readonly reload = () => this.list.current?.reload();
   onReturn = this.reload;
 
-  private async claim(number: string) {
-    const known = this.list.current?.model()?.getList() ?? [];
-    /** Its record has a number of its own. */
-    const isNew = (row: Row) => !known.some((each) => each.number === row.number);
-    // It comes first; behind the known ones are older ones that were never on show.
-    const newest = { nowpage: 1, pagesize: known.length || 1 };
-    const hasArrived = () =>
-      recordShows(LIST, newest, videoRewardPage, ({ adListArray }) => adListArray.some(isNew));
-    const settle = () => {
-      this.claimAgain = null;
-    };
-    this.claimAgain = async (loading = true) => {
-      const options = { loading, tellsSuccess: false, refused: settle };
-      if (!(await sendOnce('ad_create', { number, bouns: '' }, hasArrived, options))) return;
-      settle();
-      await this.reload();
-    };
-    await this.claimAgain(false);
+  /** Claims the reward of an earlier video, if the server has not recorded it yet. */
+  private async claimOpen(loading = true) {
+    const claim = openClaim();
+    if (claim && (await claimReward(claim, { loading, isRepeated: true }))) await this.reload();
   }
 
   override render() {
@@ -132,7 +116,7 @@ export default class FnAd extends Component<ScreenProps, State> implements Scree
           {...recordsLook}
           ref={this.list}
           refusal={null}
-          action={LIST}
+          action={REWARD_LIST}
           page={videoRewardPage}
           pageSize={10}
           ItemLayout={ROW}
@@ -165,7 +149,7 @@ const stateColor = (state: number) => {
 };
 const OPEN = '#007AFF';
 
-const drawReward = ({ item }: { item: Row }) => (
+const drawReward = ({ item }: { item: VideoReward }) => (
   <View style={styles.row}>
     <View style={styles.card}>
       <View style={styles.line}>
