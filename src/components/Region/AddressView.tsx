@@ -2,7 +2,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { FlatList, StyleSheet, Text, View } from 'react-native';
 
-import { space } from '@/app/look';
+import { space, tint } from '@/app/look';
 import { scrollShield } from '@/platform/touch/scrollShield';
 import { between } from '@/utils/between';
 
@@ -98,6 +98,7 @@ export function AddressView({ tree, level: depth = 3, ...props }: AddressViewPro
               label={choice.chosen[level]?.label}
               word={word}
               isFirst={level === 0}
+              isShown={level === choice.shown}
               onPress={() => show(goBack(choice, depth, level))}
             />
           ))}
@@ -160,20 +161,27 @@ interface CrumbProps {
   /** What is to be chosen here. */
   word: string;
   isFirst: boolean;
+  /** The list below is that of this level. */
+  isShown: boolean;
   onPress(): void;
 }
 
-function Crumb({ label, word, isFirst, onPress }: CrumbProps) {
+function Crumb({ label, word, isFirst, isShown, onPress }: CrumbProps) {
   return (
     <>
       {!isFirst && <Text style={styles.slash}>/</Text>}
       <Touch style={styles.crumb} onPress={onPress}>
         <Text
           numberOfLines={1}
-          style={[styles.crumbText, !label && { color: colors.topItemText2 }]}
+          style={[
+            styles.crumbText,
+            !label && { color: colors.topItemText2 },
+            !isShown && styles.wayBack,
+          ]}
         >
           {label || GOD.fn.lang(`${TEXTS}4`, [GOD.fn.lang(word)])}
         </Text>
+        {!isShown && <Icon name="icon-df-down" size={10} color={tint.link} />}
       </Touch>
     </>
   );
@@ -196,8 +204,16 @@ const styles = StyleSheet.create({
     backgroundColor: colors.topWrap,
   },
   crumbs: { flex: 1, flexDirection: 'row', alignItems: 'center', paddingLeft: 15 },
-  crumb: { flexShrink: 1, maxWidth: '40%', height: '100%', justifyContent: 'center' },
-  crumbText: { fontSize: 14, color: colors.topItemText },
+  crumb: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: space.tight,
+    flexShrink: 1,
+    maxWidth: '40%',
+    height: '100%',
+  },
+  crumbText: { flexShrink: 1, fontSize: 14, color: colors.topItemText },
+  wayBack: { color: tint.link },
   slash: { marginHorizontal: space.tight, fontSize: 14, color: colors.rightIcon },
   locate: { width: 40, alignItems: 'center', justifyContent: 'center' },
   buttonText: { color: colors.topTouchText },
