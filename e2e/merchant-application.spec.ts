@@ -59,7 +59,8 @@ async function sign(app: App) {
 /** From the second step to the payment sheet. */
 async function signAndSubmit(app: App) {
   await goOn(app);
-  await app.tap('重新签名');
+  // The box looks like the pad itself: a stroke on it opens the pad.
+  await app.drag(app.text('点此签名'), { x: -90, y: -60 });
   await sign(app);
   await signatureOf(app).waitFor();
   await app.page.getByRole('button', { name: '提交申请' }).tap();
@@ -142,7 +143,7 @@ test('what the later steps have been told is kept until the application is left'
 
   await submit.tap();
   await expect(app.text('请完成签名')).toBeVisible();
-  await app.doubleTap(app.text('重新签名'));
+  await app.doubleTap(app.text('点此签名'));
   await expect(page.getByTestId('signature')).toHaveCount(1);
   await app.tap('完成签名');
   await expect(app.text('请书写您的签名')).toBeVisible();

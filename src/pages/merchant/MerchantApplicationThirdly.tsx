@@ -2,19 +2,17 @@
 import { Component } from 'react';
 import { StyleSheet, Text } from 'react-native';
 
-import { space, tint } from '@/app/look';
+import { tint } from '@/app/look';
 import type { ScreenProps } from '@/app/screen';
 import { ask, type AskOptions } from '@/app/server/ask';
 import { oneAtATime } from '@/app/session/oneAtATime';
-import { Icon } from '@/components/icon';
-import { ImageUri } from '@/components/media/ImageUri';
 import { actionStep } from '@/components/pay/actionStep';
 import { PopPay } from '@/components/pay/PopPay';
-import { Touch } from '@/components/Touch';
 import { read } from '@/utils/shape';
 
 import { draft, type Signature } from './apply/draft';
 import { openSignaturePad } from './apply/signaturePad';
+import { SignatureBox } from './apply/SignatureBox';
 import { SignatureTitle } from './apply/SignatureTitle';
 import { applyState, RETURNED, tellsOf } from './applyState';
 import { FormCard } from './form/cards';
@@ -103,18 +101,7 @@ export default class MerchantApplicationThirdly extends Component<ScreenProps, S
       >
         <FormCard>
           <SignatureTitle />
-          <Touch style={styles.box} onPress={this.openFull}>
-            {signature && (
-              <ImageUri
-                source={{ uri: signature.picture }}
-                resizeMode="contain"
-                accessibilityLabel="签名"
-                style={styles.picture}
-              />
-            )}
-            <Icon name="icon-full" size={20} color={tint.soft} style={styles.full} />
-            <Text style={styles.again}>重新签名</Text>
-          </Touch>
+          <SignatureBox picture={signature?.picture} onOpen={this.openFull} />
         </FormCard>
         <Text style={styles.agreement}>
           提交申请代表您已阅读同意
@@ -132,16 +119,6 @@ export default class MerchantApplicationThirdly extends Component<ScreenProps, S
 }
 
 const styles = StyleSheet.create({
-  box: { width: '100%', height: 260, borderRadius: 10, backgroundColor: tint.panel },
-  picture: { width: '100%', height: '100%' },
-  full: { position: 'absolute', top: space.apart, right: space.apart },
-  again: {
-    position: 'absolute',
-    right: space.apart,
-    bottom: space.apart,
-    fontSize: 12,
-    color: tint.link,
-  },
   agreement: { fontSize: 12, lineHeight: 18, color: tint.faint },
   link: { color: tint.link },
 });
