@@ -12,6 +12,8 @@ export const tint = {
   link: '#07a955',
   red: '#e14b41',
   orange: '#ff8a3c',
+  /** Warnings, and whatever waits for the user. */
+  amber: '#e08a00',
   /** Behind everything; behind a part of a white page; where something is still to come. */
   page: '#ededed',
   panel: '#f7f7f7',

@@ -15,7 +15,7 @@ export const TOAST_ICONS: Partial<Record<string, string>> = {
 const COLORS: Record<ToastType, string> = {
   success: tint.link,
   error: '#dc3545',
-  warning: '#e08a00',
+  warning: tint.amber,
   info: '#3a7bd5',
   none: 'rgba(30,34,40,.9)',
 };

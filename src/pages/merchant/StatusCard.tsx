@@ -15,7 +15,7 @@ interface Props {
   text: string;
   /** The whole upper part does it. */
   action?: Action | null;
-  /** How far it is, and what there is to do about it. */
+  /** How far it is, and what there is to do about it. Amber while the user has to do something. */
   state?: { title: string; text: string; action?: Action | null } | null;
 }
 
@@ -32,7 +32,9 @@ export const StatusCard = ({ title, text, action, state }: Props) => (
       <Text style={styles.text}>{text}</Text>
     </Touch>
     {state && (
-      <View style={[styles.state, { backgroundColor: GOD.Theme.theme }]}>
+      <View
+        style={[styles.state, { backgroundColor: state.action ? tint.amber : GOD.Theme.theme }]}
+      >
         <View style={styles.row}>
           <Text style={[styles.title, styles.light]}>{state.title}</Text>
           {state.action && (
