@@ -18,7 +18,8 @@ test('a call rings, connects, is shrunk and ends from either side', async ({ app
   await write(app, '边聊边写');
   await button(app, '返回通话').tap();
   await expect(app.text('麦克风已关')).toBeVisible();
-  await button(otherApp, '挂断').tap();
+  // The words belong to the button.
+  await otherApp.tap('挂断');
   await expect(app.text('正在通话中...')).toBeHidden();
   await expect(otherApp.text(/^语音通话00:\d\d$/)).toBeVisible();
 

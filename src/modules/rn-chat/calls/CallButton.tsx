@@ -32,20 +32,16 @@ export const Receiver = (props: { size: number; color: string; isHungUp?: boolea
 export function CallButton({ icon, size = 36, label, name = label, ...props }: Props) {
   const { color, iconColor = tint.white, isHungUp, onPress } = props;
   return (
-    <View style={styles.column}>
-      <Touch
-        accessibilityLabel={name}
-        style={[styles.disc, { backgroundColor: color }]}
-        onPress={onPress}
-      >
+    <Touch accessibilityLabel={name} style={styles.column} onPress={onPress}>
+      <View style={[styles.disc, { backgroundColor: color }]}>
         {icon === 'icon-chat-diy-tel' ? (
           <Receiver size={size - 4} color={iconColor} isHungUp={isHungUp} />
         ) : (
           <Icon name={icon} size={size} color={iconColor} />
         )}
-      </Touch>
+      </View>
       <Text style={styles.label}>{label}</Text>
-    </View>
+    </Touch>
   );
 }
 
