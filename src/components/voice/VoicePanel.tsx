@@ -1,5 +1,5 @@
 // What covers the screen while a voice is recorded.
-import { StyleSheet, Text, View } from 'react-native';
+import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 
 import { space, tint } from '@/app/look';
 import { useWindowSize } from '@/platform/layout/window';
@@ -39,7 +39,7 @@ export function VoicePanel({ isCancelling, countdown, height = 200 }: VoicePanel
         </View>
         <Icon name="icon-df-diy-triangle" height={12} color={color} />
       </View>
-      <Text style={styles.hint}>{isCancelling ? '松开 取消' : ''}</Text>
+      <Hint text={isCancelling ? '松开 取消' : ''} />
       <View style={[styles.cancel, isCancelling && styles.cancelActive]}>
         <Icon
           name="icon-df-close3"
@@ -47,7 +47,7 @@ export function VoicePanel({ isCancelling, countdown, height = 200 }: VoicePanel
           color={isCancelling ? 'rgba(0,0,0,.6)' : 'rgba(255,255,255,.6)'}
         />
       </View>
-      <Text style={[styles.hint, styles.sendHint]}>{isCancelling ? '' : '松开 发送'}</Text>
+      <Hint text={isCancelling ? '' : '松开 发送'} style={styles.sendHint} />
       <View style={[styles.area, { height: arcHeight + height - width / ARC }]}>
         <View
           style={[
@@ -67,6 +67,13 @@ export function VoicePanel({ isCancelling, countdown, height = 200 }: VoicePanel
   );
 }
 
+/** On a ground of its own: behind the panel the messages can still be read. */
+const Hint = ({ text, style }: { text: string; style?: StyleProp<ViewStyle> }) => (
+  <View style={[styles.hint, text !== '' && styles.hintGround, style]}>
+    <Text style={styles.hintText}>{text}</Text>
+  </View>
+);
+
 const styles = StyleSheet.create({
   panel: { flex: 1, alignItems: 'center', pointerEvents: 'none', userSelect: 'none' },
   middle: { flex: 1, alignItems: 'center', justifyContent: 'center' },
@@ -78,7 +85,9 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
   },
   countdown: { color: tint.white, fontSize: 16 },
-  hint: { height: 24, fontSize: 16, lineHeight: 24, color: '#b5b5b5' },
+  hint: { height: 30, paddingHorizontal: space.apart, justifyContent: 'center', borderRadius: 15 },
+  hintGround: { backgroundColor: 'rgba(0,0,0,.7)' },
+  hintText: { fontSize: 16, lineHeight: 24, color: '#dcdcdc' },
   sendHint: { marginBottom: space.apart },
   cancel: {
     width: 80,
