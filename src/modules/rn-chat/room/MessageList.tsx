@@ -42,6 +42,8 @@ interface Props {
 const PAUSE = 100;
 /** So near to its end, where the newest message is in sight, the list is at its end. */
 const NEAR = 60;
+/** Space below the newest message. */
+const END = 20;
 
 /** The list follows its end by itself: FlashList loses it when messages come faster than it scrolls. */
 const keptPosition = { startRenderingFromBottom: true, autoscrollToTopThreshold: -1 } as const;
@@ -102,7 +104,11 @@ export function MessageList({ ref, messages, roomType, actions, onDrag }: Props)
           refreshControl={<RefreshControl refreshing={isPulled} onRefresh={() => void pull()} />}
           keyboardShouldPersistTaps="handled"
           showsVerticalScrollIndicator={false}
-          ListHeaderComponent={isUnread ? <Unread onRetry={messages.catchUp} /> : undefined}
+          // FlashList opens at the upper edge of the last row. If there is no other row, this space above makes that
+          // the end of the list.
+          ListHeaderComponent={
+            <View style={styles.start}>{isUnread && <Unread onRetry={messages.catchUp} />}</View>
+          }
           ListFooterComponent={<View style={styles.end} />}
           onContentSizeChange={() => {
             if (isAtEnd.current)
@@ -121,7 +127,9 @@ export function MessageList({ ref, messages, roomType, actions, onDrag }: Props)
         />
       ) : (
         <View style={styles.empty}>
-          <Icon name="icon-diy-logo" width={70} style={styles.logo} />
+          <View style={styles.ground}>
+            <Icon name="icon-diy-logo" width={70} style={styles.logo} />
+          </View>
           {isUnread && <Unread onRetry={messages.catchUp} />}
         </View>
       )}
@@ -137,9 +145,17 @@ const Unread = ({ onRetry }: { onRetry(): Promise<void> }) => (
 
 const styles = StyleSheet.create({
   box: { flex: 1 },
-  empty: { flex: 1, alignItems: 'center', paddingTop: '45%' },
+  empty: { flex: 1, alignItems: 'center', paddingTop: '33%' },
+  /** Keeps the pattern of the paper away from the logo. */
+  ground: {
+    padding: 48,
+    borderRadius: 83,
+    backgroundColor: tint.page,
+    boxShadow: `0 0 8px 8px ${tint.page}`,
+  },
   logo: { opacity: 0.1 },
   unread: { alignSelf: 'center', padding: space.edge },
   unreadText: { fontSize: 13, color: tint.link },
-  end: { height: 20 },
+  start: { minHeight: END },
+  end: { height: END },
 });
