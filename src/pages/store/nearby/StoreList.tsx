@@ -123,7 +123,11 @@ export function StoreList({ ref, navigation, location }: Props) {
                 <EntryCards navigation={navigation} shopState={shop_is_ok} />
               </View>
             </View>
-            {categories.length > 0 ? <CategoryBar {...bar} /> : <View style={styles.noBar} />}
+            {categories.length > 0 ? (
+              <CategoryBar {...bar} />
+            ) : (
+              <View style={shop_is_ok === UNKNOWN ? styles.barToCome : styles.noBar} />
+            )}
           </View>
         }
       />
@@ -165,6 +169,7 @@ const styles = StyleSheet.create({
   top: { paddingTop: space.apart, paddingHorizontal: space.apart },
   /** Over the lower edge of the banner, but not over its dots. */
   entries: { marginTop: -5 },
+  barToCome: { height: CATEGORY_BAR },
   noBar: { height: space.apart },
   pinned: {
     position: 'absolute',
