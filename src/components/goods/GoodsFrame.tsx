@@ -4,9 +4,9 @@ import { StyleSheet } from 'react-native';
 
 import { space } from '@/app/look';
 import type { WayBack } from '@/app/screen';
+import { useWindowSize } from '@/platform/layout/window';
 
 import type { HeaderBarHandle } from '../header/HeaderBar';
-import { headerShade } from '../header/headerShade';
 import { PictureHeader } from '../header/PictureHeader';
 import { PullScroll } from '../screen/PullScroll';
 import { GoodsBanner } from './GoodsBanner';
@@ -22,11 +22,14 @@ interface Props {
   children: ReactNode;
 }
 
-/** So far up the page has moved when its header no longer stands over the pictures alone. */
-const SHADE_FROM = 320;
+/** How far the page moves up before its header gets a ground; less in a narrow window, whose pictures are lower. */
+const GROUND_FROM = 320;
+/** Opaque: the texts of the page scroll below the title. */
+const GROUND = '#acacad';
 
 export function GoodsFrame({ navigation, title, children, ...banner }: Props) {
   const header = useRef<HeaderBarHandle>(null);
+  const groundFrom = Math.min(GROUND_FROM, useWindowSize().width - GOD.APP_TOP_HEIGHT);
   return (
     <>
       <PictureHeader ref={header} navigation={navigation} title={title} />
@@ -34,7 +37,9 @@ export function GoodsFrame({ navigation, title, children, ...banner }: Props) {
         style={styles.scroll}
         contentContainerStyle={styles.content}
         onRefresh={banner.onLoad}
-        onScroll={(offset) => header.current?.setTheme(headerShade(offset, SHADE_FROM))}
+        onScroll={(offset) =>
+          header.current?.setTheme(offset >= groundFrom ? GROUND : 'transparent')
+        }
       >
         <GoodsBanner {...banner} />
         {children}
