@@ -1,19 +1,19 @@
 // A new delivery address, or a change to one.
 import { Component, createRef } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
 import { leavePage, type ScreenProps } from '@/app/screen';
 import { sendNew, sendOnce } from '@/app/server/sendOnce';
 import { oneAtATime } from '@/app/session/oneAtATime';
 import { findFault } from '@/components/form/findFault';
+import { ChoiceField } from '@/components/fields/ChoiceField';
 import { FormField } from '@/components/fields/FormField';
 import { FormScroll } from '@/components/form/FormScroll';
 import type { InputHandle, InputProps } from '@/components/fields/Input';
 import { HeaderBar } from '@/components/header/HeaderBar';
 import { PickAddress } from '@/components/Region/PickAddress';
 import { MainButton } from '@/components/screen/MainButton';
-import { MenuRow } from '@/components/screen/MenuRow';
 import { ToggleRow } from '@/components/screen/ToggleRow';
 import { read } from '@/utils/shape';
 import { isSameText, mobileDigits } from '@/utils/text';
@@ -129,16 +129,15 @@ export default class UpdateAddress extends Component<ScreenProps, State> {
               type: 'number-pad',
               replace: mobileDigits,
             })}
-            <MenuRow
-              label="所在地区"
-              value={
-                <Text style={[styles.region, region !== '' && styles.chosen]}>
-                  {region || '请选择地区'}
-                </Text>
-              }
-              icon="icon-down"
-              onPress={this.switchLocal}
-            />
+            <View style={styles.field}>
+              <ChoiceField
+                label="所在地区"
+                value={region}
+                action={region ? undefined : '请选择地区'}
+                icon="icon-down"
+                onPress={this.switchLocal}
+              />
+            </View>
             {this.field('address', {
               label: '详细地址',
               placeholder: '详细地址',
@@ -169,8 +168,6 @@ const styles = StyleSheet.create({
   },
   /** With room for the names that rise out of the fields. */
   field: { paddingTop: 24, paddingHorizontal: space.edge },
-  region: { flexShrink: 1, textAlign: 'right', fontSize: 14, lineHeight: 20, color: tint.faint },
-  chosen: { color: tint.ink },
   toggle: { borderRadius: 12 },
   button: { margin: space.apart },
 });

@@ -2,11 +2,11 @@
 import { Component } from 'react';
 
 import type { ScreenProps } from '@/app/screen';
+import { ChoiceField } from '@/components/fields/ChoiceField';
 import { findFault } from '@/components/form/findFault';
 
 import { BindPage, pickedBank } from './cards/BindPage';
 import { CardField, CardForm } from './cards/CardForm';
-import { CardChoiceRow } from './cards/CardChoiceRow';
 import { openBinding } from './cards/openBinding';
 import { type CityChoice, cityText, hasCity, pickCity } from './cityChoice';
 
@@ -69,7 +69,7 @@ export default class BankOutBind extends Component<ScreenProps, State> {
         onConsent={(isAgreed) => this.setState({ isConsent: isAgreed })}
         onSubmit={this.onSubmit}
       >
-        <CardChoiceRow
+        <ChoiceField
           label="银行卡所在地区"
           value={cityText(region)}
           action="请选择"

@@ -5,6 +5,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { space, tint } from '@/app/look';
 import { leavePage, type ScreenNavigation } from '@/app/screen';
 import { CheckBox } from '@/components/pickers/CheckBox';
+import { ChoiceField } from '@/components/fields/ChoiceField';
 import { FormScroll } from '@/components/form/FormScroll';
 import { HeaderBar } from '@/components/header/HeaderBar';
 import { Confirm } from '@/components/popup/Confirm';
@@ -12,7 +13,6 @@ import { MainButton } from '@/components/screen/MainButton';
 import { read } from '@/utils/shape';
 
 import { CardField, type CardForm } from './CardForm';
-import { CardChoiceRow } from './CardChoiceRow';
 import { bankCatalogEntry, CREDIT, kindName } from './cardRecords';
 
 /** The bank that was picked, and the kind of its card. */
@@ -63,7 +63,7 @@ export function BindPage({ title, navigation, bank, form, agreement, ...props }:
           <CardField form={form} name="cert_id" />
         </View>
         <View style={styles.panel}>
-          <CardChoiceRow
+          <ChoiceField
             value={bank.name ? `${bank.name}(${kindName(bank.type)})` : '请选择收款方式'}
             action="重选"
             onPress={pickAnother}
