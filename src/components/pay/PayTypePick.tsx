@@ -284,7 +284,7 @@ const styles = StyleSheet.create({
     borderBottomColor: '#e9e9e9',
   },
   unusable: { opacity: 0.2 },
-  icon: { width: 24, height: 24 },
+  icon: { width: 24, height: 24, borderRadius: 5 },
   noIcon: { borderRadius: 12, backgroundColor: '#eee' },
   name: { flex: 1, fontSize: 14, color: tint.ink },
   money: { maxWidth: '60%', fontSize: 13, color: tint.faint },

@@ -8,7 +8,7 @@ import type { PayTypeItem } from './payType';
 
 export const PayWay = ({ ico = '', name, money }: PayTypeItem) => (
   <View style={styles.way}>
-    <ImageUri source={{ uri: ico }} style={styles.icon} />
+    <ImageUri source={{ uri: ico }} radius={5} style={styles.icon} />
     <Text style={styles.name}>{name}</Text>
     <Text numberOfLines={2} style={styles.money}>
       {money}
