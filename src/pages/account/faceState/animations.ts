@@ -106,30 +106,17 @@ const TICK = [
   [24, -16],
 ];
 
+/** It plays again and again: only its rings move, and the tick is always there. */
 export const verified = animation(200, FRAMES, [
   {
-    shapes: [
-      group(
-        path(TICK),
-        trim([
-          { at: 14, value: [0] },
-          { at: 30, value: [100] },
-        ]),
-        stroke('#ffffff', 9),
-      ),
-    ],
+    shapes: [group(path(TICK), stroke('#ffffff', 9))],
     position: [100, 100],
   },
   {
     shapes: [group(disc(110, [0, 0]), fill('#07c160'))],
     position: [100, 100],
-    scale: [
-      { at: 0, value: [70, 70] },
-      { at: 12, value: [104, 104] },
-      { at: 18, value: [100, 100] },
-    ],
   },
-  ...[18, 40, 62].map((start) => ({
+  ...[0, 32, 64].map((start) => ({
     shapes: [group(disc(110, [0, 0]), stroke('#9be3bb', 3))],
     position: [100, 100],
     scale: [
