@@ -2,15 +2,15 @@ import { expect, test } from './fixtures';
 
 const ACTION = 'view_infomation_list';
 
-/** The answer to a question for a page: ten rows from a number on. */
+/** The answer with a page of ten rows, from a number on. Only their titles are unique. */
 const page = (type: string, nowpage: number, name: string, first: number) => ({
   where: { type, nowpage: String(nowpage) },
   data: [
     {
-      infomationResultData: Array.from({ length: 10 }, (_, index) => {
-        const title = `${name}${first + index}`;
-        return { number: title, title };
-      }),
+      infomationResultData: Array.from({ length: 10 }, (_, index) => ({
+        number: String(index),
+        title: `${name}${first + index}`,
+      })),
     },
   ],
 });

@@ -230,16 +230,40 @@ test('records are filtered by day and by kind, and tell when they could not be l
   await app.tap('当天');
   await app.tap('清除');
   expect(await asked(6)).toEqual(['', '', '2', '1']);
+});
 
-  // Two movements that tell the same, on both sides of a page's end.
-  const named = (...names: string[]) => ({
-    data: [{ resultData: names.map((name) => ({ name })) }],
-  });
-  await sandbox.answer(action, named(...Array.from({ length: 19 }, (_, row) => `${row}`), '退款'));
-  await sandbox.answer(action, named('退款', '手续费'));
-  await app.tap('提现');
-  await app.tap('充值');
+test('the wallet lists each money movement once, also if others arrive', async ({
+  app,
+  sandbox,
+}) => {
+  const plan = (nowpage: string, pagesize: string, names: string[], times = 1) =>
+    sandbox.answer('view_trade_list', {
+      where: { nowpage, pagesize },
+      data: [{ resultData: names.map((name) => ({ name })) }],
+      times,
+    });
+  // Two equal movements, one at the end of a page and one at the start of the next.
+  const names = [...Array.from({ length: 19 }, (_, row) => `第${row}笔`), '退款', '退款', '手续费'];
+  await plan('1', '20', names.slice(0, 20));
+  await plan('2', '20', names.slice(20), 2);
+  await plan('1', '40', names);
+  await app.open({ user: '林晓雨' });
+  await app.go('FinanceRecord', { type: '' });
+  await expect(app.text('第0笔')).toBeVisible();
   await app.scroll(9000);
   await expect(app.text('手续费')).toBeVisible();
   await expect(app.text('退款')).toHaveCount(2);
+
+  names.unshift('收款');
+  await plan('1', '40', names);
+  await plan('2', '20', names.slice(20), 2);
+  await app.visitOtherApp();
+  await expect(async () => {
+    await app.scroll(-9000);
+    await expect(app.text('收款')).toBeVisible({ timeout: 300 });
+  }).toPass();
+  await app.scroll(9000);
+  await expect(app.text('手续费')).toBeInViewport();
+  await expect(app.text('退款')).toHaveCount(2);
+  await expect(app.text('手续费')).toHaveCount(1);
 });

@@ -36,6 +36,7 @@ export default function List() {
         fields={{ type }}
         page={newsPage}
         pageSize={10}
+        identify={({ title }) => title}
         renderItem={({ item }) => <Row item={item} onPress={() => setTaps(taps + 1)} />}
       />
     </View>

@@ -16,28 +16,33 @@ export function identityOf(row: unknown): string {
   return String([key, id, _id, number].find((own) => own !== undefined && own !== '') ?? '');
 }
 
-/** A key for each row, the same wherever the row stands; those that share an identity are told apart by their order. */
+/** A key for each row, the same wherever the row is in the list. Rows that share a name are numbered. */
 export function keysOf<Row>(rows: readonly Row[], identify: (row: Row) => unknown = identityOf) {
   const seen = new Map<string, number>();
   return rows.map((row) => {
-    const identity = String(identify(row) ?? '');
+    const identity = String(identify(row) ?? '') || JSON.stringify(row);
     const count = seen.get(identity) ?? 0;
     seen.set(identity, count + 1);
     return count ? `${identity}#${count}` : identity;
   });
 }
 
-/** The rows of a further page that are not there yet: a list that has grown at its top pushes some over its pages. */
+/**
+ * The rows of a further page that are not in the list yet: rows that arrive at its top push others into the next page.
+ * Null if that is unclear, since rows without a name of their own look like known ones.
+ */
 export function newRowsOf<Row>(
   page: readonly Row[],
   known: readonly Row[],
   identify: (row: Row) => unknown = identityOf,
 ) {
-  const identities = page.map(identify);
-  // Rows that the server itself can't tell apart are all kept.
-  if (new Set(identities).size < page.length) return page;
-  const held = new Set(known.map(identify));
-  return page.filter((_row, index) => !identities[index] || !held.has(identities[index]));
+  const names = page.map(identify);
+  if (names.every(Boolean) && new Set(names).size === page.length) {
+    const held = new Set(known.map(identify));
+    return page.filter((_row, index) => !held.has(names[index]));
+  }
+  const last = new Set(known.slice(-page.length).map((row) => JSON.stringify(row)));
+  return page.some((row) => last.has(JSON.stringify(row))) ? null : page;
 }
 
 /** Rows that tell the same as known ones are those themselves, so that nobody draws them anew. */

@@ -12,7 +12,8 @@
 //
 // - Other `fields` load the list anew. After a change elsewhere, or on a return to the screen: `ref.reload()`.
 // - `word` is what the user searches for. The rows stay until those of the new word have come.
-// - Rows are known by `key`, `id`, `_id` or `number`; where the server has another name for it, give `identify`.
+// - Rows are known by `key`, `id`, `_id` or `number`. If the server has another name for them, give `identify`; if several
+//   rows may share it, let that return "".
 // - A row is drawn anew when its record or what it is given has changed. When it shows anything else: `extraData`.
 // - `recycles` spares phones much of the drawing while a long list scrolls, where no row has a state of its own.
 // - `placeholderItem` and `placeholder` stand in for the first rows, or `ListLoadDataText` tells that they are on their
@@ -115,20 +116,14 @@ export function PagedList<const RowShape extends Shape>(props: PagedListProps<Ro
           ...asked.fields,
           ...furtherFields,
           ...(asked.word !== undefined && { word: asked.word }),
-          ...(pages > 1 && { pagesize: pages * pageSize }),
         },
-        (answer) => {
-          const rows = rowsOf<RowShape>(readRecord(answer, page));
-          return isReload ? sameRowsOf(rows, model.getList().slice(0, rows.length)) : rows;
-        },
+        (answer) => sameRowsOf(rowsOf<RowShape>(readRecord(answer, page)), model.getList()),
+        pages,
       );
       if (isReload) reloadCount.current -= 1;
       if (!result) return undefined;
       const { success, data } = result;
       if (success) shownFields.current = furtherFields;
-      if (success && pages > 1) {
-        model.currentPage = Math.max(1, Math.floor(model.getList().length / pageSize)) + 1;
-      }
       // Who has left the page meanwhile hears no more of it.
       if (!success && GOD.fn.frontPage() === frontPage) {
         tellFailure(data, latest.current.refusal, isReload && model.getList().length > 0);
@@ -153,13 +148,12 @@ export function PagedList<const RowShape extends Shape>(props: PagedListProps<Ro
   const reload = (isPulled = false) => {
     if (isPulled) return load(true);
     const rowCount = Math.min(list.current?.getList().length ?? 0, MOST_ROWS);
-    return load(null, Math.ceil(rowCount / pageSize));
+    return load(null, Math.ceil(rowCount / pageSize) || 1);
   };
   useImperativeHandle(ref, () => ({
     reload,
     remove(isGone) {
-      const model = list.current;
-      model?.update(model.getList().filter((each) => !isGone(each)));
+      list.current?.remove(isGone);
       // An answer that is on its way may still hold the row.
       if (reloadCount.current > 0) void reload();
     },

@@ -6,7 +6,7 @@ import { RefreshListModel, RefreshStateBase } from './RefreshListModel';
 import type { ListView } from '@/platform/lists/listTypes';
 import { PlainList } from '@/platform/lists/PlainList';
 import { RecyclingList } from '@/platform/lists/RecyclingList';
-import { identityOf, keysOf } from '@/utils/list';
+import { keysOf } from '@/utils/list';
 import { RefreshControl } from '@/platform/lists/RefreshControl';
 
 import { emptyView } from './EmptyView';
@@ -66,7 +66,7 @@ export function RefreshList<Row>(props: RefreshListProps<Row>) {
 
   const rows = data ?? list.getList();
   const keys = useMemo(
-    () => keysOf(rows, (identify as ((row: Row) => unknown) | undefined) ?? nameOf),
+    () => keysOf(rows, identify as ((row: Row) => unknown) | undefined),
     [rows, identify],
   );
 
@@ -113,9 +113,6 @@ function useListModel<Row>(props: RefreshListProps<Row>) {
   list.onRedraw = redraw;
   return list;
 }
-
-/** What the server knows by no number is known by all that it tells. */
-const nameOf = (row: unknown) => identityOf(row) || JSON.stringify(row);
 
 const fixedLayout = (length: number) => (_rows: unknown, index: number) => ({
   length,

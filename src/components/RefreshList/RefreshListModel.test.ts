@@ -1,6 +1,6 @@
 import '@/app/GOD';
 
-import { Http, type RequestResult } from '@/app/server/Http';
+import { type Answer, Http, type RequestResult } from '@/app/server/Http';
 import {
   CacheHookStore,
   type ListSettings,
@@ -167,11 +167,84 @@ test.each<[string, (list: List) => unknown, string, RefreshStateBase, number]>([
   expect(onRedraw).toHaveBeenCalled();
 });
 
-test('a page that is there in part is completed, also where rows have no identity', () => {
-  const { list } = createList({ identify: () => '' });
-  list.refresh(rows(23), 20);
-  list.loader(rows(8, 21), 20);
-  expect([...look(list), list.getList().length]).toEqual(['1-28', 'NoMoreData', 28]);
+describe('with a server whose rows change, a list', () => {
+  /** The server gives no more rows at once than `most`. */
+  function createServed(settings: ListSettings = {}, most = Infinity) {
+    const server = { rows: rows(0) };
+    const list: List = new RefreshListModel(
+      { onLoader: () => load(false), ...settings },
+      async (_alias, fields) => {
+        await new Promise(setImmediate);
+        const { nowpage, pagesize } = fields as Record<string, number>;
+        const start = (nowpage! - 1) * pagesize!;
+        const page = server.rows.slice(start, start + Math.min(pagesize!, most));
+        return { success: true, data: answerOf(page) };
+      },
+    );
+    const rowsOf = ({ data }: Answer) => (data as [{ rows: Row[] }])[0].rows;
+    const load = (mode: LoadMode, pages?: number) =>
+      list.load(mode, 20, '@link_goods', {}, rowsOf, pages);
+    const loadToEnd = async () => {
+      for (let page = 1; page <= 5 && list.refreshState === Idle; page += 1) await load(false);
+    };
+    const settle = async () => {
+      for (let turn = 1; turn <= 5; turn += 1) await new Promise(setImmediate);
+    };
+    const remove = (...ids: number[]) => {
+      const isGone = ({ id }: Row) => ids.includes(id);
+      server.rows = server.rows.filter((row) => !isGone(row));
+      list.remove(isGone);
+    };
+    return { server, list, load, loadToEnd, settle, remove };
+  }
+
+  test.each([Infinity, 50, 20])('knows its end after a reload, %s rows at once', async (most) => {
+    const { server, list, load, loadToEnd } = createServed({}, most);
+    server.rows = rows(45);
+    await load(null);
+    await loadToEnd();
+    server.rows = rows(55, -9);
+    await load(null, 3);
+    expect([...look(list), list.getList().length]).toEqual(['-9-45', 'NoMoreData', 55]);
+    server.rows = rows(70);
+    await load(null, 3);
+    expect(look(list)).toEqual(['1-60', 'Idle']);
+    await loadToEnd();
+    expect(list.getList()).toEqual(server.rows);
+  });
+
+  test('shows all rows behind deleted ones', async () => {
+    const { server, list, load, loadToEnd, settle, remove } = createServed();
+    server.rows = rows(70);
+    await load(null);
+    await load(false);
+    remove(3);
+    remove(7, 40);
+    await load(false);
+    // The page that is loading lacks the row that moves up to the end of the page before.
+    list.onEndReached();
+    remove(1);
+    await settle();
+    await loadToEnd();
+    expect(list.getList()).toEqual(server.rows);
+
+    server.rows = rows(30);
+    await load(null);
+    remove(...server.rows.slice(0, 20).map(({ id }) => id));
+    await settle();
+    expect(look(list)).toEqual(['21-30', 'NoMoreData']);
+  });
+
+  test('shows rows without a name once, and two equal ones twice', async () => {
+    const { server, list, load, loadToEnd } = createServed({ identify: () => '' });
+    server.rows = [...rows(20), ...rows(30, 20)];
+    await load(null);
+    await load(false);
+    expect(list.getList()).toEqual(server.rows.slice(0, 40));
+    server.rows = [...rows(3, -2), ...server.rows];
+    await loadToEnd();
+    expect(list.getList()).toEqual(server.rows);
+  });
 });
 
 test('rows handed out are the ones on show, and none added means no redraw', () => {

@@ -53,6 +53,30 @@ interface BeginOptions {
 const { Idle, HeaderRefreshing, FooterRefreshing, NoMoreData, loaderFailure, EmptyData } =
   RefreshStateBase;
 
+interface AnsweredRows<Row> {
+  result: RequestResult;
+  rows: readonly Row[];
+}
+
+type AskRows<Row> = (page: { nowpage?: number; pagesize?: number }) => Promise<AnsweredRows<Row>>;
+
+/**
+ * The first pages in one answer. If it has fewer rows than that, the list has ended, or the server limits its answers:
+ * the page after them shows which.
+ */
+async function askFirst<Row>(ask: AskRows<Row>, pages: number, size: number) {
+  const first = await ask({ pagesize: pages * size, nowpage: 1 });
+  let { rows } = first;
+  let isFull = rows.length >= size;
+  for (let nowpage = Math.floor(rows.length / size) + 1; isFull && nowpage <= pages; nowpage += 1) {
+    const next = await ask({ nowpage });
+    if (!next.result.success) return next;
+    rows = [...rows.slice(0, (nowpage - 1) * size), ...next.rows];
+    isFull = next.rows.length >= size;
+  }
+  return { ...first, rows };
+}
+
 export class RefreshListModel<Row> {
   listData: Row[] = [];
   refreshState = Idle;
@@ -85,8 +109,8 @@ export class RefreshListModel<Row> {
   }
 
   /**
-   * Asks the server for a page and takes the rows of its answer. Gives null for an answer that came too late: the rows
-   * it continues are gone, or a newer reload is under way.
+   * Asks the server for the next page, or for the first ones again, and takes the rows of its answer. Returns null if the
+   * answer is late: the rows before the page are gone, or a newer reload has begun.
    */
   async load(
     mode: LoadMode,
@@ -94,15 +118,37 @@ export class RefreshListModel<Row> {
     alias: ActionAlias,
     fields: Fields,
     rowsOf: (answer: Answer) => readonly Row[],
+    pages = 1,
   ): Promise<RequestResult | null> {
     const request = this.begin(mode, size, fields);
     const { takenPages } = this;
     const reload = mode === false ? 0 : ++this.reloads;
-    // The list has a word of its own for what has not come.
-    const result = await this.post(alias, request, null, { tellsFailure: false });
-    const isLate = mode === false ? takenPages !== this.takenPages : reload !== this.reloads;
-    if (isLate) return null;
-    this.end(result.data, mode, result.success ? rowsOf(result.data) : []);
+    const isLate = () =>
+      mode === false ? takenPages !== this.takenPages : reload !== this.reloads;
+    const ask: AskRows<Row> = async (page) => {
+      // The list itself shows that a page has not loaded.
+      const options = { tellsFailure: false };
+      const result = await this.post(alias, { ...request, ...page }, null, options);
+      return { result, rows: result.success && !isLate() ? rowsOf(result.data) : [] };
+    };
+
+    /** How many first pages the answer has; 0 if it is the next page. */
+    let firstPages = mode === false ? 0 : pages;
+    let answer = firstPages ? await askFirst(ask, firstPages, size) : await ask({});
+    if (!firstPages && !this.newRowsOf(answer.rows)) {
+      // Only the list as a whole shows which of these rows are new.
+      firstPages = this.currentPage;
+      answer = await askFirst(ask, firstPages, size);
+    }
+    if (isLate()) return null;
+
+    const { result } = answer;
+    const rows = result.success && answer.rows;
+    if (rows && firstPages) {
+      this.refresh(rows, firstPages * size);
+      this.currentPage = firstPages + 1;
+    } else if (mode === false) this.loader(rows, size);
+    else this.refresh(false);
     return result;
   }
 
@@ -180,6 +226,17 @@ export class RefreshListModel<Row> {
     this.endFirstLoad();
     this.listData = [...rows];
     return rows;
+  }
+
+  /** Removes rows that the server has deleted. Its later rows have moved up, so the next page may start earlier. */
+  remove(isGone: (row: Row) => boolean) {
+    const rows = this.listData.filter((row) => !isGone(row));
+    this.currentPage = Math.min(this.currentPage, Math.floor(rows.length / this.listRows) + 1);
+    // Drops a page that is still loading: it may start behind the next row.
+    this.takenPages += 1;
+    this.update(rows);
+    const isEmptied = !rows.length && this.refreshState === Idle;
+    if (isEmptied || this.refreshState === FooterRefreshing) this.onEndReached(true);
   }
 
   reset() {
@@ -270,17 +327,16 @@ export class RefreshListModel<Row> {
   private addPage(page: readonly Row[], size: number) {
     const hadRows = this.listData.length > 0;
     this.endFirstLoad();
-    // A reload of several pages may have ended within this one.
-    const begun = this.listData.slice((this.currentPage - 1) * size);
-    const isBegun = JSON.stringify(page.slice(0, begun.length)) === JSON.stringify(begun);
-    const rest = isBegun ? page.slice(begun.length) : page;
-    const { identify = identityOf } = this.props;
-    const added = newRowsOf(rest, this.listData, identify as (row: Row) => unknown);
-    this.listData = [...this.listData, ...added];
+    this.listData = [...this.listData, ...(this.newRowsOf(page) ?? page)];
     this.currentPage += 1;
     this.takenPages += 1;
     if (!page.length) this.refreshState = hadRows ? NoMoreData : EmptyData;
     else this.refreshState = page.length < size ? NoMoreData : Idle;
+  }
+
+  private newRowsOf(page: readonly Row[]) {
+    const { identify = identityOf } = this.props;
+    return newRowsOf(page, this.listData, identify as (row: Row) => unknown);
   }
 
   private addRows(added: readonly Row[], all: Row[]) {

@@ -85,6 +85,7 @@ export default class RewardsRecord extends Component<ScreenProps, State> impleme
           action="bouns_list_all"
           fields={{ type: selIndex }}
           page={rewardPage}
+          identify={noName}
           EmptyMarginTop={space.edge}
           onAnswer={this.takeSums}
           renderItem={drawReward}
@@ -130,6 +131,9 @@ const SumsCard = ({ bouns_all, ...sums }: Sums) => (
     </View>
   </GreenCard>
 );
+
+/** The number is that of the order, which may have earned several rewards. */
+const noName = () => '';
 
 const drawReward = ({ item }: { item: Row }) => (
   <RecordCard

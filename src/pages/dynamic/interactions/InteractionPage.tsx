@@ -27,9 +27,6 @@ interface Props extends ScreenProps {
 
 const ROW = 80;
 
-/** Nothing tells one like from another but all of it. */
-const identify = (row: DynamicInteraction) => JSON.stringify(row);
-
 interface State {
   /** The user sees what there is to clear. */
   isLoaded: boolean;
@@ -77,7 +74,6 @@ export class InteractionPage extends Component<Props, State> {
           action={action}
           fields={this.fields}
           page={interactionPage}
-          identify={identify}
           ItemLayout={ROW}
           footerContainerStyle={styles.footer}
           renderItem={this.renderItem}
