@@ -248,7 +248,7 @@ test('the wallet lists each money movement once, also if others arrive', async (
   await plan('2', '20', names.slice(20), 2);
   await plan('1', '40', names);
   await app.open({ user: '林晓雨' });
-  await app.go('FinanceRecord', { type: '' });
+  await app.go('FinanceRecord');
   await expect(app.text('第0笔')).toBeVisible();
   await app.scroll(9000);
   await expect(app.text('手续费')).toBeVisible();
