@@ -12,6 +12,11 @@ test.each([
   ['first.last@mail.example.com', ['mail first.last@mail.example.com']],
   ['13800138000@example.com 或 13800138000', ['mail 13800138000@example.com', 'phone 13800138000']],
   ['座机021-62345678，单号 1234567890123456789', ['phone 021-62345678', 'phone 123456789012345']],
+  ['去https://shop.example.com/a看看', ['web https://shop.example.com/a']],
+  ['见my-site.com/a.以及b_c.com/d,', ['web my-site.com/a', 'web b_c.com/d']],
+  ['(https://a.com/x_(y)?b=1,2), 好吗?', ['web https://a.com/x_(y)?b=1,2']],
+  ['[甲](https://a.com/x)[乙](a.com?y).', ['web https://a.com/x', 'web a.com?y']],
+  ['好的...ok', []],
   ['192.168.1.10 不是 192.168.1.300', ['web 192.168.1.10']],
 ])('%s', (text, links) => {
   expect(linksOf(text).slice(0, links.length || undefined)).toEqual(links);

@@ -7,16 +7,25 @@ export interface TextPart {
   kind?: LinkKind;
 }
 
+/** The characters of an address. Brackets belong to it in pairs only. */
+const SIGN = String.raw`[-\w.~:/?#@!$&*+,;=%]`;
+const PAIR = String.raw`\(${SIGN}*\)|\[${SIGN}*\]`;
+/** The rest of an address. Signs like "." and "," at its end belong to the sentence around it. */
+const REST = String.raw`(?:${SIGN}|${PAIR})*(?:[-\w/#@$&+=%]|${PAIR})`;
+
 const FINDERS: readonly [kind: LinkKind, pattern: RegExp][] = [
-  ['web', /https?:\/\/[^\s<>"'，。；、！？（）【】]+/gi],
+  ['web', new RegExp(String.raw`https?:\/\/(?=\w)${REST}`, 'gi')],
   // Names of hosts may hold hyphens, which the looser pattern below leaves out.
   [
     'web',
-    /(?<![\w@.-])(?:[a-z\d](?:[a-z\d-]*[a-z\d])?\.)+[a-z]{2,6}(?![\w@-])(?::\d+)?(?:[/?#][-\w@:%+.~#?&/=]*)?/gi,
+    new RegExp(
+      String.raw`(?<![\w@.-])(?:[a-z\d](?:[a-z\d-]*[a-z\d])?\.)+[a-z]{2,6}(?![\w@-])(?::\d+)?(?:(?=[/?#])${REST})?`,
+      'gi',
+    ),
   ],
   ['phone', /(?<!\d)(?:\+?86[- ]?)?1[3-9]\d{9}(?![\d@])|(?<!\d)0\d{2,3}-\d{7,8}(?![\d@])/g],
   ['mail', /[\w.+-]{1,64}@[a-z\d-]+(?:\.[a-z\d-]+)*\.[a-z]{2,}/gi],
-  ['web', /[\w():/?.@%+~#=]{2,256}\.[a-z]{2,6}\b[-\w@:%+.~#?&/=]*/gi],
+  ['web', new RegExp(String.raw`[\w:/?.@%+~#=]{2,256}(?<!\.)\.[a-z]{2,6}\b(?:${REST})?`, 'gi')],
   ['web', /(?<![\d.])(?:(?:25[0-5]|2[0-4]\d|1?\d?\d)\.){3}(?:25[0-5]|2[0-4]\d|1?\d?\d)(?![\d.])/g],
   ['phone', /\d{5,15}/g],
 ];
