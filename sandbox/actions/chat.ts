@@ -204,22 +204,20 @@ export const actions: Actions = {
     };
   },
 
-  face_list: (): Sent<typeof faces> => ({
-    faceArray: ['cat', 'bear'].map((animal) => {
-      const sticker = (place: number) => ({
-        uri: picture('sticker', `${animal}-${place}`),
-        unicode: '',
-        file: '',
-      });
-      const list = Array.from({ length: 10 }, (_, index) => ({
-        ...sticker(index + 1),
-        name: `${animal}-${index + 1}`,
-        width: 200,
-        height: 200,
-      }));
-      return { ...sticker(1), list };
-    }),
-  }),
+  face_list(): Sent<typeof faces> {
+    const blank = { unicode: '', file: '', uri: '', name: '', width: 0, height: 0 };
+    const animals = ['cat', 'bear'].map((animal) =>
+      Array.from({ length: 10 }, (_, index) => {
+        const name = `${animal}-${index + 1}`;
+        return { ...blank, uri: picture('sticker', name), name, width: 200, height: 200 };
+      }),
+    );
+    const families = [0x1f46a, '1f468-200d-1f469-200d-1f467'].map((unicode) => ({
+      ...blank,
+      unicode,
+    }));
+    return { faceArray: [...animals, families].map((list) => ({ ...list[0]!, list })) };
+  },
 
   red_send_init: ({ user, field }): Sent<typeof purse> => purseOf(user, field('obj_id')),
   red_send: (call) => done('发送成功', sendPacket(call)),

@@ -10,13 +10,21 @@ import { ImageUri } from '@/components/media/ImageUri';
 import { Touch } from '@/components/Touch';
 import { concealed } from '@/platform/layout/concealed';
 import { rowShare } from '@/utils/rowPart';
-import type { Told } from '@/utils/shape';
+import { asItCame, type Told } from '@/utils/shape';
 
 import type { MediaBody } from '../chatRecords';
 import { charFromUtf16, emojis } from './emojis';
 
-const faceItem = { unicode: '', file: '', uri: '', name: '', width: 0, height: 0 } as const;
-const faceGroup = { unicode: '', file: '', uri: '', list: [faceItem] } as const;
+/** An emoji as `charFromUtf16` reads it, or a picture. */
+const faceItem = {
+  unicode: asItCame,
+  file: '',
+  uri: '',
+  name: '',
+  width: 0,
+  height: 0,
+} as const;
+const faceGroup = { unicode: asItCame, file: '', uri: '', list: [faceItem] } as const;
 
 /** Groups of stickers; each is shown by its first fields. */
 export const faces = { faceArray: [faceGroup] } as const;
@@ -56,7 +64,8 @@ export const RNEmoji = memo(function RNEmoji({ onEmoji, onSticker }: Props) {
   const show = (next: number) =>
     setTab((before) => ({ tab: next, built: [...new Set([...before.built, next])] }));
   const choose = ({ unicode, uri, file, name, width, height }: FaceItem) => {
-    if (unicode) onEmoji(charFromUtf16(unicode));
+    const sign = charFromUtf16(unicode);
+    if (sign) onEmoji(sign);
     else if (uri || file) {
       onSticker({ name, width: width || SIDE, height: height || SIDE, source: { uri } });
     }
@@ -144,7 +153,8 @@ const Page = ({ isShown, children }: { isShown: boolean; children: React.ReactNo
 
 function Face({ face, size }: { face: Pick<FaceItem, 'unicode' | 'file' | 'uri'>; size: number }) {
   const { unicode, file, uri } = face;
-  if (unicode) return <Text style={styles.signText}>{charFromUtf16(unicode)}</Text>;
+  const sign = charFromUtf16(unicode);
+  if (sign) return <Text style={styles.signText}>{sign}</Text>;
   const source = { uri: file || GOD.fn.thumb(uri, 100, 90) };
   return (
     <ImageUri

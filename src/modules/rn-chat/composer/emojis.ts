@@ -11,11 +11,11 @@ export const emojis = [...SIGNS.replace(/\s/g, '')].map((sign) =>
   sign.codePointAt(0)!.toString(16),
 );
 
-/** The sign of one code point, or of several that make one sign together. */
-export const charFromUtf16 = (unicode: string | number) =>
-  String(typeof unicode === 'number' ? unicode.toString(16) : unicode)
+/** A number is one code point; a text holds hexadecimal code points, joined by "-", that make one sign together. */
+export const charFromUtf16 = (unicode: unknown) =>
+  String(typeof unicode === 'number' ? unicode.toString(16) : unicode || '')
     .split('-')
     .map((point) => parseInt(point, 16))
-    .filter((point) => point >= 0 && point <= 0x10ffff)
+    .filter((point) => point > 0 && point <= 0x10ffff)
     .map((point) => String.fromCodePoint(point))
     .join('');
