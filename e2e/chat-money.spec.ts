@@ -151,7 +151,8 @@ test('a transfer waits for its receiver, and goes back after a day', async ({
   const transfer = async (remark: string) => {
     await button(app, '转账').last().tap();
     await app.field('0.00').fill('66.6');
-    await app.field('备注').fill(remark);
+    // What was copied from elsewhere may have several lines.
+    await app.field('备注').fill([...remark].join('\n'));
     await button(app, '转账').last().tap();
     await app.type(PASSWORD);
     await expect(otherApp.text(remark)).toBeVisible();

@@ -20,12 +20,15 @@ interface WordsProps extends InputProps {
   textStyle: StyleProp<TextStyle>;
 }
 
-/** A few words along with the money. */
+const withoutLineBreaks = (text: string) => text.replace(/[\r\n]+/g, '');
+
+/** A few words along with the money, in one line that wraps where the field ends. */
 export const WordsField = ({ textStyle, ...input }: WordsProps) => (
   <Input
     maxLength={25}
     underline={false}
-    inputProps={{ multiline: true }}
+    replace={withoutLineBreaks}
+    inputProps={{ multiline: true, blurOnSubmit: true }}
     input={{ style: [styles.words, textStyle] }}
     {...input}
   />
