@@ -35,6 +35,8 @@ class Outbox {
 
   get = (id: string): Outgoing | undefined => this.records.get(id);
 
+  statuses = () => new Map([...this.records].map(([id, { status }]) => [id, status]));
+
   /** What a room has to show beside what the service tells, in the order in which it was made. */
   waiting(room: string) {
     return [...this.records.values()]
