@@ -53,7 +53,8 @@ export default class Home extends Component<ScreenProps> implements ScreenHooks 
   }
 
   private readonly takeQuota = ({ is_open_buy }: AiQuota) => {
-    if (is_open_buy !== 1) return;
+    // The user may be on another page by now; the next question brings the offer again.
+    if (is_open_buy !== 1 || !this.props.navigation.isFocused()) return;
     keyboard.dismiss();
     overlay.show({
       kind: 'popup',

@@ -237,18 +237,17 @@ export class AiChatView extends Component<Props, State> {
 
   private readonly confirmDelete = (message: AiMessage) => {
     Confirm.open('确定删除该条记录吗？', () => {
-      void this.delete(keyOf(message));
+      void this.delete(message);
     });
   };
 
-  private async delete(id: string) {
+  private async delete(message: AiMessage) {
     const options = { tellsSuccess: true, unanswered: this.getListData };
-    if (!(await ask('ai_back_delete', { id }, {}, options))) return;
-    this.liveRows()
-      .find((live) => identify(live) === id)
-      ?.forget();
+    if (!(await ask('ai_back_delete', { id: keyOf(message) }, {}, options))) return;
+    const isDeleted = (row: ChatRow) => identify(row) === identify(message);
+    this.liveRows().find(isDeleted)?.forget();
     const list = this.list.current;
-    list?.update(list.getList().filter((row) => identify(row) !== id));
+    list?.update(list.getList().filter((row) => !isDeleted(row)));
   }
 
   private readonly drawRow = ({ item }: { item: ChatRow }) => {

@@ -9,8 +9,10 @@ import { AIChatService, AiMsgMap, type AnswerEvent, type Status } from './AIChat
 import {
   type AiMessage,
   type AnswerPlaceholder,
+  answerText,
   type Exchange,
   type MessageBody,
+  NO_ANSWER,
   VOICE,
 } from './message';
 
@@ -24,7 +26,6 @@ export interface AnswerState {
 }
 
 const { WAIT, PROCESS, SUCCESS, FAIL } = SendStatus;
-const NO_ANSWER = '没有收到回答，请稍后重试';
 
 /** What no history tells: answers still to come, and failures that nobody has seen yet. */
 const untold = new Set<LiveAnswer>();
@@ -97,9 +98,12 @@ export class LiveAnswer {
     // From now on the history has it.
     untold.delete(this);
     const body = this.message.type === VOICE ? item.body : this.state.body;
-    // A spoken answer may come without words.
-    const shown = text || (body.remotePath ? '语音回答' : NO_ANSWER);
-    this.change({ text: shown, loadStatus: SUCCESS, copyStatus: SUCCESS, body });
+    this.change({
+      text: answerText(text, body),
+      loadStatus: SUCCESS,
+      copyStatus: SUCCESS,
+      body,
+    });
   };
 
   private change(part: Partial<AnswerState>) {

@@ -5,7 +5,11 @@ import { type AiMessage, keyOf, TXT } from './message';
 
 export type ChatRow = AiMessage | LiveAnswer;
 
-export const identify = (row: ChatRow) => keyOf(row instanceof LiveAnswer ? row.message : row);
+/** A question and its answer may have the same id. */
+export function identify(row: ChatRow) {
+  const message = row instanceof LiveAnswer ? row.message : row;
+  return `${message.role} ${keyOf(message)}`;
+}
 
 /** Rows of the history tell who speaks, those of this visit don't. */
 export function speakerOf({ role, human_name, human_ico }: AiMessage, told: Speakers) {

@@ -85,6 +85,12 @@ export function fromHistory({ music_url, body, ...row }: Told<typeof historyRow>
   return { ...row, type, body: type === VOICE ? audioBody(music_url) : {} };
 }
 
+export const NO_ANSWER = '没有收到回答，请稍后重试';
+
+/** What the bubble of a finished answer shows: a spoken one may have no words. */
+export const answerText = (text: string, { remotePath }: MessageBody) =>
+  text || (remotePath ? '语音回答' : NO_ANSWER);
+
 export interface Exchange {
   question: AiMessage;
   answer: AnswerPlaceholder;

@@ -4,14 +4,15 @@ import { useCallback, useSyncExternalStore } from 'react';
 import { SendStatus } from '@/components/voice/sendStatus';
 
 import type { AnswerState, LiveAnswer } from '../LiveAnswer';
-import type { AiMessage } from '../message';
+import { type AiMessage, answerText } from '../message';
 
 export type Answer = Pick<LiveAnswer, 'getState' | 'subscribe'>;
 
 /** An answer of the history. */
 export function settledAnswer({ content, body }: AiMessage): Answer {
   const { SUCCESS } = SendStatus;
-  const state = { text: content, body, loadStatus: SUCCESS, copyStatus: SUCCESS };
+  const text = answerText(content, body);
+  const state = { text, body, loadStatus: SUCCESS, copyStatus: SUCCESS };
   return { getState: () => state, subscribe: () => () => {} };
 }
 
