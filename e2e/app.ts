@@ -122,6 +122,11 @@ export class App {
     });
   }
 
+  /** Lets the page's own clock run until a text is shown. A message is gone again two seconds later. */
+  async runClockUntil(text: string) {
+    while (!(await this.text(text).count())) await this.page.clock.runFor(500);
+  }
+
   /** Puts a finger down, which stays there until it is lifted. */
   press(target: Locator | Point) {
     return Finger.down(this.page, target);
