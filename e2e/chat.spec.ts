@@ -112,6 +112,11 @@ test('pictures, stickers, places and voices arrive and are opened', async ({
   await button(app, '表情').tap();
   await app.tap('😀');
   await expect(field(app.page.locator('body'))).toHaveValue(full);
+  await field(app.page.locator('body')).fill('');
+  await app.page.getByRole('tab', { name: '表情包3' }).tap();
+  await app.text('👪').last().tap();
+  await app.tap('👨‍👩‍👧');
+  await expect(field(app.page.locator('body'))).toHaveValue('👪👨‍👩‍👧');
   await app.page.getByRole('tab', { name: '表情包1' }).tap();
   await button(app, 'cat-2').tap();
   await expect(otherApp.page.getByLabel('表情', { exact: true }).first()).toBeVisible();
@@ -164,6 +169,10 @@ test('messages are copied, forwarded, deleted and recalled', async ({ app, other
   await choose('看看这个', '删除');
   await expect(app.text('看看这个')).toBeHidden();
   await expect(otherApp.text('看看这个')).toBeVisible();
+  await app.page.reload();
+  await openRoom(app, CHEN);
+  await expect(app.text('太好了，下班过去拿')).toBeVisible();
+  await expect(app.text('看看这个')).toBeHidden();
 });
 
 test('a long history follows its end, and stays in place for who reads above it', async ({
