@@ -38,7 +38,7 @@ test('a question is answered word by word, then rated, copied and deleted', asyn
   await expect(dots(page)).toBeVisible();
   await expect(button(page, '停止')).toBeVisible();
   await expect(app.text(/^您好/)).not.toHaveText(/什么/);
-  await expect(app.text('今天想聊点什么？')).toBeVisible();
+  await expect(app.text(/今天想聊点什么？$/)).toBeVisible();
   await expect(button(page, '停止')).toBeHidden();
   const { fields } = await sandbox.call('ai_add_new');
   expect(fields).toMatchObject({ ai_content: '你好', ai_type: 'txt', ai_number: '' });
