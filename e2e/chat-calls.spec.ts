@@ -117,6 +117,7 @@ test('a call that nobody answers ends by itself on both phones', async ({ app, o
   await button(app, '更多功能').tap();
   await app.doubleTap(button(app, '语音通话'));
   await expect(otherApp.text('邀请你语音通话...')).toBeVisible();
+  await app.page.clock.runFor(50_000);
   await app.runClockUntil('对方忙或不在线');
   await expect(otherApp.text('邀请你语音通话...')).toBeHidden();
   await expect(app.text('对方无应答')).toHaveCount(1);
