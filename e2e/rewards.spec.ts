@@ -266,4 +266,14 @@ test('a video earns when it was watched, and rewards are told by kind', async ({
   await kind('看视频奖励').tap();
   await expect(app.text('+1.00 元')).toHaveCount(4);
   await expect(app.text('早安打卡')).toHaveCount(0);
+
+  // The last order of a page has earned a second reward, which is on the next page.
+  const bounsListArray = Array.from({ length: 20 }, (_, row) => ({ number: `J${row}` }));
+  await sandbox.answer(records, { where: { nowpage: '1' }, data: [{ bounsListArray }] });
+  const second = { number: 'J19', name: '会员加赠' };
+  await sandbox.answer(records, { where: { nowpage: '2' }, data: [{ bounsListArray: [second] }] });
+  await kind('消费奖励').tap();
+  await expect(app.text('J0')).toBeVisible();
+  await app.scroll(9000);
+  await expect(app.text('会员加赠')).toBeAttached();
 });
