@@ -147,7 +147,7 @@ test.describe('on a small phone', () => {
     await app.open({ user: '林晓雨' });
     await app.tap('发现');
     await sandbox.answer('user_info_show', { status: 502 });
-    await app.tap('收款码');
+    await app.tap('Qiv豆收款');
     await app.tap('加载失败，点击重新加载');
     await app.tap('X100286');
     await expect(app.text('已复制到剪贴板')).toBeVisible();

@@ -26,7 +26,7 @@ import {
 import { banners } from '../world/feed';
 import { acceptInvitation, FIRST_INVITER, invitationOf } from '../world/invitations';
 import { balanceOf } from '../world/ledger';
-import { gradeOf, isMember, isSuperManager, questionsOf } from '../world/membership';
+import { gradeOf, isMember, questionsOf } from '../world/membership';
 import { news } from '../world/news';
 import { SMS_CODE } from '../world/payments';
 import { codesOf } from '../world/redeemCodes';
@@ -111,7 +111,7 @@ export const actions: Actions = {
       user_headimg: user.avatar,
       user_grade_name: gradeOf(user).name,
       is_open: isMember(user) ? `有效期至 ${user.memberUntil}` : '',
-      is_super_manager: isSuperManager(user) ? 1 : 0,
+      is_super_manager: user.isManager ? 1 : 0,
       link_url: `${origin}/invite?ID=${user.id}`,
       newsArray: news.slice(0, 4).map(({ title, number }) => ({ title, number })),
       ...faceOf(user),
@@ -144,11 +144,12 @@ export const actions: Actions = {
   update_trade_password(call) {
     needsCheck(call);
     const { user, field } = call;
-    if (field('old_pwd') !== (user.tradePassword || settings.firstTradePassword))
+    const isFirst = user.tradePassword === '';
+    if (field('old_pwd') !== (isFirst ? settings.firstTradePassword : user.tradePassword))
       throw new Refusal('原密码错误');
     if (!/^\d{6}$/.test(field('new_pwd1'))) throw new Refusal('请输入6位数字密码');
     user.tradePassword = field('new_pwd1');
-    return done('支付密码已更新');
+    return done(isFirst ? '支付密码已设置' : '支付密码已更新');
   },
 
   result_find_init(call) {
@@ -166,9 +167,7 @@ export const actions: Actions = {
   },
 
   face_init: ({ user }) => faceOf(user),
-  application_list: ({ origin }): Sent<typeof discoverPage> => ({
-    mainArray: discoverGroups(origin),
-  }),
+  application_list: (call): Sent<typeof discoverPage> => ({ mainArray: discoverGroups(call) }),
   get_web_url: ({ origin, field }) => ({
     web_url: field('url').startsWith('http') ? field('url') : `${origin}${field('url')}`,
     is_new_web: 0,

@@ -7,7 +7,6 @@ import { type contractRecord, DRAFT_NAMES } from '../../src/pages/merchant/contr
 import { type Actions, done, type Events, Refusal, type Sent } from '../server/protocol';
 import { BANKS } from '../world/bankCards';
 import { contractOf, endWaits, saveDraft, signFor } from '../world/contracts';
-import { isSuperManager } from '../world/membership';
 import { picture } from '../world/pictures';
 import { users } from '../world/users';
 
@@ -59,12 +58,12 @@ export const actions: Actions = {
     const link = `https://orbelle.example/real-name?ID=${user.id}`;
     const [createStoreStateTxt, createStoreMsg] = TEXTS[state]!;
     return {
-      createStore: isSuperManager(user) ? 1 : 0,
+      createStore: user.isManager ? 1 : 0,
       createStoreState: state,
       createStoreStateTxt,
       createStoreMsg,
       txt1: '扫码收款签约',
-      txt2: '签约后扫描顾客的付款码即可收款，款项自动结算到您的银行卡',
+      txt2: '签约后扫描顾客的付款码即可收款，款项进入账户余额，可随时提现',
       wechat_check_url: isAuthorising ? picture('code', 'real-name', { text: link }) : '',
       tips4: isAuthorising ? '请经营者本人使用微信扫描下方二维码，按提示完成实名授权' : '',
       bannerArray: BANNERS.map(([motif, text]) => ({ number: picture('banner', motif, { text }) })),
@@ -79,11 +78,11 @@ export const actions: Actions = {
       name,
       number,
     })),
-    tips3: '款项将结算到经营者本人的银行卡，请仔细核对银行名称和账号',
+    tips3: '请填写经营者本人的银行卡，并仔细核对银行名称和账号',
   }),
 
   huifu_mer_join_save({ user, field }) {
-    if (!isSuperManager(user)) throw new Refusal('暂未开放，请联系客服');
+    if (!user.isManager) throw new Refusal('暂未开放，请联系客服');
     const isSubmission = field('is_save') === '99';
     const draft = Object.fromEntries(DRAFT_NAMES.map((name) => [name, field(name)]));
     saveDraft(user, draft, isSubmission);

@@ -11,7 +11,6 @@ import {
   CODE_PLAN,
   gradeOf,
   isMember,
-  isSuperManager,
   type Plan,
   PLANS,
   raiseGrade,
@@ -136,9 +135,10 @@ export const actions: Actions = {
   },
 
   super_update_vip({ user, field }) {
-    if (!isSuperManager(user)) throw new Refusal('您没有升级账户的权限');
+    if (!user.isManager) throw new Refusal('您没有升级账户的权限');
     const account = userByPhone(field('phone'));
     if (!account) throw new Refusal('该手机号尚未注册');
+    if (account === user) throw new Refusal('不能升级自己的账户');
     raiseGrade(account, Number(field('grade')));
     return done(`${account.nickname} 已升级为${gradeOf(account).name}`);
   },

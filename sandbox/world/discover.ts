@@ -1,7 +1,9 @@
-// The tiles of the Discover tab.
+// The tiles of the Discover tab. Those for merchants lead without a shop to the application for one.
 import type { discoverPage } from '../../src/pages/account/Applications';
-import type { Sent } from '../server/protocol';
+import type { Sent, UserCall } from '../server/protocol';
+import { shopOfUser } from './mall/merchants';
 import { picture } from './pictures';
+import type { User } from './users';
 
 const tile = (name: string, path_new: string, sign: string, more: object = {}) => ({
   ico: picture('tile', sign),
@@ -14,7 +16,24 @@ const tile = (name: string, path_new: string, sign: string, more: object = {}) =
   ...more,
 });
 
-export const discoverGroups = (origin: string): Sent<typeof discoverPage>['mainArray'] => [
+function merchantTiles(user: User) {
+  const shop = shopOfUser(user);
+  if (!shop) return [tile('商家入驻', 'MerchantApplication', 'store')];
+  return [
+    tile('商家中心', 'MerchantCenter', 'store'),
+    tile('商家收款', 'Receipt', 'code'),
+    tile('编辑商家信息', 'OfflineEditShopInformation', 'shop', {
+      param: { shop_type: shop.hasPremises ? 'store' : 'shop' },
+    }),
+    tile('商家虚拟股', 'PhantomStockShopCenter', 'stock'),
+    tile('商企积分', 'ContributionShopCenter', 'bean'),
+  ];
+}
+
+export const discoverGroups = ({
+  user,
+  origin,
+}: UserCall): Sent<typeof discoverPage>['mainArray'] => [
   {
     name: 'AI 创作',
     sonArray: [
@@ -45,7 +64,7 @@ export const discoverGroups = (origin: string): Sent<typeof discoverPage>['mainA
   {
     name: '我的权益',
     sonArray: [
-      tile('收款码', 'EcosystemCode', 'code'),
+      tile('Qiv豆收款', 'EcosystemCode', 'beanCode'),
       tile('Qiv豆', 'Transition', 'bean'),
       tile('Qiv豆转股', 'Transition', 'stock', { param: '{"type":"stock"}' }),
       tile('看视频', 'FnAd', 'film', { name_tips: '领奖励' }),
@@ -55,15 +74,5 @@ export const discoverGroups = (origin: string): Sent<typeof discoverPage>['mainA
       tile('使用帮助', `${origin}/page/help`, 'help', { page_type: 'newweb' }),
     ],
   },
-  {
-    name: '商家服务',
-    sonArray: [
-      tile('商家收款', 'Receipt', 'code'),
-      tile('编辑商家信息', 'OfflineEditShopInformation', 'shop', {
-        param: { shop_type: 'store' },
-      }),
-      tile('商家虚拟股', 'PhantomStockShopCenter', 'stock'),
-      tile('商企积分', 'ContributionShopCenter', 'bean'),
-    ],
-  },
+  { name: '商家服务', sonArray: merchantTiles(user) },
 ];

@@ -46,7 +46,7 @@ export const CAPTAIN_PLAN: Plan = {
   tips: '',
 };
 
-const CAPTAIN = 5;
+export const CAPTAIN = 5;
 const GRADES: Record<number, string> = { 0: '普通用户', 1: '会员', 4: '创客', [CAPTAIN]: '队长' };
 export const CAPTAIN_GIFTS = { codes: 10, shares: 100 };
 
@@ -59,9 +59,6 @@ export function gradeOf(user: User) {
   const index = lastingGrades().get(user.id) ?? (isMember(user) ? 1 : 0);
   return { index, name: GRADES[index]! };
 }
-
-/** May raise the grade of others. */
-export const isSuperManager = ({ isVerified }: User) => isVerified;
 
 export function raiseGrade(user: User, grade: number) {
   const { index, name } = gradeOf(user);

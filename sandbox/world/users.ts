@@ -10,7 +10,7 @@ import { worldPart } from '../server/world';
 export const ACCOUNTS = [
   {
     name: '林晓雨',
-    about: 'verified, with money in the wallet',
+    about: 'verified, with money in the wallet; has "升级账户" and "扫码收款"',
     id: '100286',
     phone: '13816620286',
     session: 'a1f5c2d0-100286',
@@ -18,6 +18,7 @@ export const ACCOUNTS = [
     sex: 2,
     tradePassword: '246810',
     isVerified: true,
+    isManager: true,
     memberUntil: dayText(daysFrom(new Date(), 100)),
   },
   {
@@ -83,6 +84,8 @@ interface Seed {
   /** "" while none is set. */
   tradePassword: string;
   isVerified: boolean;
+  /** May raise the grade of other accounts, and collect payments by scanning the payer's code. */
+  isManager?: boolean;
   /** Last day of the membership; "" when there was none. */
   memberUntil: string;
   /** Sees the reduced app. */

@@ -43,6 +43,11 @@ const SIGNS: Record<string, [top: string, bottom: string, sign: string]> = {
     '#ee6a45',
     '<path d="M40 14q21 1 21 21 0 13-21 32-21-19-21-32 0-20 21-21z"/><path fill="BACK" d="M30 27h20l3 8q-1 4-4.5 4-3 0-4-3-1 3-4.5 3t-4.5-3q-1 3-4 3-3.5 0-4-4zM31 41h18v7H31z"/>',
   ],
+  store: [
+    '#6cd4cf',
+    '#22a19b',
+    '<path d="M21 17h38l6 17q0 7-6.25 7t-6.25-7q0 7-6.25 7t-6.25-7q0 7-6.25 7t-6.25-7q0 7-6.25 7t-6.25-7z"/><path d="M20 46h40v18H20z"/><path fill="BACK" d="M26 51h13v7H26zM45 51h9v13h-9z"/>',
+  ],
   charger: [
     '#7ddc8a',
     '#35ad55',
@@ -52,6 +57,11 @@ const SIGNS: Record<string, [top: string, bottom: string, sign: string]> = {
     '#54cf8b',
     '#07a955',
     '<g fill="none" stroke="#fff" stroke-width="5" stroke-linejoin="round"><rect x="18" y="18" width="17" height="17" rx="3"/><rect x="45" y="18" width="17" height="17" rx="3"/><rect x="18" y="45" width="17" height="17" rx="3"/></g><path d="M45 43h6v6h-6zM56 43h6v6h-6zM50 52h6v6h-6zM58 58h6v6h-6zM44 59h6v5h-6z"/>',
+  ],
+  beanCode: [
+    '#ffb56b',
+    '#ea7f2c',
+    '<g fill="none" stroke="#fff" stroke-width="5" stroke-linejoin="round"><rect x="18" y="18" width="17" height="17" rx="3"/><rect x="45" y="18" width="17" height="17" rx="3"/><rect x="18" y="45" width="17" height="17" rx="3"/></g><g transform="translate(33 33) scale(.52)"><circle cx="40" cy="40" r="23"/><path fill="BACK" d="M33 27c9-5 19 1 19 11 0 11-11 18-19 13-8-5-5-12 0-14 3-1 2-3 0-4-2-2-2-5 0-6z"/></g>',
   ],
   bean: [
     '#ffb56b',
