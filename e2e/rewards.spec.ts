@@ -253,14 +253,14 @@ test('a video earns when it was watched, and rewards are told by kind', async ({
   await sandbox.call(records, 2);
   // Below the loading layer, which is a picture and no lock.
   await kind('邀请奖励').dispatchEvent('click');
-  await expect(app.text('好友首次消费')).toBeVisible();
+  await expect(app.text('好友订阅会员')).toBeVisible();
   await sandbox.release(records);
   await expect(page.getByTestId('loading')).toBeHidden();
-  await expect(app.text('好友首次消费')).toBeVisible();
+  await expect(app.text('好友订阅会员')).toBeVisible();
   await sandbox.answer(records, { code: 5001, where: { type: '3' } });
   await kind('其他奖励').tap();
   await expect(app.text('加载失败，点击重新加载')).toBeVisible();
-  await expect(app.text('好友首次消费')).toBeHidden();
+  await expect(app.text('好友订阅会员')).toBeHidden();
   await app.tap('加载失败，点击重新加载');
   await expect(app.text('早安打卡')).toHaveCount(6);
   await kind('看视频奖励').tap();

@@ -5,6 +5,7 @@ import type { captainOffer, planOffer } from '../../src/pages/member/plans/plan'
 import type { subscription, subscriptionPage } from '../../src/pages/member/VipSubRecord';
 import { type Actions, done, page, Refusal, type Sent } from '../server/protocol';
 import { dayText, timeText } from '../world/clock';
+import { rewardInviter } from '../world/invitations';
 import {
   CAPTAIN_GIFTS,
   CAPTAIN_PLAN,
@@ -130,7 +131,10 @@ export const actions: Actions = {
     return buy(call, {
       title: plan.name,
       price: plan.price,
-      deliver: (order) => subscribe(order.user, plan, payTypeNameOf(order)),
+      deliver(order) {
+        subscribe(order.user, plan, payTypeNameOf(order));
+        rewardInviter(order);
+      },
     });
   },
 

@@ -29,7 +29,7 @@ const KINDS: RewardKind[] = ['purchase', 'video', 'invitation', 'checkIn'];
 
 const NOTES: Record<string, string> = {
   消费返利: '商城订单返利',
-  邀请奖励: '好友首次消费',
+  邀请奖励: '好友订阅会员',
 };
 
 const yuan = (amount: string) => `+${amount} 元`;

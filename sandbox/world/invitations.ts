@@ -1,10 +1,12 @@
 // Who has invited whom, and what it has earned the inviters.
+import { BC } from '../../src/utils/number';
 import { Refusal } from '../server/protocol';
 import { worldPart } from '../server/world';
 import { daysFrom } from './clock';
+import { CAPTAIN, gradeOf, subscriptionsOf } from './membership';
 import { NEIGHBOURS } from './neighbours';
-import { ordersOf } from './orders';
-import { sumOf } from './rewards';
+import { type Order, ordersOf } from './orders';
+import { earn, sumOf } from './rewards';
 import { type User, users } from './users';
 
 /** Invites whoever comes without a code. */
@@ -44,6 +46,17 @@ export function acceptInvitation(guest: User, code: string) {
 
 /** Undefined for whoever has come alone. */
 export const invitationOf = ({ id }: User) => invitations().get(id);
+
+const REWARD = '0.1';
+
+/** A guest's first subscription earns the inviter a part of its price; captains earn it from every subscription. */
+export function rewardInviter({ user: guest, price }: Order) {
+  const inviter = users().get(invitationOf(guest)?.inviter ?? '');
+  const isFirst = subscriptionsOf(guest).length === 1;
+  const amount = BC.mul(price, REWARD).toFixed(2);
+  if (!inviter || !Number(amount) || (!isFirst && gradeOf(inviter).index < CAPTAIN)) return;
+  earn(inviter, 'invitation', amount);
+}
 
 /** The latest first. */
 const invitedBy = (inviter: string) =>

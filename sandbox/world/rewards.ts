@@ -22,7 +22,7 @@ export const sumOf = (user: User, kind?: RewardKind) =>
 
 const numbers = worldPart(() => ({ next: 30_200 }));
 
-const earn = (user: User, kind: RewardKind, amount: string) =>
+export const earn = (user: User, kind: RewardKind, amount: string) =>
   book(user, {
     purpose: 'reward',
     title: REWARD[kind],
