@@ -10,9 +10,10 @@ import type {
   UnionOrderCounts,
   unionOrderPage,
 } from '../../src/pages/store/affiliate/unionOrder';
-import { type Actions, page, type Pages, type Sent } from '../server/protocol';
+import { type Actions, done, page, type Pages, Refusal, type Sent } from '../server/protocol';
 import { pathOf } from '../server/request';
 import {
+  orderOutside,
   pictureOf,
   platforms,
   shopPictureOf,
@@ -27,6 +28,7 @@ import { platformPage } from '../world/affiliatePages';
 import { timeText } from '../world/clock';
 import { pointsOf } from '../world/mall/goods';
 import { picture } from '../world/pictures';
+import { users } from '../world/users';
 
 const BANNERS = [
   ['headphones', '全网好价 一处看完'],
@@ -52,7 +54,7 @@ const row = (goods: UnionGoods): Sent<typeof unionGoodsRow> => ({
   marketPrice: goods.memberPrice || 0,
 });
 
-function orderRow({ number, state, goods, placed }: UnionOrder): Sent<UnionOrderRow> {
+function orderRow({ number, state, goods, toPay, placed }: UnionOrder): Sent<UnionOrderRow> {
   const points = pointsOf(goods.price);
   return {
     number,
@@ -64,7 +66,7 @@ function orderRow({ number, state, goods, placed }: UnionOrder): Sent<UnionOrder
     green_bouns: points ? `返${points}Qiv豆` : '',
     create_time: timeText(placed),
     order_price: goods.price,
-    pay_price: state === 0 ? 0 : goods.memberPrice || goods.price,
+    pay_price: state === 0 ? 0 : toPay,
   };
 }
 
@@ -87,7 +89,7 @@ export const actions: Actions = {
     };
   },
 
-  more_goods_show({ field, origin }): {
+  more_goods_show({ user, field, origin }): {
     goods_array: Sent<typeof unionGoodsDetail>;
     show_store_type_name: string;
   } {
@@ -103,7 +105,7 @@ export const actions: Actions = {
         price: goods.price,
         marketPrice: goods.memberPrice || goods.price,
         shopName: goods.shop,
-        url: `${origin}/outlet/goods/${goods.id}`,
+        url: `${origin}/outlet/${user.id}/goods/${goods.id}`,
         is_open: goods.platform.opensOutside ? 1 : 0,
       },
       show_store_type_name: goods.platform.name,
@@ -126,5 +128,13 @@ export const actions: Actions = {
 };
 
 export const pages: Pages = {
-  '/outlet/': ({ request }) => platformPage(pathOf(request).slice('/outlet/'.length)),
+  /** The address names the buyer: the page may open in a browser that knows nothing of the app's login. */
+  '/outlet/'({ request }) {
+    const [buyerId = '', kind = '', id = ''] = pathOf(request).slice('/outlet/'.length).split('/');
+    const [buyer, goods] = [users().get(buyerId), unionGoodsOf(id)];
+    if (!buyer) throw new Refusal('页面不存在');
+    if (request.method !== 'POST') return platformPage(kind, goods, buyer);
+    orderOutside(buyer, goods);
+    return done('付款成功');
+  },
 };

@@ -2,6 +2,7 @@
 import { Refusal } from '../server/protocol';
 import { worldPart } from '../server/world';
 import { daysFrom } from './clock';
+import { isMember } from './membership';
 import { picture } from './pictures';
 import { type User, users } from './users';
 
@@ -75,8 +76,13 @@ export const pictureOf = (
 /** As the shops of a platform are found. */
 export const shopPictureOf = (shop: string) => picture('shop', shop, { width: 120, height: 120 });
 
+/** What the user pays for one. */
+export const priceFor = (user: User, { price, memberPrice }: UnionGoods) =>
+  (isMember(user) && memberPrice) || price;
+
 /** The way of an order. */
 export const UNION_STATES = ['待付款', '已付款', '待结算', '已结算'] as const;
+const PAID = 1;
 
 export interface UnionOrder {
   number: string;
@@ -84,6 +90,8 @@ export interface UnionOrder {
   /** By its place on the way. */
   state: number;
   goods: UnionGoods;
+  /** Decimal text: what the user pays. */
+  toPay: string;
   placed: Date;
 }
 
@@ -101,10 +109,18 @@ const orders = worldPart(() => {
       user,
       state,
       goods,
+      toPay: priceFor(user, goods),
       placed: daysFrom(new Date(), -FIRST_DAY - index * DAYS_APART),
     };
   });
 });
+
+/** The user orders and pays on the platform's own page. */
+export function orderOutside(user: User, goods: UnionGoods) {
+  const number = `${goods.platform.code.toUpperCase()}${Date.now()}`;
+  const toPay = priceFor(user, goods);
+  orders().unshift({ number, user, state: PAID, goods, toPay, placed: new Date() });
+}
 
 /** The latest first. */
 export const unionOrdersOf = (user: User) => orders().filter((order) => order.user === user);
