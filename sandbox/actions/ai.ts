@@ -118,7 +118,7 @@ async function answer({ user, field, response }: UserCall) {
   rows.unshift(asked);
 
   const text = isVoice
-    ? `收到您 ${Math.round(Number(secondsOf(question)))} 秒的语音啦。您慢慢说，我在听。`
+    ? `收到您 ${Math.floor(Number(secondsOf(question)))} 秒的语音啦。您慢慢说，我在听。`
     : answerTo(question, turn);
   const told = await streamAnswer(response, text, planned().shift() ?? {});
   const music = isVoice && { type: 'voice' as const, music_url: musicAddress() };

@@ -77,9 +77,10 @@ export const guestActions: GuestActions = {
     time: '',
   }),
 
-  /** Guests have a greeting to read. */
+  /** The reduced app of guests and review accounts has no chat in which the red dot could be cleared. */
   get_message_new: ({ user }) => ({
-    is_have_message: !user || waitingFor(user) || unreadIn(sessionsOf(user)) ? 1 : 0,
+    is_have_message:
+      user && !user.isReview && (waitingFor(user) || unreadIn(sessionsOf(user))) ? 1 : 0,
   }),
 };
 

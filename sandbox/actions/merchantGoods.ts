@@ -83,7 +83,9 @@ export function releaseForm(call: Call): ReleaseForm {
     shop_type: shop?.hasPremises ? 'store' : 'shop',
     goodsHangyeArray: kinds.map(({ id, category }) => ({ name: category[2], code: id })),
     is_online_vip: shop && !shop.hasPremises ? 1 : 0,
-    msg: '商品上架后即可在商城中被搜索和购买。',
+    msg: shop?.hasPremises
+      ? '商品上架后即可在商城中被搜索到，顾客到店购买。'
+      : '商品上架后即可在商城中被搜索和购买。',
     timsg_gift: '预售商品请在付款后十五天内发货。',
     discount_percentage_default: USUAL_SHARES.discount,
     bouns_percentage_default: USUAL_SHARES.bonus,

@@ -92,7 +92,7 @@ export const shops: readonly Shop[] = SHOPS.map(({ line, hasPremises }, index) =
     industry: industryOf(industry),
     about,
     picture: picture('shop', name),
-    photos: ['a', 'b', 'c', 'd'].map((variant) => picture('shop', `${name}-${variant}`)),
+    photos: ['', '-b', '-c', '-d'].map((variant) => picture('shop', name + variant)),
     licence: picture('licence', name, { text: name }),
     phone,
     opens,
