@@ -69,6 +69,11 @@ test('who may call what', async () => {
   expect(await post('oss_init')).toEqual({ code: 4000, msg: '登录失效', data: [] });
   expect(await post('oss_init', asLin)).toMatchObject({ code: 5000 });
   expect(await post('toString')).toMatchObject({ code: 5001 });
+  const captain = { phone: lin.phone, grade: '5' };
+  for (const { session } of [lin, ACCOUNTS[1]]) {
+    const answer = await post('super_update_vip', { session_id: session, ...captain });
+    expect(answer).toMatchObject({ code: 5001 });
+  }
 });
 
 test('both sides of a call get the same channel and see each other', async () => {
@@ -105,6 +110,8 @@ test('purchases move money through the ledger, and all screens tell the same', a
   expect(await postChecked(wang.session, 'card_pay', month)).toMatchObject({ code: 5000 });
   const after = { account_cash: '0.00', user_grade_name: '会员', ai_ask_sum: '不限' };
   expect(await summary(wang.session)).toMatchObject(after);
+  // The friend who has invited her earns a part of it.
+  expect(await summary(lin.session)).toMatchObject({ account_cash: '12833.50' });
   const entries = entriesOf(userOf(wang.session)!);
   expect(entries.map(({ title, amount, balance }) => [title, amount, balance])).toEqual([
     ['月度会员', '-30.00', '0.00'],
@@ -173,8 +180,9 @@ test('a withdrawal leaves the balance once, however often it is confirmed', asyn
 
 /** All that a merchant is told of the shop's money. */
 async function officeOf({ session: session_id }: { session: string }) {
+  const allDays = { date: '2020-01-01', date2: dayText() };
   const ask = async (action: string, fields = {}) =>
-    (await post(action, { session_id, pagesize: '500', ...fields })).data[0];
+    (await post(action, { session_id, pagesize: '500', ...allDays, ...fields })).data[0];
   const rowsOf = async (fields = {}): Promise<Record<'amount' | 'poundage', string>[]> =>
     (await ask('shop_output_list', fields)).outputListArray;
   const amountsOf = async (fields: object) => (await rowsOf(fields)).map(({ amount }) => amount);
@@ -199,6 +207,9 @@ const total = (...amounts: string[]) =>
 
 test('sales, ledger and points of a shop tell of the same money', async () => {
   const [, chen, , , su] = ACCOUNTS;
+  await sandbox.trigger('contract_signed', { user: chen.id });
+  const scan = { auth_code: '134567890123456789', amount: '88', grade: '4' };
+  await post('huifu_payment_micropay', { session_id: chen.session, ...scan });
   for (const merchant of [chen, su]) {
     const { sales, account, points, rowsOf, amountsOf } = await officeOf(merchant);
     expect(total(sales.get_all, sales.last_get_and_wait)).toBe(sales.today_get);
@@ -207,7 +218,8 @@ test('sales, ledger and points of a shop tell of the same money', async () => {
     expect(total(account.money_shop_out_wait, account.money_shop_out_ok, ...payouts)).toBe('0.00');
 
     const earned = [];
-    for (const type of ['parcel', 'counter', 'refund']) earned.push(...(await rowsOf({ type })));
+    for (const type of ['parcel', 'counter', 'scan', 'refund'])
+      earned.push(...(await rowsOf({ type })));
     const others = await rowsOf({ type: 'other' });
     expect(earned.length + payouts.length + others.length).toBe(everything.length);
     // It is the balance that the owner withdraws from.
@@ -241,6 +253,16 @@ test('sales, ledger and points of a shop tell of the same money', async () => {
   });
   expect(after.account.money_shop).toBe(total(before.account.money_shop, amount!));
   expect(after.points.my_today_get).toBe(total(before.points.my_today_get, amount!));
+});
+
+test('a shop that is saved without a change stays as it is', async () => {
+  const { session: session_id } = ACCOUNTS[1];
+  const profileOf = async () => (await post('shop_set_init', { session_id })).data[0];
+  const before = await profileOf();
+  const pictures = before.shopBannerArray.map(({ imgsrc }: { imgsrc: string }) => imgsrc);
+  const fields = { ...before, hangye: before.shop_hangye, shop_img: pictures.join(',') };
+  expect(await post('shop_update', { ...fields, session_id })).toMatchObject({ code: 5000 });
+  expect(await profileOf()).toEqual(before);
 });
 
 test('the promised Qiv豆 come with the parcel, as many as every page has named', async () => {

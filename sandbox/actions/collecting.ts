@@ -3,6 +3,7 @@ import { type Actions, done, Refusal, type UserCall } from '../server/protocol';
 import { worldPart } from '../server/world';
 import { mayCollect } from '../world/contracts';
 import { book } from '../world/ledger';
+import { SALE } from '../world/mall/takings';
 import { gradeOf, raiseGrade } from '../world/membership';
 import { type Order, payOrder, placeOrder } from '../world/orders';
 import { userByPhone, users } from '../world/users';
@@ -38,12 +39,12 @@ export const actions: Actions = {
     const paid = paidOrders().get(code);
     if (paid?.user === user) return tellPaid(paid, call);
     if (!PAYMENT_CODE.test(code) || paid) throw new Refusal('付款码已失效，请对方刷新后重试');
-    const title = '扫码收款';
+    const title = SALE.scan;
     const order = placeOrder(call, {
       title,
       price: Number(field('amount')).toFixed(2),
       deliver({ price, number }) {
-        book(user, { purpose: 'deposit', title, amount: price, order: number });
+        book(user, { purpose: 'sale', title, amount: price, order: number });
         if (account && gradeOf(account).index < grade) raiseGrade(account, grade);
       },
     });

@@ -17,6 +17,7 @@ import { shopOfUser } from '../world/mall/merchants';
 import { ordersOfShop } from '../world/mall/orders';
 import type { Shop } from '../world/mall/shops';
 import { receiptsOf, SALE } from '../world/mall/takings';
+import type { User } from '../world/users';
 import { hasArrived, withdrawnSums } from '../world/withdrawals';
 
 const saleKinds = Object.entries(SALE).map(([number, name]) => ({ number, name }));
@@ -34,12 +35,14 @@ export function ownShop({ user }: UserCall): Shop {
   return shop;
 }
 
-/** What the list is narrowed to: a kind, and days of which the last one counts. */
+/** The chosen kind, and the chosen days including the last. The app shows "当天" unless both days are chosen. */
 function isWanted({ field }: UserCall) {
-  const [type, from, to] = [field('type'), field('date'), field('date2')];
+  const type = field('type');
+  const from = field('date') || dayText();
+  const to = field('date2') || from;
   return (entry: Entry) => {
     const day = dayText(entry.time);
-    return (!type || kindOf(entry).number === type) && (!from || day >= from) && (!to || day <= to);
+    return (!type || kindOf(entry).number === type) && day >= from && day <= to;
   };
 }
 
@@ -56,8 +59,11 @@ interface Sale {
   isSettled: boolean;
 }
 
-const salesOf = (shop: Shop): Sale[] => [
+const salesOf = (shop: Shop, owner: User): Sale[] => [
   ...receiptsOf(shop).map(({ time, paid }) => ({ time, paid, isSettled: true })),
+  ...entriesOf(owner, 'sale')
+    .filter(({ title }) => title === SALE.scan)
+    .map(({ time, amount }) => ({ time, paid: amount, isSettled: true })),
   ...ordersOfShop(shop).map(({ times, toPay, isRefunded }) => ({
     time: times.paid!,
     paid: isRefunded ? '0.00' : toPay,
@@ -96,7 +102,7 @@ const WAITING = '0.04';
 export const actions: Actions = {
   shop_index(call): Sent<typeof shopIndex> {
     const shop = ownShop(call);
-    const sales = salesOf(shop);
+    const sales = salesOf(shop, call.user);
     const settled = sales.filter(({ isSettled }) => isSettled);
     const waiting = sales.filter(({ isSettled }) => !isSettled);
     const since = (day: string) => sales.filter(({ time }) => dayText(time) >= day);

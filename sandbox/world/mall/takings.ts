@@ -1,5 +1,5 @@
-// What shops take at the counter and by parcel, and what of it reaches their owners: it comes to the one balance that each
-// user has, from which it is withdrawn like any other money.
+// What shops take at the counter, by parcel and by scanning the payer's code, and what of it reaches their owners: it goes to
+// the one balance of each user, from which it is withdrawn like any other money.
 import { BC } from '../../../src/utils/number';
 import { worldPart } from '../../server/world';
 import { daysFrom } from '../clock';
@@ -10,7 +10,12 @@ import { pastOrders } from './pastOrders';
 import type { Shop } from './shops';
 
 /** As the account tells them. */
-export const SALE = { parcel: '订单结算', counter: '到店收款', refund: '订单退款' } as const;
+export const SALE = {
+  parcel: '订单结算',
+  counter: '到店收款',
+  scan: '扫码收款',
+  refund: '订单退款',
+} as const;
 
 type SaleKind = keyof typeof SALE;
 
@@ -45,7 +50,7 @@ const receipts = worldPart(() => {
     const paid = (18 + ((index * 37) % 90) + (index % 4) * 0.5).toFixed(2);
     return {
       payer: guests[(index * 7) % guests.length]!,
-      time: daysFrom(new Date(), -0.06 - index * 0.83),
+      time: daysFrom(new Date(), -index * 0.83),
       paid,
       credited: creditedOf(paid),
     };
