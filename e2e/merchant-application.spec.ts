@@ -93,7 +93,9 @@ test('a shop in a street is applied for, sent back, applied for again, and found
   await app.open({ user: '林晓雨' });
   await app.tap('发现');
   await app.tap('附近店铺');
-  await app.tap('商家入驻');
+  // The page below has the same button, and shows until this one has slid in.
+  await app.text('消费账单').waitFor();
+  await app.text('商家入驻').last().tap();
   await app.text('立即申请').last().tap();
   await app.field('店铺名称').fill('南风书店');
   await app.tap('选择行业类型');
