@@ -23,10 +23,11 @@ export type PayTypeItem = Partial<Told<typeof payType>>;
 export const canPay = ({ is_pay }: PayTypeItem) => is_pay === 1;
 export const isAddCard = ({ is_add }: PayTypeItem) => is_add === 1;
 
-/** What must be true of the chosen row before a payment sheet opens. */
-export const payTypeChecks = (row: PayTypeItem = {}): FormCheck[] => [
-  [Boolean(row.number), '请选择支付方式'],
-  [canPay(row), '当前交易无法使用该支付方式'],
+/** What must be true before a payment sheet opens. A row that can't pay is not ticked, even if it is the first one. */
+export const payTypeCheck = (row: PayTypeItem = {}, list?: FormCheck[2]): FormCheck => [
+  Boolean(row.number) && canPay(row),
+  '请选择支付方式',
+  list,
 ];
 
 /** For pages where a card can be added whatever can be paid with at the moment. */

@@ -8,6 +8,7 @@ import { ask } from '@/app/server/ask';
 import { findFault } from '@/components/form/findFault';
 import type { InputHandle } from '@/components/fields/Input';
 import { PaySection } from '@/components/pay/PaySection';
+import type { PayTypePick } from '@/components/pay/PayTypePick';
 import { RedeemCard } from '@/components/pay/RedeemCard';
 import { Touch } from '@/components/Touch';
 import { read } from '@/utils/shape';
@@ -35,6 +36,7 @@ export default class VipOpen extends Component<ScreenProps, State> implements Sc
   override state: State = { offer: null, codeValue: '' };
 
   private readonly codeField = createRef<InputHandle>();
+  private readonly payList = createRef<PayTypePick>();
 
   onReturn = () => this.getData();
 
@@ -60,7 +62,7 @@ export default class VipOpen extends Component<ScreenProps, State> implements Sc
 
   private readonly onSubmit = () => {
     if (needsCode(this.state.plan)) this.onBindCode();
-    else payForPlan(this.state, { card_number: '' });
+    else payForPlan(this.state, this.payList, { card_number: '' });
   };
 
   override render() {
@@ -106,6 +108,7 @@ export default class VipOpen extends Component<ScreenProps, State> implements Sc
           />
         ) : (
           <PaySection
+            ref={this.payList}
             rows={offer?.payTypeArray ?? []}
             chosen={payRow}
             onChoose={(row) => this.setState({ payRow: row })}

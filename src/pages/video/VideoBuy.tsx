@@ -12,6 +12,7 @@ import { HeaderBar } from '@/components/header/HeaderBar';
 import { PayBar } from '@/components/pay/PayBar';
 import { PaySection } from '@/components/pay/PaySection';
 import { type PayTypeItem, payRowOf } from '@/components/pay/payType';
+import type { PayTypePick } from '@/components/pay/PayTypePick';
 import { RedeemCard } from '@/components/pay/RedeemCard';
 import { FirstLoad } from '@/components/screen/FirstLoad';
 import { MainButton } from '@/components/screen/MainButton';
@@ -37,6 +38,7 @@ export default class VideoBuy extends Component<ScreenProps, State> implements S
   override state: State = { sale: null };
 
   private readonly codeField = createRef<InputHandle>();
+  private readonly payList = createRef<PayTypePick>();
   private codeValue = '';
 
   private get opened() {
@@ -81,7 +83,8 @@ export default class VideoBuy extends Component<ScreenProps, State> implements S
     void this.sell(redeemCourse);
   };
 
-  private readonly onSubmit = () => this.sell(payForCourse);
+  private readonly onSubmit = () =>
+    this.sell((order, sale) => payForCourse(order, sale, this.payList));
 
   override render() {
     const { navigation } = this.props;
@@ -146,6 +149,7 @@ export default class VideoBuy extends Component<ScreenProps, State> implements S
             </RedeemCard>
             {!isCode && (
               <PaySection
+                ref={this.payList}
                 rows={payTypeArray}
                 chosen={this.payRowIn(sale)}
                 onChoose={(payRow) => this.setState({ payRow })}

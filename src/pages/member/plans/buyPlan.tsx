@@ -1,9 +1,9 @@
 // The two ways to become a member, each on the payment sheet: paying for a plan, or redeeming a code.
 import type { Fields } from '@/app/server/Http';
-import { findFault } from '@/components/form/findFault';
+import { findFault, type FormCheck } from '@/components/form/findFault';
 import { openCheckout } from '@/components/pay/checkout';
 import type { PopPayStepItem } from '@/components/pay/PopPay';
-import { type PayTypeItem, payTypeChecks } from '@/components/pay/payType';
+import { type PayTypeItem, payTypeCheck } from '@/components/pay/payType';
 import { PayWay } from '@/components/pay/PayWay';
 
 import type { Plan, PlanChoice } from './plan';
@@ -27,8 +27,12 @@ const order = (plan: Plan, payRow: PayTypeItem | undefined, { amount, payType, .
     record: ['VipSubRecord'],
   });
 
-export function payForPlan({ plan, payRow }: PlanChoice, fields: Fields = {}) {
-  if (findFault([[plan !== undefined, '请选择会员套餐'], ...payTypeChecks(payRow)])) return;
+export function payForPlan(
+  { plan, payRow }: PlanChoice,
+  payList: FormCheck[2],
+  fields: Fields = {},
+) {
+  if (findFault([[plan !== undefined, '请选择会员套餐'], payTypeCheck(payRow, payList)])) return;
   order(plan!, payRow, {
     amount: plan!.money_true,
     payType: payRow!.number!,

@@ -1,8 +1,8 @@
 // The two ways to buy a course, each on the payment sheet: for money, or for a code.
-import { findFault } from '@/components/form/findFault';
+import { findFault, type FormCheck } from '@/components/form/findFault';
 import { openCheckout } from '@/components/pay/checkout';
 import type { PopPayStepItem } from '@/components/pay/PopPay';
-import { type PayTypeItem, payTypeChecks } from '@/components/pay/payType';
+import { type PayTypeItem, payTypeCheck } from '@/components/pay/payType';
 import { PayWay } from '@/components/pay/PayWay';
 
 import type { CourseSale } from './sale';
@@ -32,9 +32,9 @@ const order = ({ number, payRow, code }: CourseOrder, { amount, payType, shown }
     record: ['VideoBuyRecord'],
   });
 
-export function payForCourse(wanted: CourseOrder, { price }: CourseSale) {
+export function payForCourse(wanted: CourseOrder, { price }: CourseSale, payList: FormCheck[2]) {
   const { payRow = {} } = wanted;
-  if (findFault(payTypeChecks(payRow))) return;
+  if (findFault([payTypeCheck(payRow, payList)])) return;
   order(wanted, { amount: price, payType: payRow.number ?? '', shown: <PayWay {...payRow} /> });
 }
 

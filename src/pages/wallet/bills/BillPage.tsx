@@ -58,6 +58,7 @@ export class BillPage extends Component<Props, State> {
   override state: State = { offer: null, typed: '', hasCoupon: false };
 
   private readonly ownAmount = createRef<PopKeyboardInput>();
+  private readonly payList = createRef<PayTypePick>();
 
   readonly getData = async () => {
     const fields = { mobile_type_id: this.props.kind };
@@ -87,7 +88,8 @@ export class BillPage extends Component<Props, State> {
     if (!this.state.offer) return;
     const account = this.props.account();
     const { bill } = this;
-    if (!findFault(paymentChecks(bill, account, this.isOpen))) payBill(bill, account);
+    const checks = paymentChecks(bill, account, this.isOpen, this.payList);
+    if (!findFault(checks)) payBill(bill, account);
   };
 
   private readonly onSelectDate = () => {
@@ -163,6 +165,7 @@ export class BillPage extends Component<Props, State> {
           )}
         </View>
         <PayTypePick
+          ref={this.payList}
           theme={2}
           isFolded
           data={payTypeArray.map(withWayToCards)}

@@ -1,6 +1,6 @@
 // What a bill costs, what must be known before it is paid, and what is sent for it. Amounts are decimal texts.
 import type { FormCheck } from '@/components/form/findFault';
-import { payRowOf, payType, payTypeChecks, type PayTypeItem } from '@/components/pay/payType';
+import { payRowOf, payType, payTypeCheck, type PayTypeItem } from '@/components/pay/payType';
 import { BC, fmt2Number } from '@/utils/number';
 import type { Told } from '@/utils/shape';
 
@@ -106,10 +106,15 @@ export const contractChecks = ({ money }: Bill, { checks }: BillAccount): FormCh
   [money !== '', '请选择或输入充值金额'],
 ];
 
-export const paymentChecks = (bill: Bill, account: BillAccount, isOpen: boolean): FormCheck[] => [
+export const paymentChecks = (
+  bill: Bill,
+  account: BillAccount,
+  isOpen: boolean,
+  payList: FormCheck[2],
+): FormCheck[] => [
   [isOpen, '充值暂未开放'],
   ...contractChecks(bill, account),
-  ...payTypeChecks(bill.payRow),
+  payTypeCheck(bill.payRow, payList),
 ];
 
 /** As the order and the contract both send them. */

@@ -7,7 +7,7 @@ import { findFault } from '@/components/form/findFault';
 import { FormScroll } from '@/components/form/FormScroll';
 import { Input, type InputHandle } from '@/components/fields/Input';
 import { openCheckout } from '@/components/pay/checkout';
-import { type PayTypeItem, payTypeChecks, withWayToCards } from '@/components/pay/payType';
+import { type PayTypeItem, payTypeCheck, withWayToCards } from '@/components/pay/payType';
 import { PayTypePick } from '@/components/pay/PayTypePick';
 import { MainButton } from '@/components/screen/MainButton';
 
@@ -23,6 +23,7 @@ export class DepositPayPane extends Component<Props, TopUpChoice> {
   override state: TopUpChoice = { typed: '' };
 
   private readonly amountField = createRef<InputHandle>();
+  private readonly payList = createRef<PayTypePick>();
 
   private get topUp() {
     return topUpOf(this.props.data, this.state);
@@ -38,7 +39,7 @@ export class DepositPayPane extends Component<Props, TopUpChoice> {
     const { number = '', name = '', card_key }: PayTypeItem = payRow ?? {};
     const hasFault = findFault([
       [money > 0, '请选择或输入充值金额', this.amountField],
-      ...payTypeChecks(payRow),
+      payTypeCheck(payRow, this.payList),
     ]);
     if (hasFault) return;
     openCheckout({
@@ -85,6 +86,7 @@ export class DepositPayPane extends Component<Props, TopUpChoice> {
         </Card>
         <Card>
           <PayTypePick
+            ref={this.payList}
             theme={2}
             data={data.payTypeArray.map(withWayToCards)}
             chosen={payRow}
