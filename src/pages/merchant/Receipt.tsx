@@ -163,7 +163,7 @@ export default class Receipt extends Component<ScreenProps, State> implements Sc
               <Receipts rows={code.orderArray} />
             </PullScroll>
           ) : (
-            <FirstLoad load={this.getCode} style={styles.missing} />
+            <FirstLoad load={this.getCode} color={tint.white} />
           )}
         </View>
       </View>
@@ -245,7 +245,6 @@ const styles = StyleSheet.create({
   /** Drawn, so that it can be saved at any time, and covered by the page. */
   behind: { position: 'absolute', top: 0, left: 0, right: 0, pointerEvents: 'none' },
   front: { flex: 1, backgroundColor: goodsTint.red },
-  missing: { backgroundColor: tint.white },
   white: { color: tint.white },
   content: { gap: space.apart, padding: space.apart },
   card: { gap: space.apart, padding: space.edge, borderRadius: 12, backgroundColor: tint.white },
