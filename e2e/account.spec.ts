@@ -363,8 +363,9 @@ test('customer service loses neither words nor pictures', async ({ app, sandbox 
   await app.tap('发送');
   await expect(app.text('还在吗').first()).toBeInViewport();
   await expect(words).toHaveValue('');
-  // Nor when the conversation can't tell at once.
+  // Nor if the conversation can't be loaded after the lost answer.
   await sandbox.answer('quetion_add_new', { cut: 'after' });
+  await sandbox.answer('view_quetion_list', { times: 2 });
   await sandbox.answer('view_quetion_list', { cut: 'after', times: 2 });
   await words.fill('有人吗');
   await app.tap('发送');

@@ -36,12 +36,11 @@ export async function findRow<const Row extends Shape>(
     const answer = await ask(action, { ...fields, nowpage, pagesize }, page, options);
     if (!answer) return null;
     const rows = rowsOf<Row>(answer);
+    // Some lists repeat their last page instead of an empty one.
+    const text = JSON.stringify(rows);
+    if (!rows.length || text === former) return undefined;
     const found = rows.find(test);
     if (found !== undefined) return found;
-    // Some lists repeat their only page.
-    const text = JSON.stringify(rows);
-    const isShort = nowpage > 1 && rows.length < pagesize;
-    if (!rows.length || isShort || text === former) return undefined;
     former = text;
     // The first page may hold fewer rows than were requested, and not be the last: the next one starts behind them.
     pagesize = rows.length;
@@ -64,7 +63,10 @@ export async function isGone(isThere: Promise<boolean | null>) {
   return answer === null ? null : !answer;
 }
 
-/** The keys that `keysIn` finds in the rows of a list, up to the row for which `isLast` is true. */
+/**
+ * The keys that `keysIn` finds in the rows of a list, up to the row for which `isLast` is true. A list that the server
+ * refuses has none, so it keeps nobody from adding to it.
+ */
 export async function findListed<const Row extends Shape>(
   action: ActionName,
   fields: Fields,
@@ -73,9 +75,14 @@ export async function findListed<const Row extends Shape>(
   isLast: (row: Told<Row>) => boolean = () => false,
 ) {
   const found: string[] = [];
-  const answer = await isListed(action, fields, page, (row) => {
+  let isRefused = false;
+  const refused = () => {
+    isRefused = true;
+  };
+  const test = (row: Told<Row>) => {
     found.push(...keysIn(row));
     return isLast(row);
-  });
-  return answer === null ? null : found;
+  };
+  const last = await findRow(action, fields, page, test, { ...QUIET, refused });
+  return last === null && !isRefused ? null : found;
 }

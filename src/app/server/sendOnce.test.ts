@@ -60,8 +60,9 @@ test('a new record is none that existed before its request, however often it is 
   expect(await comment()).toEqual({});
   expect(post).toHaveBeenCalledTimes(2);
 
-  // Without a list to compare with, the request is sent all the same.
+  // Without an answer the list is unknown, and the older comments would look like the new one later.
   rows = null;
-  post.mockResolvedValueOnce(DONE);
-  expect(await comment()).toEqual({});
+  post.mockClear();
+  expect(await comment()).toBeNull();
+  expect(post).not.toHaveBeenCalled();
 });

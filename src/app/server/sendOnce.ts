@@ -29,7 +29,8 @@ interface Lost {
 }
 
 interface Evidence {
-  findKnown?(since: number): Promise<readonly string[] | null>;
+  /** Null if the server can't be asked. */
+  findKnown(since: number): Promise<readonly string[] | null>;
   /** Whether the server has done the work; null if the server can't be asked. */
   hasArrived(known: readonly string[], since: number): Promise<boolean | null>;
 }
@@ -61,9 +62,10 @@ async function send<const S extends Shape = NoRecord>(
     const isAgain = former !== undefined && Date.now() - former.sentAt < REPEAT_WINDOW;
     const sentAt = isAgain ? former.sentAt : Date.now();
     const since = sentAt - CLOCK_GAP;
-    const known = isAgain ? former.known : ((await findKnown?.(since)) ?? []);
-    let isDone = isAgain || isRepeated ? await hasArrived(known, since) : false;
-    if (isDone === false) {
+    const known = isAgain ? former.known : await findKnown(since);
+    let isDone = known && (isAgain || isRepeated) ? await hasArrived(known, since) : false;
+    // Without the known records nothing is sent: after a lost answer, an older record would look like the new one.
+    if (known && isDone === false) {
       let isAnswered = true;
       const unanswered = () => {
         isAnswered = false;
@@ -95,7 +97,7 @@ export const sendOnce = <const S extends Shape = NoRecord>(
   fields: Fields,
   hasArrived: () => Promise<boolean | null>,
   options: SendOptions<S> = {},
-) => send(action, fields, { hasArrived }, options);
+) => send(action, fields, { findKnown: async () => [], hasArrived }, options);
 
 /**
  * For something new, which may equal what exists already. `find` returns the keys of all records that look like it, or null

@@ -19,12 +19,12 @@ import { conversationPage, isPicture, Message, type ServiceMessage } from './ser
 
 const LIST = 'view_quetion_list';
 
-/** Messages have no number: the user's message with this text is known by its time. */
+/** Messages have no number, and their times may be relative: only the count of equal ones shows a new one. */
 const keysOf = (row: ServiceMessage, sent: string) => {
   const isSame = isPicture(row)
     ? areShown([sent], [row.content])
     : row.content.includes(sent.trim());
-  return row.type === 'a' && isSame ? [row.time] : [];
+  return row.type === 'a' && isSame ? [sent] : [];
 };
 
 interface State {

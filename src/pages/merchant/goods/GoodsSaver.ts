@@ -28,16 +28,20 @@ export class GoodsSaver {
   /** `form` has the pictures as they are stored. Returns false if nothing is saved; the user has been told why. */
   async save(form: GoodsForm, record: GoodsRecord) {
     const fields = goodsFields(form, record, this.isNew);
-    if (this.hasArrived && (await this.hasArrived()) === null) {
+    const hasArrived = await this.watch(form, fields, record);
+    if (!hasArrived) {
       GOD.fn.msg('lang.system.netinfo_error', 'warning');
       return false;
     }
+    const sent = { ...fields, googs_number: this.number };
+    return (await sendOnce('goods_set', sent, hasArrived)) !== null;
+  }
+
+  /** What shows later whether the server has saved the goods; null if the server can't be asked now. */
+  private async watch(form: GoodsForm, fields: GoodsFields, record: GoodsRecord) {
+    if (this.hasArrived && (await this.hasArrived()) === null) return null;
     const { number } = this;
-    const hasArrived = number
-      ? () => isChanged(number, form)
-      : await this.watchRelease(fields, record);
-    const answer = await sendOnce('goods_set', { ...fields, googs_number: number }, hasArrived);
-    return answer !== null;
+    return number ? () => isChanged(number, form) : this.watchRelease(fields, record);
   }
 
   private async watchRelease(sent: GoodsFields, { shop_type }: GoodsRecord) {
@@ -45,7 +49,8 @@ export class GoodsSaver {
       findListed('goods_list', listedUnder(sent, shop_type), merchantGoodsPage, (row) =>
         isSameGoods(sent, row) ? [row.goods_id] : [],
       );
-    const known = (await find()) ?? [];
+    const known = await find();
+    if (!known) return null;
     this.hasArrived = async () => {
       const found = await find();
       const [number] = addedTo(known, found ?? []);
