@@ -145,13 +145,13 @@ const Unread = ({ onRetry }: { onRetry(): Promise<void> }) => (
 
 const styles = StyleSheet.create({
   box: { flex: 1 },
-  empty: { flex: 1, alignItems: 'center', paddingTop: '33%' },
+  empty: { flex: 1, alignItems: 'center', paddingTop: '40%' },
   /** Keeps the pattern of the paper away from the logo. */
   ground: {
-    padding: 48,
-    borderRadius: 83,
+    padding: 20,
+    borderRadius: 55,
     backgroundColor: tint.page,
-    boxShadow: `0 0 8px 8px ${tint.page}`,
+    boxShadow: `0 0 40px 40px ${tint.page}`,
   },
   logo: { opacity: 0.1 },
   unread: { alignSelf: 'center', padding: space.edge },
