@@ -31,6 +31,16 @@ test('a list that repeats its only page ends, and its rows count once', async ()
   expect(await numbers()).toHaveLength(45);
 });
 
+test('an old row does not hide the new ones below it', async () => {
+  const rows = [{ number: '1' }, { number: '2' }];
+  post.mockResolvedValue({ success: true, data: { code: 5000, msg: '', data: [{ rows }] } });
+  const isOld = ({ number }: { number: string }) => number === '1';
+  expect(await findListed('goods_list', {}, page, ({ number }) => [number], isOld)).toEqual([
+    '1',
+    '2',
+  ]);
+});
+
 test('a refused list has no rows, one without an answer is unknown', async () => {
   post.mockResolvedValueOnce({ success: false, data: { code: 5001, msg: '系统繁忙', data: [] } });
   expect(await numbers()).toEqual([]);

@@ -22,7 +22,30 @@ export async function recordShows<const S extends Shape>(
   return answer ? test(answer) : null;
 }
 
-/** The first row of a list that passes the test, or undefined. Reads the list to its end, or to that row. */
+/** Reads a list page by page, to its end or until `isEnough`. Returns false if the server can't be asked. */
+async function readPages<const Row extends Shape>(
+  action: ActionName,
+  fields: Fields,
+  page: PageShape<Row>,
+  isEnough: (rows: readonly Told<Row>[]) => boolean,
+  options: AskOptions,
+) {
+  let pagesize = MOST_ROWS;
+  let former = '';
+  for (let nowpage = 1; ; nowpage += 1) {
+    const answer = await ask(action, { ...fields, nowpage, pagesize }, page, options);
+    if (!answer) return false;
+    const rows = rowsOf<Row>(answer);
+    // Some lists repeat their last page instead of an empty one.
+    const text = JSON.stringify(rows);
+    if (!rows.length || text === former || isEnough(rows)) return true;
+    former = text;
+    // The first page may hold fewer rows than were requested, and not be the last: the next one starts behind them.
+    pagesize = rows.length;
+  }
+}
+
+/** The first row of a list that passes the test, or undefined; null if the server can't be asked. */
 export async function findRow<const Row extends Shape>(
   action: ActionName,
   fields: Fields,
@@ -30,21 +53,12 @@ export async function findRow<const Row extends Shape>(
   test: (row: Told<Row>) => boolean,
   options: AskOptions = QUIET,
 ): Promise<Told<Row> | undefined | null> {
-  let pagesize = MOST_ROWS;
-  let former = '';
-  for (let nowpage = 1; ; nowpage += 1) {
-    const answer = await ask(action, { ...fields, nowpage, pagesize }, page, options);
-    if (!answer) return null;
-    const rows = rowsOf<Row>(answer);
-    // Some lists repeat their last page instead of an empty one.
-    const text = JSON.stringify(rows);
-    if (!rows.length || text === former) return undefined;
-    const found = rows.find(test);
-    if (found !== undefined) return found;
-    former = text;
-    // The first page may hold fewer rows than were requested, and not be the last: the next one starts behind them.
-    pagesize = rows.length;
-  }
+  let found: Told<Row> | undefined;
+  const isFound = (rows: readonly Told<Row>[]) => {
+    found = rows.find(test);
+    return found !== undefined;
+  };
+  return (await readPages(action, fields, page, isFound, options)) ? found : null;
 }
 
 export async function isListed<const Row extends Shape>(
@@ -64,8 +78,8 @@ export async function isGone(isThere: Promise<boolean | null>) {
 }
 
 /**
- * The keys that `keysIn` finds in the rows of a list, up to the row for which `isLast` is true. A list that the server
- * refuses has none, so it keeps nobody from adding to it.
+ * The keys that `keysIn` finds in the rows of a list, up to the page with a row for which `isLast` is true. A list that the
+ * server refuses has none, so it keeps nobody from adding to it.
  */
 export async function findListed<const Row extends Shape>(
   action: ActionName,
@@ -79,10 +93,11 @@ export async function findListed<const Row extends Shape>(
   const refused = () => {
     isRefused = true;
   };
-  const test = (row: Told<Row>) => {
-    found.push(...keysIn(row));
-    return isLast(row);
+  // The whole page counts: the server may put an old row above a new one.
+  const collect = (rows: readonly Told<Row>[]) => {
+    found.push(...rows.flatMap(keysIn));
+    return rows.some(isLast);
   };
-  const last = await findRow(action, fields, page, test, { ...QUIET, refused });
-  return last === null && !isRefused ? null : found;
+  const isRead = await readPages(action, fields, page, collect, { ...QUIET, refused });
+  return isRead || isRefused ? found : null;
 }

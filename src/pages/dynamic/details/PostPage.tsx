@@ -201,7 +201,7 @@ export class PostPage extends Component<Props, State> {
   }
 }
 
-/** The user's comments with this text on the same post or comment. The newest comment is the first row. */
+/** The user's comments with this text on the same post or comment. Newer comments come first. */
 function findComments(
   {
     po_number,
