@@ -12,7 +12,7 @@ const PASSWORD = '246810';
 async function fillPacket(app: App, amount: string, greeting: string) {
   await button(app, '红包').last().tap();
   await app.field('0.00').fill(amount);
-  await app.field('恭喜发财，大吉大利').fill(greeting);
+  await app.field('恭喜发财，大吉大利').fill(`${greeting} `);
   await app.tap('塞进红包');
   await expect(app.text('请输入支付密码')).toBeVisible();
 }

@@ -18,18 +18,20 @@ export const AmountField = (props: InputProps) => (
 
 interface WordsProps extends InputProps {
   textStyle: StyleProp<TextStyle>;
+  getValue(text: string): void;
 }
 
 const withoutLineBreaks = (text: string) => text.replace(/[\r\n]+/g, '');
 
-/** A few words along with the money, in one line that wraps where the field ends. */
-export const WordsField = ({ textStyle, ...input }: WordsProps) => (
+/** A few words along with the money, in one line that wraps where the field ends. Spaces alone are no words. */
+export const WordsField = ({ textStyle, getValue, ...input }: WordsProps) => (
   <Input
     maxLength={25}
     underline={false}
     replace={withoutLineBreaks}
     inputProps={{ multiline: true, blurOnSubmit: true }}
     input={{ style: [styles.words, textStyle] }}
+    getValue={(text) => getValue(text.trim())}
     {...input}
   />
 );
