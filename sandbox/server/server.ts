@@ -61,7 +61,8 @@ export async function startSandbox(settings: SandboxSettings = {}): Promise<Sand
     return hasSignature(call) ? answerOnce(call, carryOutNow) : new Answer([], '签名错误', 5999);
   }
 
-  const server = createServer((request, response) => {
+  // A browser repeats a request only on a connection that it has used before: journeys need one after a pause as well.
+  const server = createServer({ keepAliveTimeout: 60_000 }, (request, response) => {
     answer(request, response).catch((error: unknown) => {
       if (request.destroyed && !request.complete) return;
       console.error(`${request.method} ${request.url}\n`, error);
