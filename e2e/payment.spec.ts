@@ -133,6 +133,9 @@ test('a payment that was under way when the app ended is reported once it can ha
   await app.open({ user: '林晓雨' });
   await pay();
   await app.page.reload();
+  await expect(app.text(report)).toBeVisible();
+  // Nobody has read it yet.
+  await app.page.reload();
   await seesReport(app);
 
   await pay();

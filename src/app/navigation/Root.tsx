@@ -133,7 +133,7 @@ export function Root() {
 
 async function tellLostPayment(payment: PaymentNote) {
   const pay = await withinLogin(import('@/components/pay/lostPayment'));
-  pay.tellLostPayment(payment);
+  await pay.tellLostPayment(payment);
 }
 
 /** Gives a wait for the screens that the latest change of the state brings. */

@@ -43,7 +43,10 @@ export async function whileNoted<Answer>(
   return send().finally(() => void Db.rm(key).catch(forgive(KEY)));
 }
 
-/** Passes on the user's payments that were under way when their run of the app ended. */
+/**
+ * Passes on the user's payments that were under way when their run of the app ended. Until `report` settles, the next start
+ * passes them on again.
+ */
 export async function reportLostPayments(report: (payment: PaymentNote) => Promise<unknown>) {
   const keys = Object.keys((await Db.tag('')) ?? {}).filter((key) => key.startsWith(KEY));
   await Promise.all(keys.map((key) => reportIfLost(key, report).catch(forgive(KEY))));

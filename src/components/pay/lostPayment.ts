@@ -5,5 +5,11 @@ import type { PaymentNote } from '@/app/session/paymentNotes';
 
 import { tellUnanswered } from './outcome';
 
+/** Settles once the user has read the report. */
 export const tellLostPayment = ({ unanswered, route, params }: PaymentNote) =>
-  tellUnanswered(`上次${unanswered}`, () => openNamedRoute(route, params as object | undefined));
+  new Promise<void>((resolve) => {
+    tellUnanswered(`上次${unanswered}`, () => {
+      resolve();
+      openNamedRoute(route, params as object | undefined);
+    });
+  });
