@@ -3,8 +3,14 @@ import { DeviceEventEmitter } from 'react-native';
 import type { ChatMessage } from './chatTypes';
 import { openHosted } from './hostedChat';
 
-/** The service of the phone: it takes every message over, and gives it an id of its own. */
-async function mockCall(name: string, { sendMessage }: { sendMessage?: object } = {}) {
+interface Call {
+  sendMessage?: object;
+  logout?: { unbindToken: boolean };
+}
+
+/** The service of a phone: it accepts every message under a new id. Without a network it can't unbind a push token. */
+async function mockCall(name: string, { sendMessage, logout }: Call = {}) {
+  if (logout?.unbindToken) return { error: { code: 2, description: 'no network' } };
   if (name !== 'sendMessage') return {};
   const message = { ...JSON.parse(JSON.stringify(sendMessage)), msgId: '900' };
   const { localTime } = message;
@@ -35,4 +41,9 @@ test('an own message is known by the id that its sender gave it', async () => {
   );
   expect(sent).toMatchObject({ localId, msgId: '900', to: '100357', body });
   expect(emit).toHaveBeenCalledWith('onMessagesReceived', [sent]);
+});
+
+test('a user can sign out without a network', async () => {
+  const client = await openHosted('key', jest.fn());
+  await expect(client.logout()).resolves.toBeUndefined();
 });
