@@ -200,7 +200,7 @@ test('a manager raises an account by one press, and is told why not', async ({ a
   await sandbox.answer(action, { cut: 'after' });
   await app.tap('升级为队长');
   await app.tap('确认升级');
-  await expect(app.text('未收到升级结果，请先核对对方账户是否已升级')).toBeVisible();
+  await expect(app.text(`未收到升级结果，请先核对账户 ${WANG.phone} 是否已升级`)).toBeVisible();
   await app.tap('我知道了');
   await app.tap('确认升级');
   await expect(app.text('该账户已是队长')).toBeVisible();

@@ -79,14 +79,16 @@ export default class VipUpgrade extends Component<ScreenProps> {
 
 async function upgrade(phone: string, grade: number) {
   const wait = GOD.fn.loading.wait('处理中...');
-  const { success, data } = await whileNoted(UPGRADE, () =>
+  // The next start reports the upgrade on its own, so the text names the account.
+  const unanswered = `未收到升级结果，请先核对账户 ${phone} 是否已升级`;
+  const { success, data } = await whileNoted({ unanswered, record: RECORD }, () =>
     Http.post('@super_update_vip', { phone, grade }, null, { tellsFailure: false }),
   );
   Http.release('super_update_vip');
   wait.end();
   if (data.code === null) {
     // The sheet stays: to raise an account twice changes nothing.
-    if (GOD.fn.isLogin(false)) tellUnanswered(UPGRADE.unanswered);
+    if (GOD.fn.isLogin(false)) tellUnanswered(unanswered);
     return;
   }
   PopPay.close();
@@ -94,11 +96,8 @@ async function upgrade(phone: string, grade: number) {
   else tell(refusalOf(data), 'info');
 }
 
-const UPGRADE: NotedPayment = {
-  unanswered: '未收到升级结果，请先核对对方账户是否已升级',
-  // No page lists the upgrades. Here the server says whether the account has been raised already.
-  record: ['VipUpgrade'],
-};
+/** No page lists the upgrades. Here the server says whether the account has been raised already. */
+const RECORD: NotedPayment['record'] = ['VipUpgrade'];
 
 const tell = (text: string | null, type: MessageLook) => GOD.fn.msg(text, type, 'center', true);
 
