@@ -362,12 +362,6 @@ test('an answer is held back until the test releases it', async () => {
   expect(settled).toHaveBeenCalledWith(expect.objectContaining({ code: 5000 }));
 });
 
-test('tests alone may steer', async () => {
-  const closed = await startSandbox();
-  await expect(new SandboxControl(closed.origin).reset()).rejects.toThrow();
-  await closed.close();
-});
-
 test('the object store takes files of the key pair and plays them in pieces', async () => {
   const { data } = await post('oss_init', asLin);
   const store = {

@@ -64,8 +64,6 @@ export type GuestActions = { [Name in ActionName]?: Handler<Call> };
 export type Pages = Record<string, (call: Call) => Result | Promise<Result>>;
 /** Websockets by path. */
 export type Sockets = Record<string, (socket: WebSocket, request: IncomingMessage) => void>;
-/** What a test may let happen in the world: `sandbox.trigger(name, input)`. */
-export type Events = Record<string, (input: never) => unknown>;
 
 /** A finished answer of any form, for pages. */
 export class Reply {
