@@ -58,6 +58,8 @@ export interface ScreenHooks {
 }
 
 export interface ScreenSettings {
+  /** Name of the param that says what the screen shows. If an open screen gets another value, it starts again. */
+  SUBJECT?: string;
   STATUS_BAR_THEME?: StatusBarStyle | '';
   /**
    * The strip at the bottom that the phone's own gestures need: true pads it, a colour fills it,

@@ -31,10 +31,6 @@ export class OrderPage<const RowShape extends Shape> extends Component<
 > {
   override state: State<RowShape> = { order: null };
 
-  override componentDidUpdate({ number }: Props<RowShape>) {
-    if (number !== this.props.number) this.restart();
-  }
-
   readonly reload = async () => {
     const { action, number, page } = this.props;
     const isShown = this.state.order !== null;
@@ -62,11 +58,11 @@ export class OrderPage<const RowShape extends Shape> extends Component<
 
   override render() {
     const { order } = this.state;
-    const { navigation, number, children } = this.props;
+    const { navigation, children } = this.props;
     return (
       <View style={styles.page}>
         <HeaderBar centerTitle={order?.state_show || '订单详情'} navigation={navigation} />
-        {order ? children(order) : <FirstLoad key={number} load={this.reload} />}
+        {order ? children(order) : <FirstLoad load={this.reload} />}
       </View>
     );
   }

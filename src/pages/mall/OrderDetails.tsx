@@ -27,6 +27,8 @@ import {
 } from './orders/mallOrderInfo';
 
 export default class OrderDetails extends Component<ScreenProps> implements ScreenHooks {
+  static readonly SUBJECT = 'number';
+
   private readonly page = createRef<OrderPage<typeof mallOrder>>();
 
   private get number() {

@@ -13,6 +13,8 @@ import { groupNumberOf } from './group';
 import { GroupCard, GroupCardPage } from './GroupCardPage';
 
 export default class ChatGroupInfoCode extends Component<ScreenProps> {
+  static readonly SUBJECT = 'group_number';
+
   private readonly card = createRef<View>();
 
   private readonly save = () => RNImagePicker.saveViewShot(this.card.current);
@@ -21,7 +23,7 @@ export default class ChatGroupInfoCode extends Component<ScreenProps> {
     const { navigation, route } = this.props;
     const group_number = groupNumberOf(route);
     return (
-      <GroupCardPage key={group_number} navigation={navigation} group_number={group_number}>
+      <GroupCardPage navigation={navigation} group_number={group_number}>
         {({ group_name, group_img }, linkUrl) => (
           <>
             <GroupCard

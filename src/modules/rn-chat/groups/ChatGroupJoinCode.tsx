@@ -14,6 +14,8 @@ import { GroupCard, GroupCardPage } from './GroupCardPage';
 const isMember = ({ is_jolin }: GroupCardRecord) => is_jolin === 0;
 
 export default class ChatGroupJoinCode extends Component<ScreenProps> {
+  static readonly SUBJECT = 'group_number';
+
   private readonly managerGroup = oneAtATime(async (card: GroupCardRecord) => {
     const { navigation, route } = this.props;
     const group_number = groupNumberOf(route);
@@ -38,7 +40,7 @@ export default class ChatGroupJoinCode extends Component<ScreenProps> {
     const { navigation, route } = this.props;
     const group_number = groupNumberOf(route);
     return (
-      <GroupCardPage key={group_number} navigation={navigation} group_number={group_number}>
+      <GroupCardPage navigation={navigation} group_number={group_number}>
         {(card) => (
           <>
             <GroupCard
