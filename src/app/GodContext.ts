@@ -66,10 +66,6 @@ export class GodContext {
     navigation.addListener('blur', (event) => emitter.emit('routeBlur', event));
     navigation.addListener('beforeRemove', (event) => emitter.emit('routeBeforeRemove', event));
 
-    let last = appState.current();
-    appState.onChange((next) => {
-      emitter.emit('appStateChange', last !== 'active' && next === 'active');
-      last = next;
-    });
+    appState.onChange((_state, isBack) => emitter.emit('appStateChange', isBack));
   }
 }

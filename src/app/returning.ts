@@ -28,7 +28,6 @@ export function expectNews() {
 export function watchReturn(screen: Sight, onReturn: () => unknown): Unsubscribe {
   // A new screen hears of its first focus as well.
   let isLeft = false;
-  let lastState = appState.current();
   const subscriptions = [
     screen.addListener('blur', () => {
       isLeft = true;
@@ -37,9 +36,7 @@ export function watchReturn(screen: Sight, onReturn: () => unknown): Unsubscribe
       if (isLeft) onReturn();
       isLeft = false;
     }),
-    appState.onChange((state) => {
-      const isBack = lastState !== 'active' && state === 'active';
-      lastState = state;
+    appState.onChange((_state, isBack) => {
       if (isBack && screen.isFocused()) onReturn();
     }),
     news.add(() => {

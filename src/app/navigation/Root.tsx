@@ -29,8 +29,8 @@ let prepared: Promise<boolean> | undefined;
 
 /** Reads what the device has stored and settles the hosts: what the first screen waits for. */
 export function prepare() {
-  prepared ??= Promise.all([GOD.fn.loadInitialize(), loadFonts().catch(() => {})]).then(() =>
-    getRequest(),
+  prepared ??= Promise.all([GOD.fn.loadInitialize(), loadFonts().catch(forgive('fonts'))]).then(
+    () => getRequest(),
   );
   return prepared;
 }

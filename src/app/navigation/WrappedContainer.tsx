@@ -67,7 +67,6 @@ export function WrappedContainer(source: LazyScreen) {
 
     private readonly routeName = this.props.route?.name ?? '';
     private containerRef: ScreenInstance | null = null;
-    private appState = appState.current();
     private appIsBackground = false;
     private backSubscription: { remove(): void } | null = null;
     private subscriptions: Unsubscribe[] = [];
@@ -151,10 +150,8 @@ export function WrappedContainer(source: LazyScreen) {
       if (this.state.Screen?.STATUS_BAR_THEME) setStatusBarStyle(GOD.Theme.StatusBarStyle);
     }
 
-    private readonly onAppStateChange = (next: typeof this.appState) => {
-      const isReturn = this.appState !== 'active' && next === 'active';
-      this.appIsBackground = !isReturn;
-      this.appState = next;
+    private readonly onAppStateChange = (_state: unknown, isBack: boolean) => {
+      this.appIsBackground = !isBack;
       this.containerRef?.onListenerAppStateChange?.(this.appIsBackground);
     };
 

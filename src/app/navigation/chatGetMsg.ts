@@ -2,7 +2,7 @@
 import { forgive } from '@/platform/system/faults';
 
 import { GodContext } from '../GodContext';
-import { ask } from '../server/ask';
+import { ask, SILENT } from '../server/ask';
 import { oneAtATime } from '../session/oneAtATime';
 import { loginSignal } from '../session/ownership';
 import { refresh } from '../store';
@@ -19,8 +19,7 @@ export function chatGetMsg() {
 /** A tab asks when it is entered and with its own load: one question serves both. */
 const askServer = oneAtATime(async () => {
   const login = loginSignal();
-  const options = { loading: false, refusal: null };
-  const answer = await ask('get_message_new', {}, { is_have_message: 1 }, options);
+  const answer = await ask('get_message_new', {}, { is_have_message: 1 }, SILENT);
   // The answer to a guest says nothing about the user who has signed in since.
   if (answer && login === loginSignal()) GOD.store.dispatch(refresh(answer.is_have_message));
 });

@@ -32,6 +32,9 @@ export interface AskOptions {
   refused?(): void;
 }
 
+/** A request that the user doesn't notice: no spinner, no message. */
+export const SILENT = { loading: false, refusal: null } as const satisfies AskOptions;
+
 /** What a page has asked of an action. */
 interface Asked {
   /** The newest question. */

@@ -2,7 +2,7 @@
 import { forgive } from '@/platform/system/faults';
 import { asItCame, read, type Told } from '@/utils/shape';
 
-import { ask } from './ask';
+import { ask, SILENT } from './ask';
 
 export const registration = {
   appkey: '',
@@ -17,12 +17,9 @@ export const registration = {
 
 export type ChatRegisterData = Told<typeof registration>;
 
-/** Nobody waits on the screen, and callers tell a refusal by what is missing. */
-const QUIET = { loading: false, refusal: null };
-
 /** An empty `appkey` says that the registration failed. */
 export async function getRegisterServiceData(): Promise<ChatRegisterData> {
-  const record = await ask('register_im', {}, registration, { ...QUIET, owner: registration });
+  const record = await ask('register_im', {}, registration, { ...SILENT, owner: registration });
   if (!record) return read({}, registration);
   const { appkey, agora_id } = record;
   Object.assign(GOD.IM, { appkey, agora_id });
@@ -52,7 +49,12 @@ export async function getRTCAgoraToken({
   channelId,
   userId,
 }: Pick<RTCTokenData, 'channelId' | 'userId'>): Promise<RTCTokenData> {
-  const record = await ask('register_agora', { room_id: channelId }, { ...channel, userId }, QUIET);
+  const record = await ask(
+    'register_agora',
+    { room_id: channelId },
+    { ...channel, userId },
+    SILENT,
+  );
   if (!record) return { ...read({}, channel), token: '', channelId, userId };
   return { ...record, token: record.agora_token, channelId: record.token_room_id };
 }

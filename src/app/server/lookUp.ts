@@ -3,10 +3,8 @@
 import { type PageShape, rowsOf, type Shape, type Told } from '@/utils/shape';
 
 import type { ActionName } from './actionTable';
-import { ask, type AskOptions } from './ask';
+import { ask, type AskOptions, SILENT } from './ask';
 import type { Fields } from './Http';
-
-const QUIET = { loading: false, refusal: null } as const;
 
 /** The server returns at most this many rows at once, some lists fewer. */
 const MOST_ROWS = 300;
@@ -18,7 +16,7 @@ export async function recordShows<const S extends Shape>(
   record: S,
   test: (answer: Told<S>) => boolean,
 ) {
-  const answer = await ask(action, fields, record, QUIET);
+  const answer = await ask(action, fields, record, SILENT);
   return answer ? test(answer) : null;
 }
 
@@ -51,7 +49,7 @@ export async function findRow<const Row extends Shape>(
   fields: Fields,
   page: PageShape<Row>,
   test: (row: Told<Row>) => boolean,
-  options: AskOptions = QUIET,
+  options: AskOptions = SILENT,
 ): Promise<Told<Row> | undefined | null> {
   let found: Told<Row> | undefined;
   const isFound = (rows: readonly Told<Row>[]) => {

@@ -3,6 +3,7 @@
 import { readRecord } from '@/app/server/ask';
 import { type Answer, Http } from '@/app/server/Http';
 import { ofThisLogin, withinLogin } from '@/app/session/ownership';
+import { forgive } from '@/platform/system/faults';
 import { WindowBlocked } from '@/platform/web/linkRule';
 import { links } from '@/platform/web/links';
 import { asItCame, type Told } from '@/utils/shape';
@@ -220,7 +221,7 @@ function offerLink(payInfo: unknown, end: RoadEnd) {
     };
     const key = Confirm.open(
       { title: '支付页面没有打开', description: '浏览器拦截了新窗口，请点击按钮打开支付页面' },
-      { text: '打开支付页面', onPress: () => open().catch(() => {}) },
+      { text: '打开支付页面', onPress: () => open().catch(forgive('payment page')) },
       { onHidden: ofThisLogin(settle) },
     );
     if (key === false) settle();

@@ -1,5 +1,5 @@
 // Users without a payment password learn so before they type one, and are led to the screen where it is set.
-import { ask } from '@/app/server/ask';
+import { ask, SILENT } from '@/app/server/ask';
 import { ownedByUser } from '@/app/session/ownership';
 import { overlay } from '@/platform/overlay/layers';
 
@@ -17,8 +17,7 @@ ownedByUser({
 /** False as well when it can't be told: then the server's own answer tells. */
 export async function lacksPassword() {
   if (isSet) return false;
-  const quiet = { loading: false, refusal: null };
-  const answer = await ask('user_info_show', {}, { is_first_set: false }, quiet);
+  const answer = await ask('user_info_show', {}, { is_first_set: false }, SILENT);
   isSet = answer?.is_first_set === false;
   return answer?.is_first_set === true;
 }

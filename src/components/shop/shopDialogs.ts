@@ -2,6 +2,7 @@
 import { StyleSheet } from 'react-native';
 
 import { type Destination, mapNavi } from '@/app/location/mapNavigation';
+import { forgive } from '@/platform/system/faults';
 import { links } from '@/platform/web/links';
 
 import { Confirm } from '../popup/Confirm';
@@ -16,7 +17,10 @@ export const callShop = (phone: string) =>
   Confirm.open(
     { title: '致电商家', description: phone, descriptionStyle: styles.centred },
     // Where there is no dialler the number has been read.
-    [CANCEL, { text: '致电', onPress: () => void links.open(`tel:${phone}`).catch(() => {}) }],
+    [
+      CANCEL,
+      { text: '致电', onPress: () => void links.open(`tel:${phone}`).catch(forgive('dialler')) },
+    ],
   );
 
 export const showWay = (shop: Omit<Destination, 'type'>) =>

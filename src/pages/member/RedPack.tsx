@@ -17,7 +17,7 @@ import { Invites } from './redpack/Invites';
 import { Ranking } from './redpack/Ranking';
 import { type RedList, redList } from './redpack/redList';
 import { PopSharePack } from './redpack/SharePack';
-import { Sight, useScrolledPast } from './redpack/sight';
+import { ScrollTop, useScrolledPast } from './redpack/scrollTop';
 import { Sums } from './redpack/Sums';
 
 /** From here on the header needs a ground of its own. */
@@ -39,11 +39,9 @@ export default class RedPack extends Component<ScreenProps, State> implements Sc
   override state: State = { told: UNTOLD };
 
   private readonly header = createRef<HeaderBarHandle>();
-  private readonly sight = new Sight();
+  private readonly scrollTop = new ScrollTop();
 
-  onListenerDidFocus = () => this.sight.cover(false);
   onReturn = () => this.getData();
-  onListenerBlur = () => this.sight.cover(true);
 
   private readonly getData = async () => {
     const answer = await ask('red_list_new', {}, asItCame, { owner: this, refusal: null });
@@ -71,7 +69,7 @@ export default class RedPack extends Component<ScreenProps, State> implements Sc
 
   private readonly onScroll = (top: number) => {
     this.header.current?.setTheme(top >= TINT_FROM ? 'rgba(0,0,0,.3)' : 'transparent');
-    this.sight.scroll(top);
+    this.scrollTop.set(top);
   };
 
   override render() {
@@ -84,12 +82,12 @@ export default class RedPack extends Component<ScreenProps, State> implements Sc
           onScroll={this.onScroll}
           contentContainerStyle={styles.content}
         >
-          <Banner winners={told.adArray} sight={this.sight} />
+          <Banner winners={told.adArray} scrollTop={this.scrollTop} />
           {isTold ? (
             <>
               <Invites
                 friends={told.redArray}
-                sight={this.sight}
+                scrollTop={this.scrollTop}
                 invite={this.invite}
                 openFriend={this.openFriend}
               />
@@ -100,7 +98,7 @@ export default class RedPack extends Component<ScreenProps, State> implements Sc
             <FirstLoad load={this.getData} />
           )}
         </PullScroll>
-        <HeaderGround sight={this.sight} />
+        <HeaderGround scrollTop={this.scrollTop} />
         <HeaderBar
           ref={this.header}
           theme="transparent"
@@ -119,8 +117,8 @@ export default class RedPack extends Component<ScreenProps, State> implements Sc
 }
 
 /** Keeps the cards that pass below the header from showing through its words. */
-const HeaderGround = ({ sight }: { sight: Sight }) =>
-  useScrolledPast(sight, TINT_FROM) && (
+const HeaderGround = ({ scrollTop }: { scrollTop: ScrollTop }) =>
+  useScrolledPast(scrollTop, TINT_FROM) && (
     <View style={[styles.header, styles.ground, { height: GOD.APP_TOP_HEIGHT }]} />
   );
 

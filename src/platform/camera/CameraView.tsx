@@ -4,6 +4,7 @@ import { StyleSheet, View } from 'react-native';
 
 import type { CameraViewProps } from './cameraTypes';
 import { readCode } from './readCode';
+import { forgive } from '../system/faults';
 
 const PAUSE_BETWEEN_READS = 150;
 
@@ -96,7 +97,8 @@ async function setLens(track: MediaStreamTrack, zoom: number, torch: boolean) {
   const settings: object[] = [];
   if (can?.zoom) settings.push({ zoom: can.zoom.min + zoom * (can.zoom.max - can.zoom.min) });
   if (can?.torch) settings.push({ torch });
-  if (settings.length) await track.applyConstraints({ advanced: settings }).catch(() => {});
+  if (settings.length)
+    await track.applyConstraints({ advanced: settings }).catch(forgive('camera'));
 }
 
 async function takePicture(video: HTMLVideoElement) {

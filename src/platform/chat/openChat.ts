@@ -1,5 +1,6 @@
 // Opens the chat service that the app key stands for. Each is loaded when it is first needed.
 import type { ChatClient, Emit } from './chatTypes';
+import { forgive } from '../system/faults';
 
 /** The sandbox hands out the address of its relay as the app key. */
 const IS_RELAY = /^wss?:/;
@@ -19,7 +20,7 @@ export function openChat(appKey: string, emit: Emit): Promise<ChatClient> {
 }
 
 async function open(appKey: string, emit: Emit, old?: Promise<ChatClient>) {
-  await old?.then((client) => client.logout()).catch(() => {});
+  await old?.then((client) => client.logout()).catch(forgive('chat logout'));
   if (IS_RELAY.test(appKey)) return (await import('./relayClient')).openRelay(appKey, emit);
   return (await import('./hostedChat')).openHosted(appKey, emit);
 }

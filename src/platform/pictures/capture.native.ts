@@ -3,6 +3,7 @@ import { captureRef } from 'react-native-view-shot';
 
 import { files } from '../files/files';
 import { isIos } from '../system/device';
+import { forgive } from '../system/faults';
 
 export async function capture(view: View, { isSmall = false } = {}): Promise<string> {
   const look = isSmall
@@ -23,5 +24,5 @@ const sizeOf = (view: View) =>
 
 /** What can't be deleted goes with the system's next clean-up. */
 export const release = (address: string) => {
-  files.delete(address).catch(() => {});
+  files.delete(address).catch(forgive('captured picture'));
 };

@@ -4,6 +4,7 @@ import { saveToAlbum } from './album';
 import { editPicture } from './editPicture';
 import { permissions } from '../system/permissions';
 import type { PickedAsset, PickerAnswer, PickerOptions, PicturePicker } from './pickerTypes';
+import { forgive } from '../system/faults';
 
 const KINDS: Record<NonNullable<PickerOptions['mediaType']>, ImagePicker.MediaType[]> = {
   photo: ['images'],
@@ -87,7 +88,7 @@ export const picturePicker: PicturePicker = {
     const answer = await ImagePicker.launchCameraAsync(settingsOf(options));
     const shot = answer.assets?.[0];
     // The shot is the user's even when the album can't take it.
-    if (options.saveToPhotos && shot) await keep(shot.uri).catch(() => {});
+    if (options.saveToPhotos && shot) await keep(shot.uri).catch(forgive('photo album'));
     return answerWith(answer, options);
   },
 };

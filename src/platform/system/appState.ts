@@ -1,18 +1,18 @@
-// Whether the app is in front. A browser tells it by the visibility of the page.
 import type { Unsubscribe } from '../listeners';
 import type { AppStateName } from '../types';
+import { appStateSource } from './appStateSource';
 
-const current = (): AppStateName =>
-  typeof document === 'undefined' || document.visibilityState === 'visible'
-    ? 'active'
-    : 'background';
+const { current } = appStateSource;
 
 export const appState = {
   current,
-  onChange(listener: (state: AppStateName) => void): Unsubscribe {
-    if (typeof document === 'undefined') return () => {};
-    const tell = () => listener(current());
-    document.addEventListener('visibilitychange', tell);
-    return () => document.removeEventListener('visibilitychange', tell);
+  /** `isBack`: the app is in front again. */
+  onChange(listener: (state: AppStateName, isBack: boolean) => void): Unsubscribe {
+    let last = current();
+    return appStateSource.onChange((state) => {
+      const isBack = last !== 'active' && state === 'active';
+      last = state;
+      listener(state, isBack);
+    });
   },
 };

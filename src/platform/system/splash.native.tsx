@@ -3,8 +3,9 @@ import { useSyncExternalStore } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
 
 import { createListeners } from '../listeners';
+import { forgive } from './faults';
 
-SplashScreen.preventAutoHideAsync().catch(() => {});
+SplashScreen.preventAutoHideAsync().catch(forgive('splash screen'));
 
 const listeners = createListeners<[]>();
 /** The system's own splash screen goes once for good. */
@@ -18,7 +19,7 @@ function setShownAgain(value: boolean) {
 export const splash = {
   show: () => setShownAgain(true),
   hide() {
-    SplashScreen.hideAsync().catch(() => {});
+    SplashScreen.hideAsync().catch(forgive('splash screen'));
     setShownAgain(false);
   },
 };

@@ -1,5 +1,6 @@
 // What can be done with an address or a number in a message.
 import { ActionSheet } from '@/components/popup/ActionSheet';
+import { forgive } from '@/platform/system/faults';
 import { links } from '@/platform/web/links';
 
 import { type LinkKind, pageOf } from './links';
@@ -19,12 +20,12 @@ const SHEETS: Record<LinkKind, (text: string) => Parameters<typeof ActionSheet.s
   ],
   phone: (text) => [
     `${text}可能是一个电话号码，你可以`,
-    { 呼叫: () => links.open(`tel:${text}`).catch(() => {}), 复制号码: copy(text) },
+    { 呼叫: () => links.open(`tel:${text}`).catch(forgive('dialler')), 复制号码: copy(text) },
   ],
   mail: (text) => [
     `向${text}发送邮件`,
     {
-      使用默认邮箱账号: () => links.open(`mailto:${text}`).catch(() => {}),
+      使用默认邮箱账号: () => links.open(`mailto:${text}`).catch(forgive('mail')),
       复制邮箱: copy(text),
     },
   ],

@@ -1,5 +1,5 @@
 // Takes a share of a red packet, or a transfer.
-import { refusalOf } from '@/app/server/ask';
+import { refusalOf, SILENT } from '@/app/server/ask';
 import { Http } from '@/app/server/Http';
 
 import { ChatRedPackGetStatus, ChatRedPackGroup } from '../constants';
@@ -23,7 +23,7 @@ export async function takeMoney(number: string): Promise<{ isTaken: boolean; ref
 }
 
 async function isOwn(number: string) {
-  const record = await askRedPack(number, { loading: false, refusal: null });
+  const record = await askRedPack(number, SILENT);
   if (record?.get_state !== ChatRedPackGetStatus.SUCCESS) return false;
   // In a group others may have taken all of it.
   return record.mode !== ChatRedPackGroup.GROUP_PACK || record.is_manager === 1;

@@ -3,7 +3,7 @@ import { useCallback, useEffect, useMemo, useRef } from 'react';
 import { Image, type ImageSourcePropType, StyleSheet, View } from 'react-native';
 
 import type { ScreenNavigation } from '@/app/screen';
-import { ask } from '@/app/server/ask';
+import { ask, SILENT } from '@/app/server/ask';
 import { AudioPlayer } from '@/components/voice/AudioPlayer';
 
 import { type FooterHandle, RNFooterView } from '../composer/RNFooterView';
@@ -129,8 +129,7 @@ export function RNChatList({ navigation, data, success }: Props) {
 
 /** Who is there, and what the room is called. */
 async function askRoom(room_id: string): Promise<RoomInfo | null> {
-  const options = { loading: false, refusal: null };
-  const answer = await ask('im_message', { you_id: room_id }, roomRecord, options);
+  const answer = await ask('im_message', { you_id: room_id }, roomRecord, SILENT);
   if (!answer) return null;
   const members = answer.userListArray.map((member) => [member.uid, member] as const);
   UserInfoMap.setAll([...UserInfoMap.map, ...members]);

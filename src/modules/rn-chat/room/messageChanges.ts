@@ -1,6 +1,7 @@
 // Forwards, deletes and recalls messages.
 import { ask } from '@/app/server/ask';
 import { withinLogin } from '@/app/session/ownership';
+import { forgive } from '@/platform/system/faults';
 
 import { ChatMessageChatType, ChatRoomMode } from '../constants';
 import type { ChatMessageItem } from '../chatRecords';
@@ -63,6 +64,6 @@ export async function recall(
   const answer = await ask('user_back_msg', { message_id: id }, {}, { tellsSuccess: true });
   if (!answer) return;
   // The server has recalled it already.
-  IMService.client?.recall(room_id, roomType, id).catch(() => {});
+  IMService.client?.recall(room_id, roomType, id).catch(forgive('recall'));
   messages.hide([id]);
 }

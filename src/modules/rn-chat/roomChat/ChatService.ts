@@ -3,7 +3,7 @@
 import { createListeners } from '@/platform/listeners';
 import { ownedByUser, withinLogin } from '@/app/session/ownership';
 import { HookStore } from '@/app/storage/HookStore';
-import { ask } from '@/app/server/ask';
+import { ask, SILENT } from '@/app/server/ask';
 import { read, type Told } from '@/utils/shape';
 
 import { HookWebsocket, type PushFrame, ReadyState } from './HookWebsocket';
@@ -29,7 +29,6 @@ export interface RoomMessage {
 }
 
 const PAUSE = 2000;
-const QUIET = { loading: false, refusal: null } as const;
 
 class Service {
   readonly sessionMap = new HookStore<RoomSessionRecord>();
@@ -80,7 +79,7 @@ class Service {
     const { client_id } = this;
     if (!client_id || !user_id || user_id === this.boundUser) return;
     this.boundUser = user_id;
-    void ask('chat_bind_user_client', { user_id, client_id }, {}, QUIET);
+    void ask('chat_bind_user_client', { user_id, client_id }, {}, SILENT);
   }
 
   private takeMessage({ r_id, m_content, m_time }: RoomSessionRecord) {
@@ -135,7 +134,7 @@ class Service {
       // The next user's messages have a run of their own.
       await withinLogin(new Promise((resolve) => setTimeout(resolve, PAUSE)));
       const fields = { type: m_type, room: r_id, content: m_content, send_user: u_id };
-      await ask('chat_send_room_message', fields, {}, QUIET);
+      await ask('chat_send_room_message', fields, {}, SILENT);
     }
     this.isSending = false;
   }

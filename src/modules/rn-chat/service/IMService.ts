@@ -14,7 +14,7 @@ import type {
   MessageBody,
 } from '@/platform/chat/chatTypes';
 import { openChat } from '@/platform/chat/openChat';
-import { reportFault } from '@/platform/system/faults';
+import { forgive, reportFault } from '@/platform/system/faults';
 import { parseJson } from '@/utils/json';
 
 import {
@@ -138,13 +138,13 @@ class Service implements Messaging {
   /** Answers whether the user is logged in afterwards. A former login, expired or somebody else's, would refuse this one. */
   async login(userId: string, token: string) {
     if (await this.getUserName()) await this.logout();
-    await this.client?.login(userId, token).catch(() => {});
+    await this.client?.login(userId, token).catch(forgive('chat login'));
     this.isLogin = (await this.getUserName()) === userId;
     return this.isLogin;
   }
 
   async logout() {
-    await this.client?.logout().catch(() => {});
+    await this.client?.logout().catch(forgive('chat logout'));
     return this.getLoginState();
   }
 

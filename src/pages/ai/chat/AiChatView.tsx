@@ -11,7 +11,7 @@ import {
 
 import { space, tint } from '@/app/look';
 import type { RefreshListModel } from '@/components/RefreshList/RefreshListModel';
-import { ask, readRecord } from '@/app/server/ask';
+import { ask, readRecord, SILENT } from '@/app/server/ask';
 import { Confirm } from '@/components/popup/Confirm';
 import { RefreshList } from '@/components/RefreshList';
 import { KeyboardSpacer } from '@/components/screen/KeyboardSpacer';
@@ -228,8 +228,7 @@ export class AiChatView extends Component<Props, State> {
   }
 
   private async loadQuota() {
-    const options = { owner: this, loading: false, refusal: null };
-    const quota = await ask('ai_have_sum', {}, aiQuota, options);
+    const quota = await ask('ai_have_sum', {}, aiQuota, { ...SILENT, owner: this });
     if (!quota) return;
     this.props.loadSum?.(quota);
     this.setState({ placeholder: quota.ai_sum_have_show });

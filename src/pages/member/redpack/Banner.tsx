@@ -2,6 +2,7 @@
 import { useEffect, useRef } from 'react';
 import { Animated, Easing, StyleSheet, Text, View } from 'react-native';
 
+import { useFocused } from '@/app/useFocused';
 import { GradientText } from '@/platform/drawing/GradientText';
 import { LinearGradient } from '@/platform/drawing/LinearGradient';
 import { SvgView } from '@/platform/drawing/SvgView';
@@ -11,22 +12,23 @@ import { useWindowSize } from '@/platform/layout/window';
 
 import { CAR, RAYS, SHOWER } from './pictures';
 import type { RedList } from './redList';
-import { type Sight, useSight } from './sight';
+import { type ScrollTop, useScrolledPast } from './scrollTop';
 import { Winners } from './Winners';
 
 interface Props {
   winners: RedList['adArray'];
-  sight: Sight;
+  scrollTop: ScrollTop;
 }
 
 const SLOGAN = '邀好友 抽豪车';
 
-export function Banner({ winners, sight }: Props) {
+export function Banner({ winners, scrollTop }: Props) {
   const { width } = useWindowSize();
   const car = { width: width * 0.8, height: (width * 0.8) / CAR.shape };
   const top = GOD.APP_TOP_HEIGHT;
   const height = top + SLOGAN_HEIGHT + car.height + WINNERS_HEIGHT;
-  const isSeen = useSight(sight, height);
+  const isPast = useScrolledPast(scrollTop, height);
+  const isSeen = useFocused() && !isPast;
   const fontSize = Math.min(44, width * 0.115);
   return (
     <LinearGradient

@@ -3,6 +3,7 @@ import { useState } from 'react';
 import { Animated, StyleSheet, Text, View } from 'react-native';
 
 import { tint } from '@/app/look';
+import { useFocused } from '@/app/useFocused';
 import { Icon } from '@/components/icon';
 import { Touch } from '@/components/Touch';
 import { LinearGradient } from '@/platform/drawing/LinearGradient';
@@ -16,22 +17,23 @@ import { Card } from './Card';
 import { Face } from './Face';
 import { HAND, ring } from './pictures';
 import type { RedList } from './redList';
-import { type Sight, useSight } from './sight';
+import { type ScrollTop, useScrolledPast } from './scrollTop';
 
 type Friend = RedList['redArray'][number];
 
 interface Props {
   friends: Friend[];
-  sight: Sight;
+  scrollTop: ScrollTop;
   invite(): void;
   openFriend(id: string): void;
 }
 
 const PLACES = Array.from({ length: 10 }, (_, place) => place);
 
-export function Invites({ friends, sight, invite, openFriend }: Props) {
+export function Invites({ friends, scrollTop, invite, openFriend }: Props) {
   const [bottom, setBottom] = useState(0);
-  const isSeen = useSight(sight, bottom);
+  const isPast = useScrolledPast(scrollTop, bottom);
+  const isSeen = useFocused() && !isPast;
   return (
     <Card
       title="我的邀请"

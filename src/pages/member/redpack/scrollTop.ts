@@ -1,0 +1,20 @@
+// How far a page is scrolled, for parts that only need to know whether they are in sight.
+import { useSyncExternalStore } from 'react';
+
+import { createListeners } from '@/platform/listeners';
+
+export class ScrollTop {
+  private readonly changes = createListeners();
+  private top = 0;
+
+  readonly set = (top: number) => {
+    this.top = top;
+    this.changes.emit();
+  };
+
+  readonly subscribe = (listener: () => void) => this.changes.add(listener);
+  readonly isPast = (height: number) => this.top >= height;
+}
+
+export const useScrolledPast = (scrollTop: ScrollTop, height: number) =>
+  useSyncExternalStore(scrollTop.subscribe, () => scrollTop.isPast(height));
