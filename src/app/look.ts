@@ -10,7 +10,7 @@ export const tint = {
   green: '#07c160',
   /** Texts that lead somewhere. */
   link: '#07a955',
-  red: '#e14b41',
+  red: '#e14b4a',
   orange: '#ff8a3c',
   /** Warnings, and whatever waits for the user. */
   amber: '#e08a00',

@@ -1,5 +1,6 @@
 // The app's colours. Screens read them through `Theme` of `GOD`.
 import type { StatusBarStyle } from '@/platform/types';
+import { tint } from './look';
 
 /** Colours of rising and falling values. */
 const STOCK_COLOR = {
@@ -20,9 +21,9 @@ export function stockColors(isRed: boolean) {
 export const defaultTheme = {
   dark: false,
   StatusBarStyle: 'dark-content' as StatusBarStyle,
-  theme: '#07c160',
+  theme: tint.green,
   start: '#0bcf69',
-  end: '#07c160',
+  end: tint.green,
   text: '#ced3e9',
   t0: '#071724',
   t1: '#9397A0',
@@ -32,7 +33,7 @@ export const defaultTheme = {
   yellow: '#F0AD4E',
   green: '#01AE90',
   red: '#D0515C',
-  success: '#07c160',
+  success: tint.green,
   error: '#dc3545',
   warning: '#ffc107',
   info: '#0dcaf0',

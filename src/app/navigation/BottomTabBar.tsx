@@ -27,7 +27,7 @@ const rings = [24, 40, 56, 72]
     (radius) => `<circle cx="60" cy="78" r="${radius}"/><circle cx="330" cy="-6" r="${radius}"/>`,
   )
   .join('');
-const PATTERN = `<svg viewBox="0 0 390 60" preserveAspectRatio="xMidYMid slice" xmlns="http://www.w3.org/2000/svg"><g fill="none" stroke="#07c160" stroke-width="5">${rings}</g></svg>`;
+const PATTERN = `<svg viewBox="0 0 390 60" preserveAspectRatio="xMidYMid slice" xmlns="http://www.w3.org/2000/svg"><g fill="none" stroke="${tint.green}" stroke-width="5">${rings}</g></svg>`;
 
 export function BottomTabBar({
   state,

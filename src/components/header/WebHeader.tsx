@@ -16,7 +16,7 @@ interface Props {
   onPressBeside?(): void;
 }
 
-const RED = '#E14B4A';
+const RED = tint.red;
 /** The sides have room for two buttons on the smallest phone, the title for what is left. */
 const SHARES = [2, 3, 2];
 

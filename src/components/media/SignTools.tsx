@@ -130,7 +130,7 @@ const styles = StyleSheet.create({
   title: { fontSize: 11, color: tint.faint },
   row: { height: 30, flexDirection: 'row', alignItems: 'center', gap: space.tight },
   tool: { width: 26, height: 26, borderRadius: 4, alignItems: 'center', justifyContent: 'center' },
-  chosen: { backgroundColor: '#e14b4a' },
+  chosen: { backgroundColor: tint.red },
   /** Above the bar, over the drawing. */
   list: {
     position: 'absolute',

@@ -19,7 +19,7 @@ interface Props<Entry extends Industry> {
   onPress?: (entry: Entry, position: number) => unknown;
 }
 
-const RED = '#E14B4A';
+const RED = tint.red;
 
 export function SelectView<Entry extends Industry>(props: Props<Entry>) {
   const { industryArray, industry, onPress } = props;

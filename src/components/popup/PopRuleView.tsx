@@ -14,7 +14,7 @@ interface Props {
   close?: () => void;
 }
 
-const RED = '#E14B4A';
+const RED = tint.red;
 const CREAM = '#FEFBF2';
 const LEAST_HEIGHT = 200;
 /** Title row and margins around the text. */

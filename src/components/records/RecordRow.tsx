@@ -96,7 +96,7 @@ const styles = StyleSheet.create({
   line: { ...LINE, fontSize: 12, color: tint.faint },
   first: FIRST_LINE,
   done: { color: '#AAAAAA' },
-  open: { color: '#E14B4A' },
+  open: { color: tint.red },
   amounts: { alignItems: 'flex-end' },
   sums: { width: AMOUNT_ROOM },
   amount: { ...LINE, maxWidth: '100%', color: tint.soft },

@@ -27,7 +27,7 @@ const DOUBLE_TAP = 300;
 
 const SIGNS: Record<number, { name: string; color: string }> = {
   [WAIT]: { name: 'icon-chat-pack-time', color: '#0faeff' },
-  [SUCCESS]: { name: 'icon-df-success', color: '#07c160' },
+  [SUCCESS]: { name: 'icon-df-success', color: tint.green },
   [BACK]: { name: 'icon-chat-pack-back', color: '#ffc300' },
 };
 

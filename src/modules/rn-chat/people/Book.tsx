@@ -37,7 +37,7 @@ export default class Book extends Component<ScreenProps> implements ScreenHooks 
       [
         { text: '忽略', onPress: answer(IGNORE) },
         { text: '拒绝', color: '#dc3545', onPress: answer(REJECT) },
-        { text: '同意', color: '#07c160', onPress: answer(AGREE) },
+        { text: '同意', color: tint.green, onPress: answer(AGREE) },
       ],
     );
   };

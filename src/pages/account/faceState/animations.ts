@@ -1,4 +1,5 @@
 // The two animations of the face-verification page: a search that goes on, and a face that is known.
+import { tint } from '@/app/look';
 import { animation, box, disc, fill, group, type Motion, path, stroke, trim } from '@/utils/lottie';
 
 const FRAMES = 96;
@@ -85,7 +86,7 @@ export const searching = animation(200, FRAMES, [
     shapes: [group(box([13, 4], [0, 0], 2), box([4, 20], [0, 0], 2), fill('#ffffff'))],
     position: BADGE,
   },
-  { shapes: [group(shield(), fill('#07c160'))], position: BADGE },
+  { shapes: [group(shield(), fill(tint.green))], position: BADGE },
   ...[16, 18, 22, 64, 66, 70].map(ripple),
   {
     shapes: windowCard('#8fc7ff', '#5aa9f5', 0, [pictureFrame]),
@@ -113,7 +114,7 @@ export const verified = animation(200, FRAMES, [
     position: [100, 100],
   },
   {
-    shapes: [group(disc(110, [0, 0]), fill('#07c160'))],
+    shapes: [group(disc(110, [0, 0]), fill(tint.green))],
     position: [100, 100],
   },
   ...[0, 32, 64].map((start) => ({

@@ -1,6 +1,7 @@
 // A landscape that paints itself again and again, for those who wait for their pictures.
 import { Animated, StyleSheet, View } from 'react-native';
 
+import { tint } from '@/app/look';
 import { useFocused } from '@/app/useFocused';
 import { SvgView } from '@/platform/drawing/SvgView';
 import { useLoop } from '@/platform/layout/useLoop';
@@ -45,7 +46,7 @@ const LAYERS: { drawing: string; from: number; to: number; rise: number }[] = [
 ];
 
 const STARS = [
-  { x: 0.05, y: 0.14, size: 0.09, color: '#07c160', at: 0.1 },
+  { x: 0.05, y: 0.14, size: 0.09, color: tint.green, at: 0.1 },
   { x: 0.87, y: 0.08, size: 0.07, color: '#ffb020', at: 0.4 },
   { x: 0.9, y: 0.74, size: 0.1, color: '#5aa9f5', at: 0.65 },
   { x: 0.02, y: 0.8, size: 0.06, color: '#ff7a8a', at: 0.85 },

@@ -15,7 +15,7 @@ export function BuyBackBar({ bought, waiting }: BuyBackShares) {
   const textStyle = [styles.text, isEmpty && styles.dark];
   return (
     <View style={styles.bar}>
-      <Part share={bought} color="#E14B4A" side="left" />
+      <Part share={bought} color={tint.red} side="left" />
       <Part share={waiting} color="#01AE90" side="right" />
       <View style={styles.texts}>
         <Text style={textStyle}>{`已回购${fmt2Money(bought * 100, 2)}%`}</Text>

@@ -21,7 +21,7 @@ export function EntryCards({ navigation, shopState }: Props) {
       navigation.navigate(shopState === 0 ? 'MerchantApplication' : 'MerchantCenter');
   };
   const entries = [
-    { title: '扫一扫', icon: 'icon-scan2', color: '#07c160', open: () => ScanQRCode.open() },
+    { title: '扫一扫', icon: 'icon-scan2', color: tint.green, open: () => ScanQRCode.open() },
     {
       title: '消费账单',
       icon: 'icon-record',

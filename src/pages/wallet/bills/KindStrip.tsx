@@ -50,7 +50,7 @@ export function KindStrip({ kinds }: { kinds: readonly { code_name: string }[] }
   );
 }
 
-const RED = '#e14b4a';
+const RED = tint.red;
 
 const styles = StyleSheet.create({
   strip: { borderBottomWidth: StyleSheet.hairlineWidth, borderBottomColor: tint.line },
