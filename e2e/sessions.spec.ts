@@ -68,7 +68,7 @@ test('all other conversations are still listed after some are deleted', async ({
   app,
   sandbox,
 }) => {
-  await sandbox.trigger('crowd_comes', { user: LIN.room_id, count: 50 });
+  addCrowd(LIN.room_id, 50);
   await app.open({ user: '林晓雨' });
   await tapTab(app);
   const neighbour = app.text(/^邻居\d+号$/);

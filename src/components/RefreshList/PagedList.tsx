@@ -64,12 +64,12 @@ export interface PagedListProps<RowShape extends Shape> extends Drawing<Told<Row
   pageSize?: number;
   /** Look of the message that tells a refusal. Null: the list tells in the app's own words that it has not loaded. */
   refusal?: MessageLook | null;
-  /** Gets each answer, for what it tells beside the rows. */
+  /** Gets each successful answer, for what it contains besides the rows. */
   onAnswer?(answer: Answer, load: AnsweredLoad): void;
+  onRefusal?(answer: Answer): void;
 }
 
 export interface AnsweredLoad {
-  success: boolean;
   isFirstPage: boolean;
   /** By `performance.now()`: what has changed since then may be missing from the answer. */
   askedAt: number;
@@ -87,15 +87,15 @@ function tellFailure(answer: Answer, refusal: MessageLook | null, hasRows: boole
 
 export function PagedList<const RowShape extends Shape>(props: PagedListProps<RowShape>) {
   const { ref, action, fields, word, page, pageSize = PAGE, ...others } = props;
-  const { refusal = 'error', onAnswer, fieldsOfReload, ...drawing } = others;
+  const { refusal = 'error', onAnswer, onRefusal, fieldsOfReload, ...drawing } = others;
   const list = useRef<RefreshListModel<Told<RowShape>>>(null);
   /** First pages that are on their way. */
   const reloadCount = useRef(0);
   const lastReload = useRef<Promise<unknown>>(undefined);
   /** What `fieldsOfReload` gave for the rows on show. */
   const shownFields = useRef<Fields>(undefined);
-  const latest = useRef({ fields, fieldsOfReload, word, refusal, onAnswer });
-  latest.current = { fields, fieldsOfReload, word, refusal, onAnswer };
+  const latest = useRef({ fields, fieldsOfReload, word, refusal, onAnswer, onRefusal });
+  latest.current = { fields, fieldsOfReload, word, refusal, onAnswer, onRefusal };
 
   /** False when it has failed; what came too late counts as neither. */
   const ask = useCallback(
@@ -128,9 +128,8 @@ export function PagedList<const RowShape extends Shape>(props: PagedListProps<Ro
       if (!success && GOD.fn.frontPage() === frontPage) {
         tellFailure(data, latest.current.refusal, isReload && model.getList().length > 0);
       }
-      if (data.code !== null) {
-        latest.current.onAnswer?.(data, { success, isFirstPage: isReload, askedAt });
-      }
+      if (success) latest.current.onAnswer?.(data, { isFirstPage: isReload, askedAt });
+      else if (data.code !== null) latest.current.onRefusal?.(data);
       return success;
     },
     [action, page, pageSize],

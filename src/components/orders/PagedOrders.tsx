@@ -66,9 +66,7 @@ export function PagedOrders<const RowShape extends Shape, const CountShape exten
       word={word}
       ListLoadComponentIcon={{ name: icon, width: 107 }}
       renderItem={({ item }) => draw(item, reload)}
-      onAnswer={(answer, { success }) => {
-        if (success) onCounts(readRecord(answer, counts));
-      }}
+      onAnswer={(answer) => onCounts(readRecord(answer, counts))}
     />
   );
 }

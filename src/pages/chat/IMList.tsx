@@ -6,7 +6,7 @@ import { tint } from '@/app/look';
 import type { Target } from '@/app/routes';
 import type { ScreenHooks, ScreenProps } from '@/app/screen';
 import { readRecord } from '@/app/server/ask';
-import type { Answer } from '@/app/server/Http';
+import { type Answer, Http } from '@/app/server/Http';
 import { ofThisLogin } from '@/app/session/ownership';
 import { CountBadge } from '@/components/CountBadge';
 import { HeaderBar } from '@/components/header/HeaderBar';
@@ -41,9 +41,9 @@ export default class IMList
 
   onReturn = () => this.list.current?.onReturn();
 
-  private readonly success = (answer: Answer, { success }: { success: boolean }) => {
+  private readonly success = (answer: Answer) => {
     GOD.im.chatGetMsg();
-    if (!success) return;
+    if (answer.code !== Http.CODE.successCode) return;
     // A member that has not come keeps its value.
     const told = readRecord(answer, this.state);
     this.setState(told);

@@ -64,11 +64,8 @@ export default class DynamicDetails extends Component<ScreenProps, State> {
     this.commentViewer?.close(false);
   }
 
-  private readonly takeAnswer = (
-    answer: Answer,
-    { success, isFirstPage, askedAt }: AnsweredLoad,
-  ) => {
-    if (!success || !isFirstPage) return;
+  private readonly takeAnswer = (answer: Answer, { isFirstPage, askedAt }: AnsweredLoad) => {
+    if (!isFirstPage) return;
     const { poArray } = readRecord(answer, askedPost);
     const data = poArray[0] ?? read({}, dynamicPost);
     if (!isPost(data)) {

@@ -48,9 +48,7 @@ export default class OthersHome
   }
 
   /** What an answer lacks stays as it was. */
-  private readonly takeInfo = (answer: Answer, { success }: { success: boolean }) => {
-    if (success) this.setState(readRecord(answer, this.state));
-  };
+  private readonly takeInfo = (answer: Answer) => this.setState(readRecord(answer, this.state));
 
   private readonly openUser = () => {
     const user_id = this.state.my_user_id || this.user_id;

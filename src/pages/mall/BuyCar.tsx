@@ -43,8 +43,7 @@ export default class BuyCar extends Component<ScreenProps, State> implements Scr
   private readonly reload = async () => this.list.current?.reload();
   onReturn = this.reload;
 
-  private readonly onAnswer = (answer: Answer, { success }: { success: boolean }) => {
-    if (!success) return;
+  private readonly onAnswer = (answer: Answer) => {
     this.setState(readRecord(answer, { user_vip: 0 }));
     this.show(this.list.current?.model()?.getList() ?? []);
   };

@@ -121,9 +121,7 @@ export default class MallSearchList extends Component<ScreenProps, State> implem
           page={foundGoods}
           pageSize={PAGE}
           renderItem={({ item, index }) => <GoodsCell item={item} index={index} />}
-          onAnswer={(answer, { success }) => {
-            if (success) this.setState(readRecord(answer, { buycar_sum: 0 }));
-          }}
+          onAnswer={(answer) => this.setState(readRecord(answer, { buycar_sum: 0 }))}
         />
       </View>
     );

@@ -56,8 +56,7 @@ export default class FnAd extends Component<ScreenProps, State> implements Scree
     void loadClaims().then(() => this.claimOpen(false));
   }
 
-  private readonly takeOffer = (answer: Answer, { success }: { success: boolean }) => {
-    if (!success) return;
+  private readonly takeOffer = (answer: Answer) => {
     const told = readRecord(answer, asItCame);
     this.setState(({ offer }) => ({ offer: readOver(told, videoOffer, offer) }));
   };

@@ -67,8 +67,7 @@ export default class RewardsRecord extends Component<ScreenProps, State> impleme
     else this.setState({ selIndex });
   };
 
-  private readonly takeSums = (answer: Answer, { success }: { success: boolean }) => {
-    if (!success) return;
+  private readonly takeSums = (answer: Answer) => {
     const told = readRecord(answer, asItCame);
     this.setState(({ sums }) => ({ sums: readOver(told, rewardSums, sums) }));
   };

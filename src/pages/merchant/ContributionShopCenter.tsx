@@ -73,9 +73,7 @@ export default class ContributionShopCenter extends Component<
         action="view_contribution_list_shop"
         fields={({ type, date, date2 }) => ({ type, trade_type: 'dian', date, date2 })}
         page={contributionPage}
-        onAnswer={(answer, { success }) =>
-          success && this.setState(readRecord(answer, contributionSummary))
-        }
+        onAnswer={(answer) => this.setState(readRecord(answer, contributionSummary))}
         EmptyMarginTop={100}
         ItemLayout={ROW}
         renderItem={({ item }) => <PointsRow record={item} />}

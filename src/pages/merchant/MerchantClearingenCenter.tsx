@@ -65,9 +65,7 @@ export default class MerchantClearingenCenter extends Component<
         action="shop_output_list"
         fields={({ type, date, date2 }) => ({ type, date, date2 })}
         page={shopLedgerPage}
-        onAnswer={(answer, { success }) =>
-          success && this.setState(readRecord(answer, shopAccount))
-        }
+        onAnswer={(answer) => this.setState(readRecord(answer, shopAccount))}
         EmptyMarginTop={100}
         ItemLayout={ROW}
         renderItem={({ item }) => (

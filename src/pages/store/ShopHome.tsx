@@ -36,8 +36,7 @@ export default class ShopHome extends Component<ScreenProps, State> {
 
   private readonly storefront = createRef<Storefront<typeof unionGoods>>();
 
-  private readonly takeAnswer = (answer: Answer, { success }: { success: boolean }) => {
-    if (!success) return;
+  private readonly takeAnswer = (answer: Answer) => {
     const { real_is_ok, ...shown } = readRecord(answer, storefront);
     GOD.userinfo.real_is_ok = real_is_ok;
     this.setState(shown);

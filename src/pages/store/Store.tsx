@@ -49,9 +49,8 @@ export default class Store extends Component<ScreenProps, State> {
     return shopNumberOf(this.props.route);
   }
 
-  private readonly takeShop = (answer: Answer, { success }: { success: boolean }) => {
-    if (success) this.setState({ shop: readRecord(answer, shopDetail) });
-  };
+  private readonly takeShop = (answer: Answer) =>
+    this.setState({ shop: readRecord(answer, shopDetail) });
 
   private readonly onScroll = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
     const { y } = nativeEvent.contentOffset;

@@ -45,8 +45,7 @@ export default class VideoList extends Component<ScreenProps, State> implements 
   /** What was bought meanwhile is not offered again. */
   onReturn = () => this.list.current?.reload();
 
-  private readonly takeAnswer = (answer: Answer, { success }: { success: boolean }) => {
-    if (!success) return;
+  private readonly takeAnswer = (answer: Answer) => {
     const told = readRecord(answer, asItCame);
     this.setState(({ bannerArray }) => readOver(told, videoShop, { bannerArray }));
   };

@@ -72,9 +72,7 @@ export default class BankOutCardList extends Component<ScreenProps, State> imple
           action={LIST}
           page={withdrawalCardPage}
           renderItem={this.drawCard}
-          onAnswer={(_answer, { success }) => {
-            if (success) this.setState({ loading: false });
-          }}
+          onAnswer={() => this.setState({ loading: false })}
         />
       </CardListPage>
     );

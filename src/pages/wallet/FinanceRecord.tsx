@@ -40,7 +40,7 @@ export default class FinanceRecord extends Component<ScreenProps, { money_name: 
         action="view_trade_list"
         fields={({ date, date2 }) => ({ type: this.type, date, date2 })}
         page={financePage}
-        onAnswer={(answer, { success }) => success && this.setState(readRecord(answer, account))}
+        onAnswer={(answer) => this.setState(readRecord(answer, account))}
         ItemLayout={ROW}
         renderItem={({ item }) => (
           <RecordRow

@@ -74,10 +74,9 @@ export default class ChatGroupInfoNoticeList
           EmptyMarginTop={GOD.WIN_HEIGHT / 6}
           ListLoadDataText="群公告加载中"
           ListEmptyComponentText="暂无群公告"
-          onAnswer={(answer, { success }) => {
-            if (success)
-              this.setState({ isOwner: readRecord(answer, noticePage).is_manager === 1 });
-          }}
+          onAnswer={(answer) =>
+            this.setState({ isOwner: readRecord(answer, noticePage).is_manager === 1 })
+          }
           renderItem={({ item, index }) => {
             const isCurrent = index === 0 && item.is_manager === 1;
             const { content } = item;

@@ -87,7 +87,7 @@ function AllMembers({ list, group, word, onLoaded, onPress }: GridProps) {
       pageSize={PAGE}
       identify={friendId}
       refusal="warning"
-      onAnswer={(answer, { success }) => success && onLoaded(answer)}
+      onAnswer={(answer) => onLoaded(answer)}
       flash={false}
       numColumns={TILE_COLUMNS}
       ItemLayout={side + TILE_NAME}

@@ -73,7 +73,7 @@ export function PeoplePicker({ navigation, title, button, least = 1, onFinish, .
         ItemLayout={PERSON_ROW}
         recycles
         refusal={refusal}
-        onAnswer={(answer, { success }) => success && onLoaded?.(answer)}
+        onAnswer={(answer) => onLoaded?.(answer)}
         renderItem={({ item }) => {
           const fixed = fixedTick?.(item);
           const isTicked = fixed ?? ticked.has(item.po_user_id);

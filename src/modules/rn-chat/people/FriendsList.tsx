@@ -28,8 +28,7 @@ export default class FriendsList extends Component<ScreenProps, State> implement
 
   private readonly search = searchRows(this, this.list);
 
-  private readonly takeCounts = (answer: Answer, { success }: { success: boolean }) => {
-    if (!success) return;
+  private readonly takeCounts = (answer: Answer) => {
     const told = readRecord(answer, asItCame);
     this.setState((known) => readOver(told, friendCounts, known));
   };

@@ -88,7 +88,7 @@ export function PopSearchView({
         pageSize={50}
         identify={friendId}
         ListLoadDataText={GOD.fn.lang('system.list_loading')}
-        onAnswer={(answer, { success }) => success && setGroup(readRecord(answer, memberPage))}
+        onAnswer={(answer) => setGroup(readRecord(answer, memberPage))}
         ListHeaderComponent={
           is_manager === 1 && !word && !picked ? (
             <PersonRow

@@ -28,8 +28,8 @@ export interface RNSessionListHandle {
 interface Props {
   ref?: Ref<RNSessionListHandle>;
   navigation: ScreenNavigation;
-  /** Gets each answer, for what it tells beside the rows. */
-  success?(answer: Answer, load: { success: boolean }): void;
+  /** Gets each answer, refusals included. */
+  success?(answer: Answer): void;
 }
 
 const LIST = 'im_list';
@@ -90,6 +90,7 @@ export function RNSessionList({ ref, navigation, success }: Props) {
       identify={idOf}
       refusal={null}
       onAnswer={success}
+      onRefusal={success}
       ItemLayout={ROW}
       recycles
       // The next page is there before its place comes into sight.

@@ -43,8 +43,7 @@ export class DynamicView extends Component<Props> implements ScreenHooks {
     if (isOwnNews) model?.getRef()?.scrollToOffset({ offset: 0, animated: false });
   };
 
-  private readonly takeAnswer = (answer: Answer, { success, askedAt }: AnsweredLoad) => {
-    if (!success) return;
+  private readonly takeAnswer = (answer: Answer, { askedAt }: AnsweredLoad) => {
     notePostCounts(readRecord(answer, postPage).linkPoArray, askedAt);
     this.props.onSuccess?.(answer);
   };

@@ -77,7 +77,7 @@ export class InteractionPage extends Component<Props, State> {
           ItemLayout={ROW}
           footerContainerStyle={styles.footer}
           renderItem={this.renderItem}
-          onAnswer={(_answer, { success }) => success && this.setState({ isLoaded: true })}
+          onAnswer={() => this.setState({ isLoaded: true })}
         />
       </View>
     );

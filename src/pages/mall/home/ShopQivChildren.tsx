@@ -44,8 +44,7 @@ export class ShopQivChildren extends Component<MallHomeProps, State> {
     this.props.navigation.navigate('CommodityDetails', { number: share_id });
   }
 
-  private readonly takeAnswer = (answer: Answer, { success }: { success: boolean }) => {
-    if (!success) return;
+  private readonly takeAnswer = (answer: Answer) => {
     const { real_is_ok, ...shown } = readRecord(answer, mallHome);
     GOD.userinfo.real_is_ok = real_is_ok;
     this.setState(shown);

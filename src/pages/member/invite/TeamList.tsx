@@ -39,9 +39,7 @@ export function TeamList({ ref, action, fieldsOfReload, title, search, link }: P
       identify={memberId}
       refusal={null}
       EmptyMarginTop={60}
-      onAnswer={(answer, { success }) => {
-        if (success) setTeam(readRecord(answer, teamSummary));
-      }}
+      onAnswer={(answer) => setTeam(readRecord(answer, teamSummary))}
       ListHeaderComponent={
         <View style={styles.head}>
           <TeamCard {...team} />

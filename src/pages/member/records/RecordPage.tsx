@@ -46,9 +46,7 @@ export function RecordPage<const RowShape extends Shape>(props: Props<RowShape>)
         ListEmptyComponentText={emptyText ?? recordsLook.ListEmptyComponentText}
         refusal={null}
         ref={list}
-        onAnswer={(_answer, { success }) => {
-          if (success) setEmpty(!list.current?.model()?.listData.length);
-        }}
+        onAnswer={() => setEmpty(!list.current?.model()?.listData.length)}
       />
       {isEmpty && <MainButton title={source.title} style={styles.button} onPress={openSource} />}
     </View>

@@ -58,9 +58,8 @@ export class ManagerGoodsList extends Component<Props> {
   private readonly onEdit = ({ goods_id }: MerchantGoodsRow) =>
     this.props.navigation.navigate('GoodsRelease', { number: goods_id });
 
-  private readonly takeCounters = (answer: Answer, { success }: { success: boolean }) => {
-    if (success) this.props.onSuccess(readRecord(answer, goodsCounters));
-  };
+  private readonly takeCounters = (answer: Answer) =>
+    this.props.onSuccess(readRecord(answer, goodsCounters));
 
   private readonly drawGoods = ({ item }: { item: MerchantGoodsRow }) => (
     <ManagerGoodsItem

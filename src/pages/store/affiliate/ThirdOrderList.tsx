@@ -26,9 +26,8 @@ export class ThirdOrderList extends Component<Props> {
 
   readonly onReturn = () => this.list.current?.reload();
 
-  private readonly takeCounts = (answer: Answer, { success }: { success: boolean }) => {
-    if (success) this.props.onSuccess(readRecord(answer, unionOrderCounts));
-  };
+  private readonly takeCounts = (answer: Answer) =>
+    this.props.onSuccess(readRecord(answer, unionOrderCounts));
 
   override render() {
     return (

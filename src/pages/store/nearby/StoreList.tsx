@@ -108,8 +108,7 @@ export function StoreList({ ref, navigation, location }: Props) {
         placeholderTag="store-list"
         placeholderItem={ShopCardBlank}
         renderItem={drawShop}
-        onAnswer={(answer, { success }) => {
-          if (!success) return;
+        onAnswer={(answer) => {
           const told = readRecord(answer, nearbyOffer);
           GOD.userinfo.real_is_ok = told.real_is_ok;
           setOffer(told);

@@ -34,11 +34,11 @@ export class MerchatDetailList extends Component<Props> {
   /** Told by the page when the user comes back to it. */
   onReturn = () => this.list.current?.reload();
 
-  /** A shop that can't be shown any more is left, unless the user has done so meanwhile. */
-  private readonly takeAnswer = (answer: Answer, { success }: { success: boolean }) => {
-    if (success) this.props.onSuccess(readRecord(answer, shopHead));
-    else leavePage(this.props.navigation);
-  };
+  private readonly takeAnswer = (answer: Answer) =>
+    this.props.onSuccess(readRecord(answer, shopHead));
+
+  /** The shop can't be shown any more. Does nothing if the user has left the page. */
+  private readonly leave = () => leavePage(this.props.navigation);
 
   override render() {
     const { type, route } = this.props;
@@ -50,6 +50,7 @@ export class MerchatDetailList extends Component<Props> {
         fields={{ shop_number: number, type }}
         placeholderTag={`store2-goods-list-${type}-${number}`}
         onAnswer={this.takeAnswer}
+        onRefusal={this.leave}
         renderItem={({ item, index }) => (
           <GoodsCell hasGiftMark hasPoints item={item} index={index} />
         )}
