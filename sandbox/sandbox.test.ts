@@ -17,10 +17,11 @@ import { SandboxControl } from './SandboxControl';
 import { type Sandbox, startSandbox } from './server/server';
 import { newPass } from './world/checks';
 import { dayText, daysFrom } from './world/clock';
+import { signFor } from './world/contracts';
 import { entriesOf } from './world/ledger';
 import { ordersOf } from './world/orders';
 import { SMS_CODE } from './world/payments';
-import { ACCOUNTS, userOf } from './world/users';
+import { ACCOUNTS, userOf, users } from './world/users';
 import { devServer, exportedApp } from './server/web';
 
 let server: Sandbox;
@@ -207,7 +208,7 @@ const total = (...amounts: string[]) =>
 
 test('sales, ledger and points of a shop tell of the same money', async () => {
   const [, chen, , , su] = ACCOUNTS;
-  await sandbox.trigger('contract_signed', { user: chen.id });
+  signFor(users().get(chen.id)!);
   const scan = { auth_code: '134567890123456789', amount: '88', grade: '4' };
   await post('huifu_payment_micropay', { session_id: chen.session, ...scan });
   for (const merchant of [chen, su]) {

@@ -39,8 +39,7 @@ export const discoverPage = { mainArray: discoverGroups } as const;
 type DiscoverTile = Told<typeof discoverTile>;
 
 interface State {
-  mainArray: Told<typeof discoverGroups>;
-  isLoaded: boolean;
+  mainArray: Told<typeof discoverGroups> | null;
 }
 
 const tellClosed = () => GOD.fn.msg('lang.system.no_open', 'info');
@@ -51,20 +50,19 @@ const paramsOf = ({ param }: DiscoverTile) =>
 export default class Applications extends Component<ScreenProps, State> {
   static readonly SAFE_VIEW = false;
 
-  /** What the server sent last stands there until it answers again. */
-  override state: State = {
-    mainArray: read(GOD.sysconfig.application_list, discoverGroups),
-    isLoaded: false,
-  };
+  override state: State = { mainArray: null };
+
+  /** Until the answer arrives, the page shows the tiles of the last run. */
+  private readonly keptTiles = read(GOD.sysconfig.application_list, discoverGroups);
 
   private readonly getData = async () => {
     GOD.im.chatGetMsg();
     const answer = await ask('application_list', {}, discoverPage, {
       owner: this,
-      loading: !this.state.mainArray.length,
+      loading: !(this.state.mainArray ?? this.keptTiles).length,
     });
     if (!answer) return;
-    this.setState({ ...answer, isLoaded: true });
+    this.setState(answer);
     GOD.fn.config({ application_list: answer.mainArray }).catch(forgive('settings'));
   };
 
@@ -90,6 +88,7 @@ export default class Applications extends Component<ScreenProps, State> {
   }
 
   override render() {
+    const { mainArray } = this.state;
     return (
       <View style={styles.page}>
         <ScreenGlow />
@@ -101,8 +100,8 @@ export default class Applications extends Component<ScreenProps, State> {
           leftOnPress={() => this.props.navigation.navigate('CheckIn')}
         />
         <PullScroll onRefresh={this.getData} contentContainerStyle={styles.content}>
-          {!this.state.isLoaded && <FirstLoad load={this.getData} style={styles.missing} />}
-          {this.state.mainArray.map((group, index) => (
+          {!mainArray && <FirstLoad load={this.getData} style={styles.missing} />}
+          {(mainArray ?? this.keptTiles).map((group, index) => (
             <View key={index} style={styles.card}>
               <View style={styles.head}>
                 <View style={styles.mark} />

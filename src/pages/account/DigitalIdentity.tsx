@@ -21,26 +21,25 @@ export const faceState = { face_state: 0, face_title: '--' };
 const OPEN_STATE = 1;
 
 interface State {
-  face: typeof faceState;
-  isLoaded: boolean;
+  face: typeof faceState | null;
 }
 
 export default class DigitalIdentity extends Component<ScreenProps, State> implements ScreenHooks {
-  override state: State = { face: faceState, isLoaded: false };
+  override state: State = { face: null };
 
   onReturn = () => this.getData();
 
   private readonly getData = async () => {
     const face = await ask('face_init', {}, faceState, { owner: this });
-    if (face) this.setState({ face, isLoaded: true });
+    if (face) this.setState({ face });
   };
 
   private readonly verify = () =>
     FaceId.open({ type: 'face_init' }, () => void this.getData(), { url: '@face_verify' });
 
   override render() {
-    const { face, isLoaded } = this.state;
-    const { face_state, face_title } = face;
+    const { face } = this.state;
+    const { face_state, face_title } = face ?? faceState;
     const { username } = GOD.userinfo;
     return (
       <View style={styles.page}>
@@ -62,7 +61,7 @@ export default class DigitalIdentity extends Component<ScreenProps, State> imple
             onPress={() => GOD.fn.copy(username)}
           />
           <MenuRow label="状态" value={face_title} icon="" />
-          {!isLoaded && <FirstLoad load={this.getData} />}
+          {!face && <FirstLoad load={this.getData} />}
           {face_state === OPEN_STATE && (
             <MainButton title="立即识别" style={styles.button} onPress={this.verify} />
           )}

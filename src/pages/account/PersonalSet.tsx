@@ -32,28 +32,35 @@ const SEX = {
   0: { text: '保密', icon: '' },
 } as const;
 
-type State = Profile & { isLoaded: boolean };
+interface State {
+  profile: Profile | null;
+}
+
+const unknownProfile = (): Profile => ({
+  ...profile,
+  nickname: UNKNOWN,
+  signature: UNKNOWN,
+  sex: -1,
+  user_id: GOD.userinfo.username,
+  mobile: GOD.userinfo.phone,
+});
 
 const uploadFailed = () => GOD.fn.msg('lang.system.upload_text1', 'error');
 
 export default class PersonalSet extends Component<ScreenProps, State> implements ScreenHooks {
-  /** What an answer lacks stays as it was. */
-  override state: State = {
-    ...profile,
-    nickname: UNKNOWN,
-    signature: UNKNOWN,
-    sex: -1,
-    user_id: GOD.userinfo.username,
-    mobile: GOD.userinfo.phone,
-    isLoaded: false,
-  };
+  override state: State = { profile: null };
+
+  private get profile() {
+    return this.state.profile ?? unknownProfile();
+  }
 
   /** The face may be known now. */
   onReturn = () => this.getData();
 
   private readonly getData = async () => {
-    const answer = await ask('user_info_show', {}, this.state, { owner: this });
-    if (answer) this.setState({ ...answer, isLoaded: true });
+    // Fields that are missing in the answer keep their values.
+    const answer = await ask('user_info_show', {}, this.profile, { owner: this });
+    if (answer) this.setState({ profile: answer });
     return answer;
   };
 
@@ -94,13 +101,13 @@ export default class PersonalSet extends Component<ScreenProps, State> implement
     const hasArrived = this.shows((now) => isSameText(String(word1), String(now[type])));
     const fields = { type, word1 };
     if (!(await sendOnce('update_user_info', fields, hasArrived, { refusal: 'warning' }))) return;
-    this.setState(change as State);
+    this.setState({ profile: { ...this.profile, ...change } });
     void this.getData();
   }
 
   /** The sign for "not known yet" is no text to start from. */
   private known(field: 'nickname' | 'signature') {
-    const text = this.state[field];
+    const text = this.profile[field];
     return text === UNKNOWN ? '' : text;
   }
 
@@ -152,15 +159,15 @@ export default class PersonalSet extends Component<ScreenProps, State> implement
   };
 
   override render() {
-    const { user_headimg, nickname, signature, mobile, user_id, my_parent } = this.state;
-    const { face_state, face_title } = this.state;
-    const sex = SEX[this.state.sex as keyof typeof SEX];
+    const { user_headimg, nickname, signature, mobile, user_id, my_parent } = this.profile;
+    const { face_state, face_title } = this.profile;
+    const sex = SEX[this.profile.sex as keyof typeof SEX];
     const isReview = GOD.userinfo.is_check;
     return (
       <View style={styles.page}>
         <HeaderBar centerTitle="个人信息" navigation={this.props.navigation} />
         <PullScroll onRefresh={this.getData} contentContainerStyle={styles.rows}>
-          {!this.state.isLoaded && <FirstLoad load={this.getData} />}
+          {!this.state.profile && <FirstLoad load={this.getData} />}
           {!isReview && (
             <MenuRow
               label="我的头像"

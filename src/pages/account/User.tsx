@@ -12,13 +12,12 @@ import { Confirm } from '@/components/popup/Confirm';
 import { QrCode } from '@/components/QrCode';
 import { GreenCard } from '@/components/screen/GreenCard';
 import { Touch } from '@/components/Touch';
-import { read } from '@/utils/shape';
 
 import {
-  accountSummary,
   type AccountSummary,
   isFaceVerified,
   loadAccountSummary,
+  unknownSummary,
 } from './accountSummary';
 import {
   CardColumns,
@@ -31,8 +30,7 @@ import {
 } from './me/parts';
 
 interface State {
-  summary: AccountSummary;
-  isLoaded: boolean;
+  summary: AccountSummary | null;
 }
 
 const CODE_SIZE = 130;
@@ -40,10 +38,7 @@ const CODE_SIZE = 130;
 export default class User extends Component<ScreenProps, State> implements ScreenHooks {
   static readonly SAFE_VIEW = false;
 
-  override state: State = {
-    summary: { ...read({}, accountSummary), nickname: GOD.userinfo.username },
-    isLoaded: false,
-  };
+  override state: State = { summary: null };
 
   onReturn = () => this.getData();
 
@@ -54,7 +49,7 @@ export default class User extends Component<ScreenProps, State> implements Scree
     // Who has gone on meanwhile is asked after the return.
     if (!isFaceVerified(summary.face_state) && this.props.navigation.isFocused())
       this.askForFace(summary.face_state_tips);
-    this.setState({ summary, isLoaded: true });
+    this.setState({ summary });
   };
 
   private askForFace(question: string) {
@@ -86,7 +81,7 @@ export default class User extends Component<ScreenProps, State> implements Scree
       entry('提现绑卡', 'icon-diy-out-card', 'BankOutCardList'),
       entry('快捷支付', 'icon-diy-pay-card', 'BankBindCardList'),
     ];
-    if (this.state.summary.is_super_manager !== 1) return entries;
+    if (this.state.summary?.is_super_manager !== 1) return entries;
     return [
       ...entries,
       entry('升级账户', 'icon-diy-sjfx', 'VipUpgrade'),
@@ -95,7 +90,7 @@ export default class User extends Component<ScreenProps, State> implements Scree
   }
 
   override render() {
-    const { summary } = this.state;
+    const summary = this.state.summary ?? unknownSummary();
     const { account_cash, ai_ask_sum, card_sum, user_grade_name, is_open } = summary;
     return (
       <MePage
@@ -112,7 +107,7 @@ export default class User extends Component<ScreenProps, State> implements Scree
         about={is_open ? `${user_grade_name} · ${is_open}` : user_grade_name}
         newsIcon="icon-tongzhi"
         settingIcon="icon-setting1"
-        isLoaded={this.state.isLoaded}
+        isLoaded={this.state.summary !== null}
         onRefresh={this.getData}
       >
         <GreenCard>

@@ -1,6 +1,6 @@
 // The account as the server sums it up.
 import { ask } from '@/app/server/ask';
-import type { Told } from '@/utils/shape';
+import { read, type Told } from '@/utils/shape';
 
 const headline = {
   title: '',
@@ -48,6 +48,12 @@ export const accountSummary = {
 export type Profile = Told<typeof profile>;
 export type Headline = Told<typeof headline>;
 export type AccountSummary = Told<typeof accountSummary>;
+
+/** Shown until the answer arrives. */
+export const unknownSummary = (): AccountSummary => ({
+  ...read({}, accountSummary),
+  nickname: GOD.userinfo.username,
+});
 
 export async function loadAccountSummary(owner: object) {
   const summary = await ask('user_info_show', {}, accountSummary, { owner });

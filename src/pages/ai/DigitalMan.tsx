@@ -20,14 +20,14 @@ import { read, type Told } from '@/utils/shape';
 
 export const digitalHuman = { ico: '', name: '' } as const;
 
-/** Stand there until the server has told whom it has. */
+/** Shown until the answer arrives. */
 const BLANK = read([{}, {}, {}, {}], [digitalHuman]);
 
 type DigitalHuman = Told<typeof digitalHuman>;
 
 interface State {
   videoUrl: string;
-  mainArray: readonly DigitalHuman[];
+  mainArray: readonly DigitalHuman[] | null;
   /** Key of the highlighted card; the first card is highlighted until the user chooses. */
   chosenKey: string;
   paused: boolean;
@@ -40,7 +40,7 @@ export default class DigitalMan extends Component<ScreenProps, State> implements
 
   override state: State = {
     videoUrl: '',
-    mainArray: BLANK,
+    mainArray: null,
     chosenKey: '',
     paused: true,
     isBuffering: true,
@@ -96,7 +96,8 @@ export default class DigitalMan extends Component<ScreenProps, State> implements
   }
 
   private cards() {
-    const { mainArray, chosenKey } = this.state;
+    const { chosenKey } = this.state;
+    const mainArray = this.state.mainArray ?? BLANK;
     const keys = keysOf(mainArray, ({ name }) => name);
     const chosen = Math.max(keys.indexOf(chosenKey), 0);
     return mainArray.map(({ ico, name }, index) => {
@@ -145,7 +146,7 @@ export default class DigitalMan extends Component<ScreenProps, State> implements
             <Text style={styles.headingText}>选择助理</Text>
             <Text style={styles.hint}>您的数字人专属助理</Text>
           </View>
-          {this.state.mainArray === BLANK && <FirstLoad load={this.load} />}
+          {!this.state.mainArray && <FirstLoad load={this.load} />}
           <View style={styles.cards}>{this.cards()}</View>
           <MainButton
             title="开启数字人助理"

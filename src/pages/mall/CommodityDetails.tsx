@@ -21,7 +21,7 @@ import { GoodsTexts } from './goods/GoodsTexts';
 import { ShopRow } from './goods/ShopRow';
 
 interface State {
-  goods: GoodsDetail;
+  goods: GoodsDetail | null;
 }
 
 export default class CommodityDetails extends Component<ScreenProps, State> {
@@ -29,11 +29,15 @@ export default class CommodityDetails extends Component<ScreenProps, State> {
   static readonly STATUS_BAR_THEME = 'light-content';
   static readonly SAFE_VIEW = tint.white;
 
-  override state: State = { goods: unknownGoods };
+  override state: State = { goods: null };
 
   private readonly number = read(this.props.route.params, { number: '' }).number;
   private sheet: OverlayView | null = null;
   private poster: OverlayView | null = null;
+
+  private get goods() {
+    return this.state.goods ?? unknownGoods;
+  }
 
   private readonly getData = async () => {
     const fields = { goods_id: this.number };
@@ -42,7 +46,7 @@ export default class CommodityDetails extends Component<ScreenProps, State> {
   };
 
   private readonly openShop = (hasPremises: boolean) => {
-    const { goods_shop_id: number } = this.state.goods;
+    const { goods_shop_id: number } = this.goods;
     if (number === '') return;
     // Guests have but the one page for all shops.
     const route = hasPremises && !GOD.userinfo.is_check ? 'Store' : 'MerchantDetailOnline';
@@ -61,11 +65,7 @@ export default class CommodityDetails extends Component<ScreenProps, State> {
       kind: 'pull',
       backdropOpacity: 0.6,
       content: (
-        <GoodsPayFilter
-          data={this.state.goods}
-          onClose={this.closeSub}
-          onSuccess={this.finishSub}
-        />
+        <GoodsPayFilter data={this.goods} onClose={this.closeSub} onSuccess={this.finishSub} />
       ),
     });
   };
@@ -87,15 +87,15 @@ export default class CommodityDetails extends Component<ScreenProps, State> {
   private readonly onShare = () => {
     this.poster = overlay.show({
       kind: 'popup',
-      content: <GoodsShare data={this.state.goods} close={this.closeShare} />,
+      content: <GoodsShare data={this.goods} close={this.closeShare} />,
     });
   };
 
   private readonly closeShare = () => this.poster?.close();
 
   override render() {
-    const { goods } = this.state;
-    const isKnown = goods !== unknownGoods;
+    const { goods } = this;
+    const isKnown = this.state.goods !== null;
     return (
       <View style={styles.page}>
         <GoodsFrame

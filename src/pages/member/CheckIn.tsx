@@ -22,7 +22,7 @@ import { type CheckInState, checkInState, dayMarks, newsOf } from './rewards/che
 import { MorningBanner, MorningScene, Sunrise } from './rewards/MorningPictures';
 
 interface State {
-  told: CheckInState;
+  told: CheckInState | null;
 }
 
 /** Until an answer has come. */
@@ -32,7 +32,7 @@ export default class CheckIn extends Component<ScreenProps, State> implements Sc
   static readonly STATUS_BAR_THEME = 'light-content';
   static readonly SAFE_VIEW = '#ff6f25';
 
-  override state: State = { told: UNTOLD };
+  override state: State = { told: null };
 
   private readonly today = formatDate(new Date(), 'YYYY-MM-DD');
 
@@ -41,11 +41,11 @@ export default class CheckIn extends Component<ScreenProps, State> implements Sc
   private readonly getData = async (loading?: true) => {
     const answer = await ask('signature_new_init', {}, asItCame, { owner: this, loading });
     if (answer === null || answer === undefined) return;
-    this.setState(({ told }) => ({ told: readOver(answer, checkInState, told) }));
+    this.setState(({ told }) => ({ told: readOver(answer, checkInState, told ?? UNTOLD) }));
   };
 
   private get canCheckIn() {
-    return Number(this.state.told.is_signature) === 1;
+    return Number(this.state.told?.is_signature) === 1;
   }
 
   private readonly checkIn = () =>
@@ -61,11 +61,11 @@ export default class CheckIn extends Component<ScreenProps, State> implements Sc
     ]);
 
   private readonly tellDay = (day: string) =>
-    GOD.fn.msg(newsOf(this.state.told, day), 'none', 'center');
+    GOD.fn.msg(newsOf(this.state.told ?? UNTOLD, day), 'none', 'center');
 
   override render() {
     const { navigation } = this.props;
-    const { told } = this.state;
+    const told = this.state.told ?? UNTOLD;
     const { start, end, yellow } = GOD.Theme;
     return (
       <View style={styles.page}>
@@ -86,7 +86,7 @@ export default class CheckIn extends Component<ScreenProps, State> implements Sc
           </View>
           <MorningBanner />
           <View style={[styles.card, styles.cardTop]}>
-            {told === UNTOLD ? (
+            {!this.state.told ? (
               <FirstLoad load={this.getData} style={styles.tips} />
             ) : (
               <Touch

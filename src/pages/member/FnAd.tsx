@@ -40,14 +40,13 @@ export const videoOffer = {
 type Offer = Told<typeof videoOffer>;
 
 interface State {
-  offer: Offer;
+  offer: Offer | null;
 }
 
-/** Until an answer has come. */
 const UNTOLD = read({}, videoOffer);
 
 export default class FnAd extends Component<ScreenProps, State> implements ScreenHooks {
-  override state: State = { offer: UNTOLD };
+  override state: State = { offer: null };
 
   private readonly list = createRef<PagedListHandle<VideoReward>>();
 
@@ -58,18 +57,18 @@ export default class FnAd extends Component<ScreenProps, State> implements Scree
 
   private readonly takeOffer = (answer: Answer) => {
     const told = readRecord(answer, asItCame);
-    this.setState(({ offer }) => ({ offer: readOver(told, videoOffer, offer) }));
+    this.setState(({ offer }) => ({ offer: readOver(told, videoOffer, offer ?? UNTOLD) }));
   };
 
   private get canWatch() {
-    return Number(this.state.offer.is_view_video) === 1;
+    return Number(this.state.offer?.is_view_video) === 1;
   }
 
   private readonly watch = oneAtATime(async () => {
     // The page claims an earlier reward as it opens.
     if (claimReward.isUnderWay()) return;
     if (openClaim()) await this.claimOpen();
-    else if (!this.canWatch) GOD.fn.msg(this.state.offer.is_view_video_txt, 'info');
+    else if (!this.canWatch) GOD.fn.msg(this.state.offer?.is_view_video_txt, 'info');
     else if (rewardedVideo.load) await this.play(rewardedVideo.load);
   });
 
@@ -100,8 +99,7 @@ export default class FnAd extends Component<ScreenProps, State> implements Scree
 
   override render() {
     const { offer } = this.state;
-    const { bannerArray, is_view_video_txt, tips } = offer;
-    const isTold = offer !== UNTOLD;
+    const { bannerArray, is_view_video_txt, tips } = offer ?? UNTOLD;
     return (
       <View style={styles.page}>
         <HeaderBar
@@ -109,7 +107,7 @@ export default class FnAd extends Component<ScreenProps, State> implements Scree
           centerTitle="看视频"
           navigation={this.props.navigation}
           rightTitle="规则"
-          rightOnPress={isTold ? () => PopText.open({ title: '规则', content: tips }) : undefined}
+          rightOnPress={offer ? () => PopText.open({ title: '规则', content: tips }) : undefined}
         />
         <PagedList
           {...recordsLook}
@@ -128,7 +126,7 @@ export default class FnAd extends Component<ScreenProps, State> implements Scree
               <WatchButton
                 title={is_view_video_txt}
                 isCalling={this.canWatch}
-                onPress={isTold ? () => void this.watch() : undefined}
+                onPress={offer ? () => void this.watch() : undefined}
               />
               <Text style={styles.heading}>奖励记录</Text>
             </View>

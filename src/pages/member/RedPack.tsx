@@ -26,7 +26,7 @@ const PRIZE_DELAY = 300;
 const PEACH = '#ffe9d9';
 
 interface State {
-  told: RedList;
+  told: RedList | null;
 }
 
 /** Until an answer has come. */
@@ -36,7 +36,7 @@ export default class RedPack extends Component<ScreenProps, State> implements Sc
   static readonly STATUS_BAR_THEME = 'light-content';
   static readonly SAFE_VIEW = PEACH;
 
-  override state: State = { told: UNTOLD };
+  override state: State = { told: null };
 
   private readonly header = createRef<HeaderBarHandle>();
   private readonly scrollTop = new ScrollTop();
@@ -48,9 +48,9 @@ export default class RedPack extends Component<ScreenProps, State> implements Sc
     if (answer === null || answer === undefined) return;
     this.setState(
       // A prize is told of once: an answer that is silent about it has none.
-      ({ told }) => ({ told: readOver(answer, redList, { ...told, is_open_red: 0 }) }),
+      ({ told }) => ({ told: readOver(answer, redList, { ...(told ?? UNTOLD), is_open_red: 0 }) }),
       () => {
-        if (this.state.told.is_open_red === 1)
+        if (this.state.told?.is_open_red === 1)
           setTimeout(ofThisLogin(this.openLotteryPack), PRIZE_DELAY);
       },
     );
@@ -59,7 +59,7 @@ export default class RedPack extends Component<ScreenProps, State> implements Sc
   private readonly openLotteryPack = () => PopLottery.openOver(this.props.navigation);
 
   private readonly invite = () => {
-    const { is_view_face, red_url: url, link_url, red_tips } = this.state.told;
+    const { is_view_face, red_url: url, link_url, red_tips } = this.state.told ?? UNTOLD;
     if (is_view_face === 1) this.props.navigation.navigate('DigitalIdentity');
     else PopSharePack.open({ url, link_url, red_tips });
   };
@@ -74,7 +74,6 @@ export default class RedPack extends Component<ScreenProps, State> implements Sc
 
   override render() {
     const { told } = this.state;
-    const isTold = told !== UNTOLD;
     return (
       <View style={styles.page}>
         <PullScroll
@@ -82,8 +81,8 @@ export default class RedPack extends Component<ScreenProps, State> implements Sc
           onScroll={this.onScroll}
           contentContainerStyle={styles.content}
         >
-          <Banner winners={told.adArray} scrollTop={this.scrollTop} />
-          {isTold ? (
+          <Banner winners={(told ?? UNTOLD).adArray} scrollTop={this.scrollTop} />
+          {told ? (
             <>
               <Invites
                 friends={told.redArray}
@@ -107,7 +106,7 @@ export default class RedPack extends Component<ScreenProps, State> implements Sc
           centerTitleStyle={styles.white}
           rightTitle="邀请"
           rightTitleStyle={styles.white}
-          rightOnPress={isTold ? this.invite : undefined}
+          rightOnPress={told ? this.invite : undefined}
           navigation={this.props.navigation}
           style={styles.header}
         />

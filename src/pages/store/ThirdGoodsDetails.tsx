@@ -18,11 +18,12 @@ import { SourcedName } from './affiliate/SourcedName';
 import { type UnionGoodsDetail, unionGoodsDetail } from './affiliate/unionGoods';
 
 interface State {
-  goods: UnionGoodsDetail;
-  /** The platform that sells it. */
+  goods: UnionGoodsDetail | null;
+  /** The platform that sells the goods. */
   show_store_type_name: string;
-  isKnown: boolean;
 }
+
+const UNKNOWN = read({}, unionGoodsDetail);
 
 const answerShape = { goods_array: asItCame, show_store_type_name: '' } as const;
 
@@ -31,11 +32,7 @@ export default class ThirdGoodsDetails extends Component<ScreenProps, State> {
 
   private readonly opened = read(this.props.route.params, { number: '', platform: '' });
 
-  override state: State = {
-    goods: read({}, unionGoodsDetail),
-    show_store_type_name: '',
-    isKnown: false,
-  };
+  override state: State = { goods: null, show_store_type_name: '' };
 
   private readonly getData = async () => {
     const { number, platform } = this.opened;
@@ -44,21 +41,22 @@ export default class ThirdGoodsDetails extends Component<ScreenProps, State> {
     if (!answer) return;
     const { goods_array, show_store_type_name } = answer;
     this.setState(({ goods }) => ({
-      goods: readOver(goods_array, unionGoodsDetail, goods),
+      goods: readOver(goods_array, unionGoodsDetail, goods ?? UNKNOWN),
       show_store_type_name,
-      isKnown: true,
     }));
   };
 
   private readonly buy = () => {
     const { goods, show_store_type_name: title } = this.state;
-    const { url, is_open } = goods;
+    const { url, is_open } = goods ?? UNKNOWN;
     if (Number(is_open) === 1) void openAddress(url);
     else this.props.navigation.navigate('ThirdView', { url, title, isToken: false });
   };
 
   override render() {
-    const { goods, show_store_type_name, isKnown } = this.state;
+    const { show_store_type_name } = this.state;
+    const isKnown = this.state.goods !== null;
+    const goods = this.state.goods ?? UNKNOWN;
     return (
       <View style={styles.page}>
         <GoodsFrame

@@ -9,9 +9,8 @@ import { Icon } from '@/components/icon';
 import { FIGURES } from '@/components/pay/figures';
 import { GreenCard } from '@/components/screen/GreenCard';
 import { Touch } from '@/components/Touch';
-import { read } from '@/utils/shape';
 
-import { accountSummary, type AccountSummary, loadAccountSummary } from '../accountSummary';
+import { type AccountSummary, loadAccountSummary, unknownSummary } from '../accountSummary';
 import {
   CardColumns,
   LinkCard,
@@ -23,21 +22,17 @@ import {
 } from '../me/parts';
 
 interface State {
-  summary: AccountSummary;
-  isLoaded: boolean;
+  summary: AccountSummary | null;
 }
 
 export default class User extends Component<ScreenProps, State> implements ScreenHooks {
-  override state: State = {
-    summary: { ...read({}, accountSummary), nickname: GOD.userinfo.username },
-    isLoaded: false,
-  };
+  override state: State = { summary: null };
 
   onReturn = () => this.getData();
 
   private readonly getData = async () => {
     const summary = await loadAccountSummary(this);
-    if (summary) this.setState({ summary, isLoaded: true });
+    if (summary) this.setState({ summary });
   };
 
   private readonly open =
@@ -57,7 +52,7 @@ export default class User extends Component<ScreenProps, State> implements Scree
   });
 
   override render() {
-    const { summary } = this.state;
+    const summary = this.state.summary ?? unknownSummary();
     const { entry } = this;
     return (
       <MePage
@@ -67,7 +62,7 @@ export default class User extends Component<ScreenProps, State> implements Scree
         about={`ID: ${GOD.userinfo.username}`}
         newsIcon="icon-message1"
         settingIcon="icon-setting"
-        isLoaded={this.state.isLoaded}
+        isLoaded={this.state.summary !== null}
         onRefresh={this.getData}
       >
         <GreenCard>
