@@ -96,6 +96,6 @@ export async function findListed<const Row extends Shape>(
     found.push(...rows.flatMap(keysIn));
     return rows.some(isLast);
   };
-  const isRead = await readPages(action, fields, page, collect, { ...QUIET, refused });
+  const isRead = await readPages(action, fields, page, collect, { ...SILENT, refused });
   return isRead || isRefused ? found : null;
 }
