@@ -1,5 +1,7 @@
 const { defineConfig } = require('eslint/config');
 
+const house = require('./tools/lint/rules');
+
 // The rules for the React compiler, which this app does not use, take half of the time.
 const compilerRules = Object.keys(
   require('eslint-plugin-react-hooks').configs.recommended.rules,
@@ -23,7 +25,7 @@ module.exports = defineConfig([
   {
     files: ['src/**'],
     ignores: ['src/platform/**', 'src/components/Touch.tsx'],
-    plugins: { house: require('./tools/lint-rules') },
+    plugins: { house },
     rules: {
       'house/sizes-while-drawing': 'error',
       'no-restricted-imports': [
@@ -59,6 +61,7 @@ module.exports = defineConfig([
     files: ['e2e/**'],
     rules: { 'react-hooks/rules-of-hooks': 'off', 'no-empty-pattern': 'off' },
   },
+  ...require('./tools/lint/floors'),
   { files: ['sandbox/**', 'tools/**'], rules: { 'no-console': 'off' } },
   { files: ['jest.setup.js'], languageOptions: { globals: { jest: 'readonly' } } },
 ]);

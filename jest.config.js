@@ -3,7 +3,7 @@ process.env.TZ = 'Asia/Shanghai';
 
 const phone = (system, testMatch) => ({
   preset: `jest-expo/${system}`,
-  roots: ['<rootDir>/src', '<rootDir>/sandbox'],
+  roots: ['<rootDir>/src', '<rootDir>/e2e'],
   testMatch,
   setupFilesAfterEnv: ['<rootDir>/jest.setup.js'],
 });

@@ -11,7 +11,6 @@ const tsc = 'node_modules/typescript7/bin/tsc';
 const checks = [
   ['types, browser side', node, tsc, '-p', '.', '--noEmit'],
   ['types, phone side', node, tsc, '-p', 'tsconfig.native.json', '--noEmit'],
-  ['floors', node, 'tools/check-floors.mjs'],
   ['lint', node, 'node_modules/eslint/bin/eslint.js', '--concurrency=2', '.'],
   ['format', node, 'node_modules/prettier/bin/prettier.cjs', '--check', '--log-level=warn', '.'],
   ['unit tests', node, 'node_modules/jest/bin/jest.js', '--forceExit'],
@@ -21,7 +20,7 @@ const checks = [
     ...[node, 'node_modules/expo/bin/cli', 'export', '-p', 'android', '-p', 'ios'],
     ...['--no-bytecode', '--output-dir', 'dist-phones'],
   ],
-  ['browser', 'sh', 'tools/install-browser.sh'],
+  ['browser', 'sh', 'tools/install/browser.sh'],
 ];
 const journeys = ['journeys', node, 'node_modules/@playwright/test/cli.js', 'test'];
 

@@ -5,7 +5,7 @@ import { HeaderBar } from '@/components/header/HeaderBar';
 import { ImageCropper } from '@/components/media/ImageCropper';
 import { ImageUri } from '@/components/media/ImageUri';
 import { RNImagePicker } from '@/components/media/RNImagePicker';
-import { SignPad, type SignPadHandle } from '@/components/media/SignPad';
+import { SignPad, type SignPadHandle } from '../../src/pages/merchant/apply/SignPad';
 import { FaceId } from '@/components/pay/FaceId';
 import { QRScanner } from '@/components/QRScanner';
 

@@ -1,7 +1,7 @@
 import { useMemo, useRef, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
-import { MarqueeView } from '@/components/MarqueeView';
+import { MarqueeView } from '../../src/pages/member/redpack/MarqueeView';
 
 import { Buttons, useLog } from './Buttons';
 

@@ -7,7 +7,7 @@ import { actionStep } from '@/components/pay/actionStep';
 import { openCheckout } from '@/components/pay/checkout';
 import { PayCheck } from '@/components/pay/PayCheck';
 import { PayTypePick } from '@/components/pay/PayTypePick';
-import { PopKeyboardInput } from '@/components/pay/PopKeyboardInput';
+import { PopKeyboardInput } from '../../src/pages/wallet/bills/PopKeyboardInput';
 import { PopPay } from '@/components/pay/PopPay';
 
 import { Buttons, useLog } from './Buttons';

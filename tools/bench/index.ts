@@ -1,7 +1,7 @@
 // npm run bench: measurements, not tests. They need the exported app (npm run build).
 import { chromium } from '@playwright/test';
 
-import { findBrowser } from '../browser';
+import { findBrowser } from '../testing/browser';
 
 import { measureAnswerStream } from './answerStream';
 import { measureChatRoom } from './chatRoom';

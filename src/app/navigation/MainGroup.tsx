@@ -45,7 +45,7 @@ const tabs: Tab[] = [
   },
   {
     name: 'Chat',
-    screen: lazyScreen(() => import('@/pages/chat/IMList')),
+    screen: lazyScreen(() => import('@/modules/rn-chat/sessions/IMList')),
     button: tabButton({
       label: 'system.navigate_txt2',
       icon: look('icon-diy-message', 22, [GREEN, GREEN, LIGHT], [BLACK, LIGHT, BLACK]),
@@ -96,8 +96,8 @@ export const mainRoutes: Partial<Record<RouteName, LazyScreen>> = {
   AIPicText: lazyScreen(() => import('@/pages/ai/pictures/AIPicText')),
   AIPicFace: lazyScreen(() => import('@/pages/ai/pictures/AIPicFace')),
   AIPicDetails: lazyScreen(() => import('@/pages/ai/pictures/AIPicDetails')),
-  ChatRoom: lazyScreen(() => import('@/pages/chat/IMChatRoom')),
-  PrivacySet: lazyScreen(() => import('@/pages/chat/PrivacySet')),
+  ChatRoom: lazyScreen(() => import('@/modules/rn-chat/room/IMChatRoom')),
+  PrivacySet: lazyScreen(() => import('@/modules/rn-chat/people/PrivacySet')),
   FriendsList: lazyScreen(() => import('@/modules/rn-chat/people/FriendsList')),
   FriendInformation: lazyScreen(() => import('@/modules/rn-chat/people/FriendInformation')),
   FriendSetInfo: lazyScreen(() => import('@/modules/rn-chat/people/FriendSetInfo')),

@@ -6,7 +6,7 @@ import { space, tint } from '@/app/look';
 
 import { FormField } from '../fields/FormField';
 import type { InputHandle } from '../fields/Input';
-import { MainButton } from '../screen/MainButton';
+import { MainButton } from '../buttons/MainButton';
 
 interface Props {
   ref?: Ref<InputHandle>;

@@ -9,7 +9,7 @@ import { overlay } from '@/platform/overlay/layers';
 import { Touch } from '../Touch';
 import { WidgetPalette } from '../WidgetPalette';
 import type { PopupSettings } from './Popup';
-import { SheetHeader } from './SheetHeader';
+import { SheetHeader } from './DragMark';
 
 export interface ActionItem {
   title: ReactNode;

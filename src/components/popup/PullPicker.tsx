@@ -11,7 +11,7 @@ import { Icon } from '../icon';
 import { Touch } from '../Touch';
 import { WidgetPalette } from '../WidgetPalette';
 import type { PopupSettings } from './Popup';
-import { SheetHeader } from './SheetHeader';
+import { SheetHeader } from './DragMark';
 
 export interface PullPickerOptions<Item> extends PopupSettings {
   /** 1: icon, title, right text and arrow; 2: text and a dot on the chosen row; 3: a centred text. */

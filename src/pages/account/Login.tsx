@@ -11,7 +11,7 @@ import { RNPermissions } from '@/components/media/RNPermissions';
 import { CheckBox } from '@/components/pickers/CheckBox';
 import { findFault } from '@/components/form/findFault';
 import { FormField } from '@/components/fields/FormField';
-import { MainButton } from '@/components/screen/MainButton';
+import { MainButton } from '@/components/buttons/MainButton';
 import { Touch } from '@/components/Touch';
 import { Upgrade } from '@/components/Upgrade';
 import { splash } from '@/platform/system/splash';

@@ -14,7 +14,7 @@ import { HeaderBar } from '@/components/header/HeaderBar';
 import { Icon } from '@/components/icon';
 import { findFault } from '@/components/form/findFault';
 import { FormField } from '@/components/fields/FormField';
-import { MainButton } from '@/components/screen/MainButton';
+import { MainButton } from '@/components/buttons/MainButton';
 import { SendCodeButton } from '@/components/buttons/SendCodeButton';
 import { QRScanner } from '@/components/QRScanner';
 import { Touch } from '@/components/Touch';

@@ -7,7 +7,7 @@ import { leavePage, type ScreenProps } from '@/app/screen';
 import { ask } from '@/app/server/ask';
 import { HeaderBar } from '@/components/header/HeaderBar';
 import { FirstLoad } from '@/components/screen/FirstLoad';
-import { WebPage } from '@/components/screen/WebPage';
+import { WebPage } from './WebPage';
 import { read } from '@/utils/shape';
 
 export const news = { title: '', date: '', content_url: '' };

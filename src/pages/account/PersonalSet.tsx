@@ -14,8 +14,8 @@ import { areShown, storedAt, uploadFiles } from '@/components/media/uploadFiles'
 import { ask } from '@/app/server/ask';
 import { sendOnce } from '@/app/server/sendOnce';
 import { FirstLoad } from '@/components/screen/FirstLoad';
-import { MainButton } from '@/components/screen/MainButton';
-import { MenuRow } from '@/components/screen/MenuRow';
+import { MainButton } from '@/components/buttons/MainButton';
+import { MenuRow } from '@/components/rows/MenuRow';
 import { PullScroll } from '@/components/screen/PullScroll';
 import { PopPay } from '@/components/pay/PopPay';
 import { ActionSheet } from '@/components/popup/ActionSheet';

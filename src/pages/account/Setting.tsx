@@ -8,8 +8,8 @@ import type { ScreenProps } from '@/app/screen';
 import { GodComponent } from '@/components/GodComponent';
 import { HeaderBar } from '@/components/header/HeaderBar';
 import { Icon } from '@/components/icon';
-import { MainButton } from '@/components/screen/MainButton';
-import { MenuRow } from '@/components/screen/MenuRow';
+import { MainButton } from '@/components/buttons/MainButton';
+import { MenuRow } from '@/components/rows/MenuRow';
 import { Upgrade } from '@/components/Upgrade';
 
 interface State {

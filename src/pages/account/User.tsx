@@ -10,7 +10,7 @@ import { ImageUri } from '@/components/media/ImageUri';
 import { fittingFigures } from '@/components/pay/figures';
 import { Confirm } from '@/components/popup/Confirm';
 import { QrCode } from '@/components/QrCode';
-import { GreenCard } from '@/components/screen/GreenCard';
+import { GreenCard } from '@/components/GreenCard';
 import { Touch } from '@/components/Touch';
 
 import {

@@ -10,7 +10,7 @@ import type { FormCheck } from '@/components/form/findFault';
 import { FormField } from '@/components/fields/FormField';
 import { FormScroll } from '@/components/form/FormScroll';
 import { FirstLoad } from '@/components/screen/FirstLoad';
-import { MainButton } from '@/components/screen/MainButton';
+import { MainButton } from '@/components/buttons/MainButton';
 
 interface PageProps {
   title: string;

@@ -9,7 +9,7 @@ import { Icon } from '@/components/icon';
 import { ImageUri } from '@/components/media/ImageUri';
 import { ask } from '@/app/server/ask';
 import { FirstLoad } from '@/components/screen/FirstLoad';
-import { MainButton } from '@/components/screen/MainButton';
+import { MainButton } from '@/components/buttons/MainButton';
 import { PullScroll } from '@/components/screen/PullScroll';
 import { Touch } from '@/components/Touch';
 import { LinearGradient } from '@/platform/drawing/LinearGradient';

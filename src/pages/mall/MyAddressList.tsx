@@ -12,7 +12,7 @@ import { oneAtATime } from '@/app/session/oneAtATime';
 import { HeaderBar } from '@/components/header/HeaderBar';
 import { Confirm } from '@/components/popup/Confirm';
 import { PagedList, type PagedListHandle } from '@/components/RefreshList';
-import { MainButton } from '@/components/screen/MainButton';
+import { MainButton } from '@/components/buttons/MainButton';
 import { read } from '@/utils/shape';
 
 import { addressPage, type DeliveryAddress, hasAddress, isDefault } from './addresses/address';

@@ -15,7 +15,7 @@ import { PopPay } from '@/components/pay/PopPay';
 import { PayTypePick } from '@/components/pay/PayTypePick';
 import { fittingFigures } from '@/components/pay/figures';
 import { FirstLoad } from '@/components/screen/FirstLoad';
-import { MainButton } from '@/components/screen/MainButton';
+import { MainButton } from '@/components/buttons/MainButton';
 import { read } from '@/utils/shape';
 
 import { currentAddress, type DeliveryAddress, deliveryAddress } from './addresses/address';

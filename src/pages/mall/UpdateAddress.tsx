@@ -13,8 +13,8 @@ import { FormScroll } from '@/components/form/FormScroll';
 import type { InputHandle, InputProps } from '@/components/fields/Input';
 import { HeaderBar } from '@/components/header/HeaderBar';
 import { PickAddress } from '@/components/Region/PickAddress';
-import { MainButton } from '@/components/screen/MainButton';
-import { ToggleRow } from '@/components/screen/ToggleRow';
+import { MainButton } from '@/components/buttons/MainButton';
+import { ToggleRow } from '@/components/rows/ToggleRow';
 import { read } from '@/utils/shape';
 import { isSameText, mobileDigits } from '@/utils/text';
 

@@ -5,7 +5,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { space, tint } from '@/app/look';
 import type { ScreenHooks, ScreenProps } from '@/app/screen';
 import { ask } from '@/app/server/ask';
-import { Calendar } from '@/components/Calendar';
+import { Calendar } from './rewards/Calendar';
 import { HeaderBar } from '@/components/header/HeaderBar';
 import { Icon } from '@/components/icon';
 import { actionStep } from '@/components/pay/actionStep';

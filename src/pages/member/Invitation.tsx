@@ -8,7 +8,7 @@ import { ask } from '@/app/server/ask';
 import { oneAtATime } from '@/app/session/oneAtATime';
 import { HeaderBar } from '@/components/header/HeaderBar';
 import { FirstLoad } from '@/components/screen/FirstLoad';
-import { MainButton } from '@/components/screen/MainButton';
+import { MainButton } from '@/components/buttons/MainButton';
 import { PullScroll } from '@/components/screen/PullScroll';
 
 import { InvitationShare, type PosterHandle } from './invite/InvitationShare';

@@ -11,7 +11,7 @@ import { fittingFigures } from '@/components/pay/figures';
 import { RecordCard } from '@/components/records/RecordCard';
 import { recordsLook } from '@/components/records/recordsLook';
 import { PagedList, type PagedListHandle } from '@/components/RefreshList';
-import { GreenCard } from '@/components/screen/GreenCard';
+import { GreenCard } from '@/components/GreenCard';
 import { TabBar } from '@/components/tabs/TabBar';
 import { asItCame, readOver, type Told } from '@/utils/shape';
 

@@ -13,8 +13,8 @@ import { FormScroll } from '@/components/form/FormScroll';
 import { HeaderBar } from '@/components/header/HeaderBar';
 import { tellUnanswered } from '@/components/pay/outcome';
 import { PopPay } from '@/components/pay/PopPay';
-import { HintLine } from '@/components/screen/HintLine';
-import { MainButton } from '@/components/screen/MainButton';
+import { HintLine } from '@/components/form/HintLine';
+import { MainButton } from '@/components/buttons/MainButton';
 import { keyboard } from '@/platform/keyboard/keyboard';
 
 const GRADES = [

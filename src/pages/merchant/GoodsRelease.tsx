@@ -16,7 +16,7 @@ import { HeaderBar } from '@/components/header/HeaderBar';
 import { Icon } from '@/components/icon';
 import { Confirm } from '@/components/popup/Confirm';
 import { confirmLeaving } from '@/components/screen/confirmLeaving';
-import { MainButton } from '@/components/screen/MainButton';
+import { MainButton } from '@/components/buttons/MainButton';
 import { TabPage } from '@/components/tabs/TabPage';
 import { keyboard } from '@/platform/keyboard/keyboard';
 import { overlay } from '@/platform/overlay/layers';

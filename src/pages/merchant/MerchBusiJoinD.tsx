@@ -8,8 +8,8 @@ import { oneAtATime } from '@/app/session/oneAtATime';
 import { HeaderBar } from '@/components/header/HeaderBar';
 import { ImageUri } from '@/components/media/ImageUri';
 import { saveMedia } from '@/components/media/saveMedia';
-import { HintLine } from '@/components/screen/HintLine';
-import { MainButton } from '@/components/screen/MainButton';
+import { HintLine } from '@/components/form/HintLine';
+import { MainButton } from '@/components/buttons/MainButton';
 import { RNTabView } from '@/components/tabs/RNTabView';
 import { read } from '@/utils/shape';
 

@@ -9,7 +9,7 @@ import { Banners } from '@/components/Banners';
 import { HeaderBar } from '@/components/header/HeaderBar';
 import { Icon } from '@/components/icon';
 import { FirstLoad } from '@/components/screen/FirstLoad';
-import { MainButton } from '@/components/screen/MainButton';
+import { MainButton } from '@/components/buttons/MainButton';
 import { PullScroll } from '@/components/screen/PullScroll';
 
 import {

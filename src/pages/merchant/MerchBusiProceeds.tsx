@@ -11,7 +11,7 @@ import { Icon } from '@/components/icon';
 import { fittingFigures } from '@/components/pay/figures';
 import { PopKeyboardView } from '@/components/pay/PopKeyboard';
 import { QRScanner } from '@/components/QRScanner';
-import { HintLine } from '@/components/screen/HintLine';
+import { HintLine } from '@/components/form/HintLine';
 import { Touch } from '@/components/Touch';
 import { keyboard } from '@/platform/keyboard/keyboard';
 import { anyRequest } from '@/utils/url';

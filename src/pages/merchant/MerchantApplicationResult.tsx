@@ -6,7 +6,7 @@ import { space, tint } from '@/app/look';
 import type { ScreenHooks, ScreenProps } from '@/app/screen';
 import { HeaderBar } from '@/components/header/HeaderBar';
 import { Icon } from '@/components/icon';
-import { MainButton } from '@/components/screen/MainButton';
+import { MainButton } from '@/components/buttons/MainButton';
 
 export default class MerchantApplicationResult
   extends Component<ScreenProps>

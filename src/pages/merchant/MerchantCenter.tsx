@@ -12,7 +12,7 @@ import { Icon } from '@/components/icon';
 import { ImageUri } from '@/components/media/ImageUri';
 import { fittingFigures } from '@/components/pay/figures';
 import { FirstLoad } from '@/components/screen/FirstLoad';
-import { MenuRow } from '@/components/screen/MenuRow';
+import { MenuRow } from '@/components/rows/MenuRow';
 import { PullScroll } from '@/components/screen/PullScroll';
 import { ShopTags } from '@/components/shop/ShopTags';
 import { Touch } from '@/components/Touch';

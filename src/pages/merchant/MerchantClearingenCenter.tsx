@@ -8,7 +8,7 @@ import { readRecord } from '@/app/server/ask';
 import { fittingFigures } from '@/components/pay/figures';
 import { RecordRow } from '@/components/records/RecordRow';
 import { TradeRecordList } from '@/components/records/TradeRecordList';
-import { CardFigure, FAINT_WHITE, GreenCard } from '@/components/screen/GreenCard';
+import { CardFigure, FAINT_WHITE, GreenCard } from '@/components/GreenCard';
 import { Touch } from '@/components/Touch';
 import { read, type Told } from '@/utils/shape';
 

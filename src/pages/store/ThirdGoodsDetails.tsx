@@ -10,7 +10,7 @@ import { isPrice } from '@/components/goods/goods';
 import { GoodsFrame } from '@/components/goods/GoodsFrame';
 import { goodsTint } from '@/components/goods/goodsTint';
 import { PriceBand } from '@/components/goods/PriceBand';
-import { MainButton } from '@/components/screen/MainButton';
+import { MainButton } from '@/components/buttons/MainButton';
 import { asItCame, read, readOver } from '@/utils/shape';
 
 import { DetailPictures } from './affiliate/DetailPictures';

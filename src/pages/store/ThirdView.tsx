@@ -2,8 +2,8 @@
 import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
 
 import { tint } from '@/app/look';
-import { WebHeader } from '@/components/header/WebHeader';
-import { WebScreen } from '@/components/screen/WebScreen';
+import { WebHeader } from '@/components/web/WebHeader';
+import { WebScreen } from '@/components/web/WebScreen';
 import { isWebAddress } from '@/platform/web/webPage';
 import { WebView } from '@/platform/web/WebView';
 import { read } from '@/utils/shape';

@@ -15,7 +15,7 @@ import { type PayTypeItem, payRowOf } from '@/components/pay/payType';
 import type { PayTypePick } from '@/components/pay/PayTypePick';
 import { RedeemCard } from '@/components/pay/RedeemCard';
 import { FirstLoad } from '@/components/screen/FirstLoad';
-import { MainButton } from '@/components/screen/MainButton';
+import { MainButton } from '@/components/buttons/MainButton';
 import { asItCame, read } from '@/utils/shape';
 
 import { type CourseOrder, payForCourse, redeemCourse } from './purchase/buyCourse';

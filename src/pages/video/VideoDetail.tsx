@@ -8,7 +8,7 @@ import { ask } from '@/app/server/ask';
 import { goodsTint } from '@/components/goods/goodsTint';
 import { HeaderBar } from '@/components/header/HeaderBar';
 import { FirstLoad } from '@/components/screen/FirstLoad';
-import { MainButton } from '@/components/screen/MainButton';
+import { MainButton } from '@/components/buttons/MainButton';
 import { PullScroll } from '@/components/screen/PullScroll';
 import { read, type Told } from '@/utils/shape';
 

@@ -7,7 +7,7 @@ import type { ScreenNavigation } from '@/app/screen';
 import { GradeBadge } from '@/components/GradeBadge';
 import { Icon } from '@/components/icon';
 import { fittingFigures } from '@/components/pay/figures';
-import { CardFigure, FAINT_WHITE, GreenCard } from '@/components/screen/GreenCard';
+import { CardFigure, FAINT_WHITE, GreenCard } from '@/components/GreenCard';
 import { Touch } from '@/components/Touch';
 
 interface Props {

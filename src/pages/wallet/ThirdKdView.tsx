@@ -3,10 +3,10 @@ import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
 
 import { tint } from '@/app/look';
 import { ask } from '@/app/server/ask';
-import { WebHeader } from '@/components/header/WebHeader';
+import { WebHeader } from '@/components/web/WebHeader';
 import { QRScanner } from '@/components/QRScanner';
 import { FirstLoad } from '@/components/screen/FirstLoad';
-import { WebScreen } from '@/components/screen/WebScreen';
+import { WebScreen } from '@/components/web/WebScreen';
 import { isWebAddress } from '@/platform/web/webPage';
 import { WebView } from '@/platform/web/WebView';
 import { parseJson } from '@/utils/json';

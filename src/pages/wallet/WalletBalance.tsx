@@ -9,7 +9,7 @@ import { HeaderBar } from '@/components/header/HeaderBar';
 import { Icon } from '@/components/icon';
 import { fittingFigures } from '@/components/pay/figures';
 import { FirstLoad } from '@/components/screen/FirstLoad';
-import { MainButton } from '@/components/screen/MainButton';
+import { MainButton } from '@/components/buttons/MainButton';
 import { PullScroll } from '@/components/screen/PullScroll';
 import { read } from '@/utils/shape';
 

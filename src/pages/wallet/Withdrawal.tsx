@@ -11,7 +11,7 @@ import type { InputHandle } from '@/components/fields/Input';
 import { HeaderBar } from '@/components/header/HeaderBar';
 import { Icon } from '@/components/icon';
 import { FirstLoad } from '@/components/screen/FirstLoad';
-import { MainButton } from '@/components/screen/MainButton';
+import { MainButton } from '@/components/buttons/MainButton';
 import { ScreenGlow } from '@/components/screen/ScreenGlow';
 import { Touch } from '@/components/Touch';
 import { fmt2Number } from '@/utils/number';

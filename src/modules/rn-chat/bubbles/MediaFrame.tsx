@@ -8,7 +8,7 @@ import { ImageUri } from '@/components/media/ImageUri';
 import { Touch } from '@/components/Touch';
 
 import { SendStatus } from '../constants';
-import type { MediaBody } from '../chatRecords';
+import type { MediaBody } from '../messages/message';
 import type { BubbleProps } from './bubbleProps';
 
 type Kind = 'img' | 'img2' | 'emoji' | 'video' | 'video2';

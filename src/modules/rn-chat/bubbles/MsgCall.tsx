@@ -7,7 +7,7 @@ import { Icon } from '@/components/icon';
 import { number2Date } from '@/utils/time';
 
 import { AudioRemoteStatus } from '../constants';
-import type { ItemOf } from '../chatRecords';
+import type { ItemOf } from '../messages/message';
 import { Bubble } from './Bubble';
 import type { BubbleProps } from './bubbleProps';
 

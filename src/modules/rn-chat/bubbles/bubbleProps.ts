@@ -2,7 +2,7 @@ import type { RefObject } from 'react';
 import type { View } from 'react-native';
 
 import type { MessageType, Status } from '../constants';
-import type { ItemOf } from '../chatRecords';
+import type { ItemOf } from '../messages/message';
 
 /** What a row hands to the bubble of its message. */
 export interface BubbleProps<Kind extends MessageType = MessageType> {

@@ -14,7 +14,7 @@ import {
   ChatRTCMode,
   RTCWindowType,
 } from '../constants';
-import type { CallSignal } from '../chatRecords';
+import type { CallSignal } from '../messages/message';
 import { IMService } from '../service/IMService';
 import { type CallOpenRequest, RTCService } from '../service/RTCService';
 import {

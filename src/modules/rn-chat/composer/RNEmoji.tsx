@@ -12,7 +12,7 @@ import { concealed } from '@/platform/layout/concealed';
 import { rowShare } from '@/utils/rowPart';
 import { asItCame, type Told } from '@/utils/shape';
 
-import type { MediaBody } from '../chatRecords';
+import type { MediaBody } from '../messages/message';
 import { charFromUtf16, emojis } from './emojis';
 
 /** An emoji as `charFromUtf16` reads it, or a picture. */

@@ -22,8 +22,8 @@ import { PopSearch } from '../pickers/PopSearch';
 import { pickMedia, shootMedia } from './pickMedia';
 import { type InputBarHandle, RNInputBar } from './RNInputBar';
 import { RNEmoji } from './RNEmoji';
-import type { SendMessage } from './sendMessage';
-import { startCall } from './startCall';
+import type { SendMessage } from '../messages/sendMessage';
+import { startCall } from '../calls/startCall';
 import { type Tool, Toolbar } from './Toolbar';
 import { type Panel, usePanel } from './usePanel';
 

@@ -12,7 +12,7 @@ import { Touch } from '@/components/Touch';
 import { VoiceButton } from '@/components/voice/VoiceButton';
 import { keepFocus } from '@/platform/keyboard/keepFocus';
 
-import type { SendMessage } from './sendMessage';
+import type { SendMessage } from '../messages/sendMessage';
 
 export interface InputBarHandle {
   /** Puts a text into the field, or behind what stands there. It does not count as typing. */

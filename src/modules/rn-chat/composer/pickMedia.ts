@@ -4,7 +4,7 @@ import { ActionSheet } from '@/components/popup/ActionSheet';
 import { filmThumb, shrinkFilm } from '@/components/video/film';
 import { forgive } from '@/platform/system/faults';
 
-import type { SendMessage } from './sendMessage';
+import type { SendMessage } from '../messages/sendMessage';
 
 const LARGEST = { maxWidth: 2500, maxHeight: 2500 };
 const FAILED = 'lang.system.upload_text1';

@@ -15,9 +15,9 @@ import { Icon } from '@/components/icon';
 import { Confirm } from '@/components/popup/Confirm';
 import { Prompt } from '@/components/popup/Prompt';
 import { FirstLoad } from '@/components/screen/FirstLoad';
-import { MenuRow } from '@/components/screen/MenuRow';
+import { MenuRow } from '@/components/rows/MenuRow';
 import { PullScroll } from '@/components/screen/PullScroll';
-import { ToggleRow } from '@/components/screen/ToggleRow';
+import { ToggleRow } from '@/components/rows/ToggleRow';
 import { Touch } from '@/components/Touch';
 
 import { groupAnswer, groupNumberOf, groupPage, type GroupRecord } from './group';

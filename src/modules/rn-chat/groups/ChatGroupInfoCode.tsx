@@ -6,7 +6,7 @@ import { tint } from '@/app/look';
 import type { ScreenProps } from '@/app/screen';
 import { BrandCode } from '@/components/BrandCode';
 import { RNImagePicker } from '@/components/media/RNImagePicker';
-import { MainButton } from '@/components/screen/MainButton';
+import { MainButton } from '@/components/buttons/MainButton';
 import { useWindowSize } from '@/platform/layout/window';
 
 import { groupNumberOf } from './group';

@@ -5,7 +5,7 @@ import type { ScreenProps } from '@/app/screen';
 import { recordShows } from '@/app/server/lookUp';
 import { sendOnce } from '@/app/server/sendOnce';
 import { oneAtATime } from '@/app/session/oneAtATime';
-import { MainButton } from '@/components/screen/MainButton';
+import { MainButton } from '@/components/buttons/MainButton';
 
 import { ChatRoomMode } from '../constants';
 import { groupCardAnswer, type GroupCardRecord, groupNumberOf } from './group';

@@ -2,7 +2,7 @@
 import { StyleSheet, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
-import { MenuRow } from '@/components/screen/MenuRow';
+import { MenuRow } from '@/components/rows/MenuRow';
 
 import type { GroupRecord } from './group';
 import { ButtonTile, MemberTile, useTileSide } from './MemberTile';

@@ -4,7 +4,7 @@ import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { tint } from '@/app/look';
 import { PillButton } from '@/components/header/PillButton';
 import { Popup } from '@/components/popup/Popup';
-import { SheetHead } from '@/components/popup/SheetHead';
+import { SheetHead } from '../pickers/SheetHead';
 import { useWindowSize } from '@/platform/layout/window';
 
 export class PopMsgDetail extends Popup {

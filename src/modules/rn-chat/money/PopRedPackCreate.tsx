@@ -11,12 +11,12 @@ import { Icon } from '@/components/icon';
 import { ActionSheet } from '@/components/popup/ActionSheet';
 import { Popup } from '@/components/popup/Popup';
 import { FirstLoad } from '@/components/screen/FirstLoad';
-import { MainButton } from '@/components/screen/MainButton';
+import { MainButton } from '@/components/buttons/MainButton';
 import { Touch } from '@/components/Touch';
 import { BC, fmt2Money } from '@/utils/number';
 
 import { ChatRedPackGroup, ChatRedPackType } from '../constants';
-import type { RedPackBody } from '../chatRecords';
+import type { RedPackBody } from '../messages/message';
 import { AmountField, WordsField } from './fields';
 import { GREETING } from './redPackRecord';
 import { payIntoChat, usePurse } from './sendMoney';

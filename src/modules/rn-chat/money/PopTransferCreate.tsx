@@ -10,11 +10,11 @@ import { HeaderBar } from '@/components/header/HeaderBar';
 import { ImageUri } from '@/components/media/ImageUri';
 import { Popup } from '@/components/popup/Popup';
 import { FirstLoad } from '@/components/screen/FirstLoad';
-import { MainButton } from '@/components/screen/MainButton';
+import { MainButton } from '@/components/buttons/MainButton';
 import { fmt2Money } from '@/utils/number';
 
 import { ChatRedPackGroup, ChatRedPackType } from '../constants';
-import type { TransferBody } from '../chatRecords';
+import type { TransferBody } from '../messages/message';
 import { AmountField, WordsField } from './fields';
 import { payIntoChat, usePurse } from './sendMoney';
 

@@ -7,12 +7,12 @@ import { HeaderBar } from '@/components/header/HeaderBar';
 import { Icon } from '@/components/icon';
 import { Popup } from '@/components/popup/Popup';
 import { FirstLoad } from '@/components/screen/FirstLoad';
-import { MainButton } from '@/components/screen/MainButton';
+import { MainButton } from '@/components/buttons/MainButton';
 import { fmt2Money } from '@/utils/number';
 import { formatDate } from '@/utils/time';
 
 import { ChatRedPackGetStatus } from '../constants';
-import type { ItemOf } from '../chatRecords';
+import type { ItemOf } from '../messages/message';
 import { askRedPack, type RedPackRecord } from './redPackRecord';
 import { takeMoney } from './takeMoney';
 

@@ -12,7 +12,7 @@ import { ImageUri } from '@/components/media/ImageUri';
 import { ActionSheet } from '@/components/popup/ActionSheet';
 import { Confirm } from '@/components/popup/Confirm';
 import { FirstLoad } from '@/components/screen/FirstLoad';
-import { MenuRow } from '@/components/screen/MenuRow';
+import { MenuRow } from '@/components/rows/MenuRow';
 import { PullScroll } from '@/components/screen/PullScroll';
 import { Touch } from '@/components/Touch';
 import { links } from '@/platform/web/links';

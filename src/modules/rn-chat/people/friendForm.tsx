@@ -11,8 +11,8 @@ import type { InputProps } from '@/components/fields/Input';
 import { HeaderBar } from '@/components/header/HeaderBar';
 import { Icon } from '@/components/icon';
 import { FirstLoad } from '@/components/screen/FirstLoad';
-import { MainButton } from '@/components/screen/MainButton';
-import { ToggleRow } from '@/components/screen/ToggleRow';
+import { MainButton } from '@/components/buttons/MainButton';
+import { ToggleRow } from '@/components/rows/ToggleRow';
 import { Touch } from '@/components/Touch';
 
 interface PageProps {

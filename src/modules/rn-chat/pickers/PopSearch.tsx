@@ -7,7 +7,7 @@ import { readRecord } from '@/app/server/ask';
 import { PillButton } from '@/components/header/PillButton';
 import { Icon } from '@/components/icon';
 import { Popup } from '@/components/popup/Popup';
-import { SheetHead } from '@/components/popup/SheetHead';
+import { SheetHead } from './SheetHead';
 import { PagedList } from '@/components/RefreshList';
 import { SearchField } from '@/components/search/SearchField';
 import { Touch } from '@/components/Touch';

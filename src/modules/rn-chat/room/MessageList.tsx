@@ -20,7 +20,7 @@ import { RefreshControl } from '@/platform/lists/RefreshControl';
 import { debounceFn } from '@/utils/timing';
 
 import type { ChatType } from '../constants';
-import type { ChatMessageItem } from '../chatRecords';
+import type { ChatMessageItem } from '../messages/message';
 import { MessageRow } from '../rows/MessageRow';
 import type { RowActions } from '../rows/rowActions';
 import type { RoomMessages } from './RoomMessages';

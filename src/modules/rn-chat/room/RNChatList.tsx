@@ -7,13 +7,13 @@ import { ask, SILENT } from '@/app/server/ask';
 import { AudioPlayer } from '@/components/voice/AudioPlayer';
 
 import { type FooterHandle, RNFooterView } from '../composer/RNFooterView';
-import type { SendMessage } from '../composer/sendMessage';
+import type { SendMessage } from '../messages/sendMessage';
 import { chatTypeOf } from '../constants';
 import { roomUserInfo, UserInfoMap } from '../service/caches';
 import { IMService } from '../service/IMService';
 import { MessageList, type MessageListHandle } from './MessageList';
 import { RoomMessages } from './RoomMessages';
-import { sendItem } from './sendItem';
+import { sendItem } from '../messages/sendItem';
 import { useFocused } from '@/app/useFocused';
 import { useItemActions } from './useItemActions';
 

@@ -5,7 +5,7 @@ import type { ChatClient, ChatMessage } from '@/platform/chat/chatTypes';
 import { ChatMessageChatType } from '../constants';
 import { IMService } from '../service/IMService';
 import { outbox } from '../service/outbox';
-import { newMessage } from './newMessage';
+import { newMessage } from '../messages/newMessage';
 import { RoomMessages } from './RoomMessages';
 
 // Its tones are files of sound.

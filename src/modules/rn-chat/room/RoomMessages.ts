@@ -4,10 +4,10 @@ import { createListeners, type Unsubscribe } from '@/platform/listeners';
 import type { ChatMessage } from '@/platform/chat/chatTypes';
 
 import { type ChatType, SendStatus } from '../constants';
-import type { ChatMessageItem } from '../chatRecords';
+import type { ChatMessageItem } from '../messages/message';
 import { IMService } from '../service/IMService';
 import { outbox, type Outgoing } from '../service/outbox';
-import { readMessage } from './readMessage';
+import { readMessage } from '../messages/readMessage';
 
 const FIRST_PAGE = 30;
 const PAGE = 20;

@@ -13,11 +13,11 @@ import { PopRedPack } from '../money/PopRedPack';
 import { PopRedPackDetails } from '../money/PopRedPackDetails';
 import { PopTransferDetails } from '../money/PopTransferDetails';
 import { askRedPack, GREETING } from '../money/redPackRecord';
-import type { ChatMessageItem, ItemOf, MediaBody } from '../chatRecords';
+import type { ChatMessageItem, ItemOf, MediaBody } from '../messages/message';
 import type { RowActions } from '../rows/rowActions';
 import { UserInfoMap } from '../service/caches';
 import { outbox } from '../service/outbox';
-import { forward, recall, RECALL_WINDOW, remove } from './messageChanges';
+import { forward, recall, RECALL_WINDOW, remove } from '../messages/messageChanges';
 import type { RoomMessages } from './RoomMessages';
 
 const MOVABLE: readonly MessageType[] = ['txt', 'img', 'img2', 'loc2', 'voice2', 'video2', 'emoji'];

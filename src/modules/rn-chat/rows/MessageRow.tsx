@@ -8,7 +8,7 @@ import { ImageUri } from '@/components/media/ImageUri';
 import { Touch } from '@/components/Touch';
 
 import { ChatMessageChatType, type ChatType, SendStatus } from '../constants';
-import type { ChatMessageItem, TextBody } from '../chatRecords';
+import type { ChatMessageItem, TextBody } from '../messages/message';
 import { UserInfoMap } from '../service/caches';
 import { RNChatItemContent } from './RNChatItemContent';
 import type { RowActions } from './rowActions';

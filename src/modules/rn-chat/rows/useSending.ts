@@ -2,7 +2,7 @@
 import { useSyncExternalStore } from 'react';
 
 import { SendStatus } from '../constants';
-import type { ChatMessageItem } from '../chatRecords';
+import type { ChatMessageItem } from '../messages/message';
 import { IMService } from '../service/IMService';
 import { outbox } from '../service/outbox';
 

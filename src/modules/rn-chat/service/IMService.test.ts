@@ -7,7 +7,7 @@ import type { ChatClient, ChatMessage } from '@/platform/chat/chatTypes';
 import { openChat } from '@/platform/chat/openChat';
 
 import { ChatMessageChatType, SendStatus } from '../constants';
-import { newMessage } from '../room/newMessage';
+import { newMessage } from '../messages/newMessage';
 import { IMService, MsgMap } from './IMService';
 import { outbox } from './outbox';
 

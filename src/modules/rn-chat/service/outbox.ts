@@ -9,7 +9,7 @@ import { forgive } from '@/platform/system/faults';
 import { createQueue } from '@/utils/serial';
 
 import { SendStatus, type Status } from '../constants';
-import type { ChatMessageItem, VideoBody } from '../chatRecords';
+import type { ChatMessageItem, VideoBody } from '../messages/message';
 
 export interface Outgoing {
   readonly item: ChatMessageItem;

@@ -7,7 +7,7 @@ import type { Target } from '@/app/routes';
 import type { ScreenHooks, ScreenProps } from '@/app/screen';
 import { Icon } from '@/components/icon';
 import { FIGURES } from '@/components/pay/figures';
-import { GreenCard } from '@/components/screen/GreenCard';
+import { GreenCard } from '@/components/GreenCard';
 import { Touch } from '@/components/Touch';
 
 import { type AccountSummary, loadAccountSummary, unknownSummary } from '../accountSummary';

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { tint } from '@/app/look';
 import { GoodsHeading } from '@/components/goods/GoodsHeading';
-import { TallPage } from '@/components/screen/TallPage';
+import { TallPage } from '@/components/web/TallPage';
 import { useWindowSize } from '@/platform/layout/window';
 
 export function GoodsBody({ url }: { url: string }) {

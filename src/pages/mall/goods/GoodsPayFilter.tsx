@@ -7,7 +7,7 @@ import { Stepper } from '@/components/pickers/Stepper';
 import { goodsTint } from '@/components/goods/goodsTint';
 import { Icon } from '@/components/icon';
 import { ImageUri } from '@/components/media/ImageUri';
-import { MainButton } from '@/components/screen/MainButton';
+import { MainButton } from '@/components/buttons/MainButton';
 import { Touch } from '@/components/Touch';
 import { BC, fmt2Money } from '@/utils/number';
 

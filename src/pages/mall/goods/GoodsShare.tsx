@@ -7,7 +7,7 @@ import { MemberPrice } from '@/components/goods/GoodsMarks';
 import { Icon } from '@/components/icon';
 import { ImageUri } from '@/components/media/ImageUri';
 import { useSavedView } from '@/components/media/useSavedView';
-import { MainButton } from '@/components/screen/MainButton';
+import { MainButton } from '@/components/buttons/MainButton';
 import { Touch } from '@/components/Touch';
 import { useWindowSize } from '@/platform/layout/window';
 import { CapturedView } from '@/platform/pictures/CapturedView';

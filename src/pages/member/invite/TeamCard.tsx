@@ -2,7 +2,7 @@
 import { StyleSheet, View } from 'react-native';
 
 import { space } from '@/app/look';
-import { CardFigure, GreenCard } from '@/components/screen/GreenCard';
+import { CardFigure, GreenCard } from '@/components/GreenCard';
 
 import type { TeamSummary } from './team';
 

@@ -10,7 +10,7 @@ import { HeaderBar } from '@/components/header/HeaderBar';
 import { PillButton } from '@/components/header/PillButton';
 import { ImageUri } from '@/components/media/ImageUri';
 import { FirstLoad } from '@/components/screen/FirstLoad';
-import { GreenCard } from '@/components/screen/GreenCard';
+import { GreenCard } from '@/components/GreenCard';
 import { ScreenGlow } from '@/components/screen/ScreenGlow';
 import { Touch } from '@/components/Touch';
 import { read } from '@/utils/shape';

@@ -9,7 +9,7 @@ import type { ActionName } from '@/app/server/actionTable';
 import { HeaderBar } from '@/components/header/HeaderBar';
 import { recordsLook } from '@/components/records/recordsLook';
 import { PagedList, type PagedListHandle } from '@/components/RefreshList';
-import { MainButton } from '@/components/screen/MainButton';
+import { MainButton } from '@/components/buttons/MainButton';
 import type { PageShape, Shape, Told } from '@/utils/shape';
 
 interface Props<RowShape extends Shape> {

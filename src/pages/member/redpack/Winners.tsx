@@ -3,7 +3,7 @@ import { useEffect, useRef } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
 import { tint } from '@/app/look';
-import { MarqueeView } from '@/components/MarqueeView';
+import { MarqueeView } from './MarqueeView';
 
 import { Face } from './Face';
 import type { RedList } from './redList';

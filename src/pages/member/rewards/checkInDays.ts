@@ -1,5 +1,5 @@
 // What the server tells of the morning check-in, and how its days stand in the calendar.
-import type { DayMark } from '@/components/Calendar';
+import type { DayMark } from './Calendar';
 import { asItCame, type Told } from '@/utils/shape';
 import { dayOf } from '@/utils/time';
 

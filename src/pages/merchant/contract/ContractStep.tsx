@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { space } from '@/app/look';
 import type { ScreenNavigation } from '@/app/screen';
-import { HintLine } from '@/components/screen/HintLine';
+import { HintLine } from '@/components/form/HintLine';
 
 import { FormStep } from '../form/FormStep';
 

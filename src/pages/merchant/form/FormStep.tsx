@@ -6,7 +6,7 @@ import { space, tint } from '@/app/look';
 import type { ScreenNavigation } from '@/app/screen';
 import { FormScroll } from '@/components/form/FormScroll';
 import { HeaderBar } from '@/components/header/HeaderBar';
-import { MainButton } from '@/components/screen/MainButton';
+import { MainButton } from '@/components/buttons/MainButton';
 
 import { StepStrip } from './StepStrip';
 

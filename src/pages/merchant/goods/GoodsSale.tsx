@@ -5,7 +5,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { space, tint } from '@/app/look';
 import type { InputHandle } from '@/components/fields/Input';
 import { findFault } from '@/components/form/findFault';
-import { ToggleRow } from '@/components/screen/ToggleRow';
+import { ToggleRow } from '@/components/rows/ToggleRow';
 
 import { FormRows } from '../form/cards';
 import { FieldLabel } from '../form/FieldLabel';

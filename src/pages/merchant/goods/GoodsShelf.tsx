@@ -6,7 +6,7 @@ import { space, tint } from '@/app/look';
 import type { ScreenNavigation } from '@/app/screen';
 import { goodsTint } from '@/components/goods/goodsTint';
 import { HeaderBar } from '@/components/header/HeaderBar';
-import { MainButton } from '@/components/screen/MainButton';
+import { MainButton } from '@/components/buttons/MainButton';
 import { RNTabView } from '@/components/tabs/RNTabView';
 import { TabCount } from '@/components/tabs/TabCount';
 import { read } from '@/utils/shape';

@@ -1,5 +1,5 @@
 // Shows the rules of something on a card over the page.
-import { PopRuleView } from '@/components/popup/PopRuleView';
+import { PopRuleView } from './PopRuleView';
 import { overlay } from '@/platform/overlay/layers';
 
 export function openRules(title: string, content: string) {

@@ -8,7 +8,7 @@ import { Input, type InputHandle } from '@/components/fields/Input';
 import { goodsTint } from '@/components/goods/goodsTint';
 import { Icon } from '@/components/icon';
 import { QRScanner } from '@/components/QRScanner';
-import { MainButton } from '@/components/screen/MainButton';
+import { MainButton } from '@/components/buttons/MainButton';
 import { Touch } from '@/components/Touch';
 
 import { ExpressPicker } from '../couriers/ExpressPicker';

@@ -6,7 +6,7 @@ import { space, tint } from '@/app/look';
 import { Slider } from '@/components/pickers/Slider';
 import { goodsTint } from '@/components/goods/goodsTint';
 import { HeaderBar } from '@/components/header/HeaderBar';
-import { MainButton } from '@/components/screen/MainButton';
+import { MainButton } from '@/components/buttons/MainButton';
 import type { Told } from '@/utils/shape';
 
 import type { percentageBounds } from '../shopProfile';

@@ -3,7 +3,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
-import { TallPage } from '@/components/screen/TallPage';
+import { TallPage } from '@/components/web/TallPage';
 import { isWebAddress } from '@/platform/web/webPage';
 
 interface Props {

@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { tint } from '@/app/look';
 import { Carousel } from '@/components/Carousel';
-import { ImageRadiusView } from '@/components/media/ImageRadiusView';
+import { ImageRadiusView } from './ImageRadiusView';
 import { Icon } from '@/components/icon';
 import { ImageUri } from '@/components/media/ImageUri';
 import { Touch } from '@/components/Touch';

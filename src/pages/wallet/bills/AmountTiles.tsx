@@ -4,7 +4,7 @@ import { StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
 import { Icon } from '@/components/icon';
-import { PopKeyboardInput } from '@/components/pay/PopKeyboardInput';
+import { PopKeyboardInput } from './PopKeyboardInput';
 import { Touch } from '@/components/Touch';
 import { rowShare } from '@/utils/rowPart';
 

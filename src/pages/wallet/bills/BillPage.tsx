@@ -11,7 +11,7 @@ import { SelectList } from '@/components/pickers/SelectList';
 import { HeaderBar } from '@/components/header/HeaderBar';
 import { withWayToCards } from '@/components/pay/payType';
 import { PayTypePick } from '@/components/pay/PayTypePick';
-import type { PopKeyboardInput } from '@/components/pay/PopKeyboardInput';
+import type { PopKeyboardInput } from './PopKeyboardInput';
 import { FirstLoad } from '@/components/screen/FirstLoad';
 import { keyboard } from '@/platform/keyboard/keyboard';
 

@@ -9,7 +9,7 @@ import { ChoiceField } from '@/components/fields/ChoiceField';
 import { FormScroll } from '@/components/form/FormScroll';
 import { HeaderBar } from '@/components/header/HeaderBar';
 import { Confirm } from '@/components/popup/Confirm';
-import { MainButton } from '@/components/screen/MainButton';
+import { MainButton } from '@/components/buttons/MainButton';
 import { read } from '@/utils/shape';
 
 import { CardField, type CardForm } from './CardForm';

@@ -9,7 +9,7 @@ import { sendOnce } from '@/app/server/sendOnce';
 import { oneAtATime } from '@/app/session/oneAtATime';
 import { HeaderBar } from '@/components/header/HeaderBar';
 import { Confirm } from '@/components/popup/Confirm';
-import { MainButton } from '@/components/screen/MainButton';
+import { MainButton } from '@/components/buttons/MainButton';
 
 interface Props {
   title: string;

@@ -9,7 +9,7 @@ import { Input, type InputHandle } from '@/components/fields/Input';
 import { openCheckout } from '@/components/pay/checkout';
 import { type PayTypeItem, payTypeCheck, withWayToCards } from '@/components/pay/payType';
 import { PayTypePick } from '@/components/pay/PayTypePick';
-import { MainButton } from '@/components/screen/MainButton';
+import { MainButton } from '@/components/buttons/MainButton';
 
 import { AmountTiles } from '../bills/AmountTiles';
 import { type DepositAmountOption, type DepositCoin, type TopUpChoice, topUpOf } from './coin';

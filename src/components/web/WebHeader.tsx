@@ -1,0 +1,58 @@
+// The header over a web page: back and home for the page, and the app's logo as the way out.
+import { StyleSheet, View } from 'react-native';
+
+import { tint } from '@/app/look';
+
+import { Icon } from '../icon';
+import { Touch, TouchArea } from '../Touch';
+import { HeaderBar } from '../header/HeaderBar';
+
+interface Props {
+  title: string;
+  onBack(): void;
+  onHome(): void;
+  onLeave(): void;
+  /** A press beside the two buttons. */
+  onPressBeside?(): void;
+}
+
+const RED = tint.red;
+/** The sides have room for two buttons on the smallest phone, the title for what is left. */
+const SHARES = [2, 3, 2];
+
+export function WebHeader({ title, onBack, onHome, onLeave, onPressBeside }: Props) {
+  const side = { width: GOD.APP_HEADERBAR_HEIGHT, height: GOD.APP_HEADERBAR_HEIGHT };
+  const button = (label: string, name: string, onPress: () => void) => (
+    <Touch accessibilityLabel={label} style={[styles.button, side]} onPress={onPress}>
+      <Icon name={name} size={18} color={tint.white} />
+    </Touch>
+  );
+  return (
+    <HeaderBar
+      theme={RED}
+      border={false}
+      barFlex={SHARES}
+      leftBarStyle={styles.left}
+      leftBar={
+        <View style={styles.buttons}>
+          {button('返回', 'icon-left', onBack)}
+          {button('首页', 'icon-home1', onHome)}
+          {onPressBeside && <TouchArea style={styles.rest} onPress={onPressBeside} />}
+        </View>
+      }
+      centerTitle={title}
+      centerTitleStyle={styles.title}
+      rightBar={<Icon name="icon-diy-logo" size={26} color={tint.white} />}
+      rightLabel="退出"
+      rightOnPress={onLeave}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  left: { paddingLeft: 0 },
+  buttons: { width: '100%', flexDirection: 'row' },
+  button: { alignItems: 'center', justifyContent: 'center' },
+  rest: { flex: 1 },
+  title: { color: tint.white },
+});

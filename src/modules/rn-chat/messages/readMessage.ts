@@ -1,0 +1,143 @@
+// Turns what the chat service tells into the room's messages: the inverse of what `outgoing` makes of them.
+import { FSUtils } from '@/components/media/FSUtils';
+import type {
+  ChatMessage,
+  MediaBody as ServiceMedia,
+  MessageBody,
+} from '@/platform/chat/chatTypes';
+import { parseImageSize } from '@/utils/picture';
+import { read } from '@/utils/shape';
+
+import type { MessageType } from '../constants';
+import {
+  type ChatItemBody,
+  type ChatMessageItem,
+  type PictureSource,
+  wholeBodies,
+} from './message';
+import { recordingName } from './outgoing';
+
+/** The widest bubble. */
+export const itemMaxWidth = () => GOD.WIN_WIDTH - 130;
+
+const SIDE = 100;
+const STICKER = 100;
+
+interface Reading {
+  type: MessageType;
+  body: ChatItemBody;
+  /** Of pictures and films: their size in pixels. */
+  size?: { width: number; height: number; least?: number; most?: number };
+}
+
+/** Other screens read a picture's size from its address. */
+const sized = (uri: string, width: number, height: number): PictureSource | undefined =>
+  uri ? { uri: `${uri}?s=${width}-${height}` } : undefined;
+
+const media = {
+  uri: '',
+  file: '',
+  name: '',
+  displayName: '',
+  remotePath: '',
+  thumbnailRemotePath: '',
+  duration: 0,
+  width: 0,
+  height: 0,
+} as const;
+
+const CUSTOM: Record<string, (params: Record<string, string>) => Reading> = {
+  img2(params) {
+    const { file, uri, name, width = SIDE, height = SIDE } = sides(params);
+    const remotePath = file || uri;
+    const source = sized(remotePath, width, height);
+    return {
+      type: 'img2',
+      body: { remotePath, name, width, height, source },
+      size: { width, height },
+    };
+  },
+  emoji(params) {
+    const { uri, name, width = 1, height = 1 } = sides(params);
+    return {
+      type: 'emoji',
+      body: { remotePath: uri, name, width, height, source: { uri } },
+      size: { width, height, least: STICKER, most: STICKER },
+    };
+  },
+  video2(params) {
+    const told = sides(params);
+    const { displayName: name, thumbnailRemotePath, duration, width = 1, height = 1 } = told;
+    const remotePath = told.file || told.remotePath;
+    const source = sized(thumbnailRemotePath || remotePath, width, height);
+    return {
+      type: 'video2',
+      body: { remotePath, name, thumbnailRemotePath, duration, width, height, source },
+      size: { width, height },
+    };
+  },
+  voice2(params) {
+    const { file, remotePath: told, displayName: name, duration } = read(params, media);
+    const remotePath = file || told;
+    // The name that the sender gives could lead anywhere.
+    const localPath = remotePath && FSUtils.getCacheDir(recordingName(remotePath));
+    return { type: 'voice2', body: { remotePath, name, duration, localPath } };
+  },
+};
+
+/** A side of 0 is none. */
+function sides(params: Record<string, string>) {
+  const { width, height, ...told } = read(params, media);
+  return { ...told, width: width || undefined, height: height || undefined };
+}
+
+function readCustom(event: string, params: Record<string, string>): Reading {
+  if (Object.hasOwn(CUSTOM, event)) return CUSTOM[event]!(params);
+  if (!Object.hasOwn(wholeBodies, event)) return { type: 'custom', body: { event, ext: params } };
+  const type = event as keyof typeof wholeBodies;
+  return { type, body: { ...read(params, wholeBodies[type]), type } as ChatItemBody };
+}
+
+/** Files that the service itself has carried; this app sends none of them. */
+function readMedia({ type, ...told }: ServiceMedia): Reading {
+  const { remotePath = '', thumbnailRemotePath = '', displayName: name, duration } = told;
+  const { localPath, width = 0, height = 0 } = told;
+  const source = sized(thumbnailRemotePath || remotePath, width, height);
+  const body = { remotePath, thumbnailRemotePath, name, duration, width, height, source };
+  if (type === 'voice') return { type, body: { ...body, localPath: localPath?.replace('#', '_') } };
+  return { type, body, size: type === 'file' ? undefined : { width, height } };
+}
+
+function readBody(body: MessageBody): Reading {
+  switch (body.type) {
+    case 'txt':
+      return { type: 'txt', body: { content: body.content } };
+    case 'cmd':
+      return { type: 'cmd', body: { action: body.action } };
+    case 'custom':
+      return readCustom(body.event, body.params);
+    case 'unknown':
+      return { type: 'custom', body: { event: '', ext: {} } };
+    default:
+      return readMedia(body);
+  }
+}
+
+export function readMessage(message: ChatMessage): ChatMessageItem {
+  const { msgId, localId, from, conversationId, chatType, serverTime } = message;
+  const { size, ...reading } = readBody(message.body);
+  const isSelf = from === GOD.userinfo.username;
+  return {
+    msgId,
+    localId,
+    from,
+    room_id: conversationId,
+    roomType: chatType,
+    time: serverTime,
+    isSelf,
+    role: isSelf ? 'a' : 'b',
+    ...reading,
+    imageSize:
+      size && parseImageSize(itemMaxWidth(), size.width, size.height, size.least, size.most),
+  } as ChatMessageItem;
+}

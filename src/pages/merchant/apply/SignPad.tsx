@@ -1,0 +1,180 @@
+// A surface to sign on with a finger, and the picture of what was written. With tools it is a small drawing board.
+import { type Ref, useImperativeHandle, useRef, useState } from 'react';
+import {
+  type GestureResponderEvent,
+  PanResponder,
+  type StyleProp,
+  StyleSheet,
+  View,
+  type ViewStyle,
+} from 'react-native';
+
+import { withinLogin } from '@/app/session/ownership';
+import { capture } from '@/platform/pictures/capture';
+import { CapturedView } from '@/platform/pictures/CapturedView';
+import { Drawing } from '@/platform/drawing/Drawing';
+import type { Shape } from '@/platform/drawing/drawingTypes';
+import { Picture } from '@/platform/pictures/Picture';
+import { forgive } from '@/platform/system/faults';
+import type { PictureSize } from '@/platform/types';
+
+import { RNPermissions } from '@/components/media/RNPermissions';
+import { arrow, ellipse, type Point, rectangle } from './shapes';
+import { COLORS, LINE_SIZES, type Pen, SignTools } from './SignTools';
+
+export interface SignPadHandle {
+  /** Tells the address of a PNG, 0 for an empty pad, or false when no picture could be made. */
+  save(callback?: (address: string | 0 | false) => unknown): Promise<string | false>;
+  clear(): void;
+  /** Takes the last stroke back. */
+  revoke(): void;
+}
+
+interface Props {
+  ref?: Ref<SignPadHandle>;
+  style?: StyleProp<ViewStyle>;
+  /** Address of a picture to draw on. */
+  image_url?: string;
+  /** Shows the tool bar below the surface. */
+  hasTools?: boolean;
+}
+
+const FIRST_PEN: Pen = { tool: 'line', size: 1, color: COLORS[0]! };
+
+/** What a finger has drawn on its way through these points. */
+function draw(points: readonly Point[], { tool, size, color }: Pen): Shape {
+  const [from, to] = [points[0]!, points.at(-1)!];
+  const line = { stroke: color, width: LINE_SIZES[size] };
+  if (tool === 'rectangle') return { ...line, path: rectangle(from, to) };
+  if (tool === 'ellipse') return { ...line, path: ellipse(from, to) };
+  if (tool === 'arrow')
+    return { fill: color, stroke: color, width: 1, path: arrow(from, to, size) };
+  return { ...line, path: `M${points.map(({ x, y }) => `${x} ${y}`).join('L')}` };
+}
+
+export function SignPad({ ref, style, image_url, hasTools }: Props) {
+  const [strokes, setStrokes] = useState<readonly Shape[]>([]);
+  const [points, setPoints] = useState<readonly Point[]>([]);
+  const [pen, setPen] = useState(FIRST_PEN);
+  const latest = useRef({ strokes, pen });
+  latest.current = { strokes, pen };
+  const surface = useRef<View>(null);
+  const room = useRef<PictureSize>({ width: 0, height: 0 });
+  /** The room at the first stroke: the drawing stays whole when the window becomes narrower. */
+  const board = useRef(room.current);
+
+  const [responder] = useState(() =>
+    createTracking({
+      start() {
+        if (!latest.current.strokes.length) board.current = room.current;
+      },
+      scale: () =>
+        Math.min(
+          room.current.width / board.current.width,
+          room.current.height / board.current.height,
+        ),
+      show: setPoints,
+      finish(drawn) {
+        const stroke = draw(drawn, latest.current.pen);
+        setStrokes((before) => [...before, stroke]);
+      },
+    }),
+  );
+
+  const clear = () => setStrokes([]);
+  const revoke = () => setStrokes((before) => before.slice(0, -1));
+  const save: SignPadHandle['save'] = async (callback) => {
+    if (!latest.current.strokes.length) {
+      callback?.(0);
+      return false;
+    }
+    const address = await withinLogin(takePicture(surface.current!));
+    callback?.(address);
+    return address;
+  };
+  useImperativeHandle(ref, () => ({ save, clear, revoke }));
+
+  // A tap alone draws nothing.
+  const live = points.length > 1 ? [draw(points, pen)] : [];
+  return (
+    <View style={[styles.pad, style]}>
+      <View
+        style={styles.area}
+        testID="signature"
+        {...responder.panHandlers}
+        onLayout={({ nativeEvent: { layout } }) => {
+          room.current = { width: layout.width, height: layout.height };
+        }}
+      >
+        <CapturedView ref={surface} style={styles.surface}>
+          {image_url && (
+            <Picture
+              source={{ uri: image_url }}
+              resizeMode="stretch"
+              style={StyleSheet.absoluteFill}
+            />
+          )}
+          <Drawing shapes={[...strokes, ...live]} board={board.current} />
+        </CapturedView>
+      </View>
+      {hasTools && (
+        <SignTools pen={pen} onPen={setPen} {...{ revoke, clear }} save={() => save()} />
+      )}
+    </View>
+  );
+}
+
+interface Tracking {
+  start(): void;
+  /** Px of the window for one of the drawing. */
+  scale(): number;
+  show(points: readonly Point[]): void;
+  finish(points: readonly Point[]): void;
+}
+
+/** Follows one finger, which no scroller around the pad gets. A touch that the system takes away is forgotten. */
+function createTracking({ start, scale, show, finish }: Tracking) {
+  let corner = { x: 0, y: 0 };
+  let points: Point[] = [];
+  const add = ({ nativeEvent: { pageX, pageY } }: GestureResponderEvent) => {
+    points = [...points, { x: (pageX - corner.x) / scale(), y: (pageY - corner.y) / scale() }];
+    show(points);
+  };
+  const end = () => {
+    points = [];
+    show(points);
+  };
+  return PanResponder.create({
+    onStartShouldSetPanResponder: () => true,
+    onPanResponderTerminationRequest: () => false,
+    onPanResponderGrant(event) {
+      const { pageX, pageY, locationX, locationY } = event.nativeEvent;
+      corner = { x: pageX - locationX, y: pageY - locationY };
+      points = [];
+      start();
+      add(event);
+    },
+    onPanResponderMove: add,
+    onPanResponderRelease() {
+      if (points.length > 1) finish(points);
+      end();
+    },
+    onPanResponderTerminate: end,
+  });
+}
+
+async function takePicture(surface: View) {
+  try {
+    await RNPermissions.hasPhoto();
+    return await capture(surface);
+  } catch (fault) {
+    forgive('signature')(fault);
+    return false;
+  }
+}
+
+const styles = StyleSheet.create({
+  pad: { flex: 1 },
+  area: { flex: 1, overflow: 'hidden', touchAction: 'none' } as object,
+  surface: { ...StyleSheet.absoluteFill, pointerEvents: 'none' },
+});

@@ -1,0 +1,43 @@
+// Cuts the app's two fonts down to the letters that it sets in them, and puts them where phones and pages find them.
+import { mkdirSync, readdirSync, readFileSync, statSync, writeFileSync } from 'node:fs';
+import { join, resolve } from 'node:path';
+
+import subsetFont from 'subset-font';
+
+const root = resolve(import.meta.dirname, '../..');
+const BASIC = String.fromCharCode(...Array.from({ length: 95 }, (_, place) => 32 + place));
+
+/** Here stand the words of all titles, and of those who open `PopRuleView`. */
+const TITLED = [
+  'src/components/prize',
+  'src/pages/member/redpack',
+  'src/pages/merchant/ContributionShopCenter.tsx',
+  'src/pages/merchant/PhantomStockShopCenter.tsx',
+];
+
+function lettersIn(path) {
+  if (!statSync(path).isDirectory()) return readFileSync(path, 'utf8');
+  return readdirSync(path)
+    .map((name) => lettersIn(join(path, name)))
+    .join('');
+}
+
+const FONTS = {
+  figures: { source: 'barlow/500Medium/Barlow_500Medium.ttf', letters: BASIC },
+  titles: {
+    // The small one comes to them whole, in all its weights.
+    isOnPhones: true,
+    source: 'zcool-qingke-huangyou/400Regular/ZCOOLQingKeHuangYou_400Regular.ttf',
+    letters: BASIC + TITLED.map((path) => lettersIn(join(root, path))).join(''),
+  },
+};
+
+for (const folder of ['public/fonts', 'src/assets/fonts']) {
+  mkdirSync(join(root, folder), { recursive: true });
+}
+for (const [name, { source, letters, isOnPhones }] of Object.entries(FONTS)) {
+  const whole = readFileSync(join(root, 'node_modules/@expo-google-fonts', source));
+  const cut = (targetFormat) => subsetFont(whole, letters, { targetFormat });
+  writeFileSync(join(root, `public/fonts/${name}.woff2`), await cut('woff2'));
+  if (isOnPhones) writeFileSync(join(root, `src/assets/fonts/${name}.ttf`), await cut('sfnt'));
+}

@@ -1,0 +1,39 @@
+// The house's own lint rules.
+
+const isSize = ({ object, property }) =>
+  object.name === 'GOD' && /^(WIN_|APP_\w+_HEIGHT|SAFE_INSETS$)/.test(property.name ?? '');
+
+/** A size that is read when a file loads or a component is built stays as it was when the window changes. */
+const sizesWhileDrawing = {
+  create: (context) => ({
+    MemberExpression(node) {
+      if (!isSize(node)) return;
+      const around = context.sourceCode.getAncestors(node);
+      if (around.some(({ type }) => /Function/.test(type))) return;
+      context.report({ node, message: 'Read the measures of the window while drawing.' });
+    },
+  }),
+};
+
+/** Libraries that screens may import. All others are used through a module of `src/platform`. */
+const COMMON_LIBRARIES = /^react(-native)?$/;
+const OWN_FILES = /^(\.|@\/)/;
+
+const librariesInPlatform = {
+  create: (context) => ({
+    ImportDeclaration(node) {
+      const { value: name } = node.source;
+      const isNavigator =
+        name.startsWith('@react-navigation/') && context.filename.includes('/app/navigation/');
+      if (OWN_FILES.test(name) || COMMON_LIBRARIES.test(name) || isNavigator) return;
+      context.report({ node, message: `Use ${name} through a module of src/platform.` });
+    },
+  }),
+};
+
+module.exports = {
+  rules: {
+    'sizes-while-drawing': sizesWhileDrawing,
+    'libraries-in-platform': librariesInPlatform,
+  },
+};
