@@ -30,7 +30,7 @@ import {
   historyOf,
   leaveRoom,
   memberOf,
-  relay,
+  chatService,
   roomsNews,
   sessionsOf,
   summaryOf,
@@ -126,10 +126,10 @@ export const actions: Actions = {
   },
 
   user_back_msg({ user, field }) {
-    const message = relay().find(field('message_id'));
+    const message = chatService().find(field('message_id'));
     const isFresh = message && Date.now() - message.serverTime < RECALL_WINDOW;
     if (!isFresh || message.from !== user.id) throw new Refusal('撤回失败');
-    relay().recall(user.id, [message.msgId]);
+    chatService().recall(user.id, [message.msgId]);
     return done('撤回成功');
   },
 
@@ -229,7 +229,7 @@ export const actions: Actions = {
 };
 
 export const sockets: Sockets = {
-  '/chat': (socket) => relay().connect(socket),
+  '/chat': (socket) => chatService().connect(socket),
   '/calls': (socket) => callSignals().connect(socket),
   '/push': (socket) => roomsNews().connect(socket),
 };

@@ -51,10 +51,10 @@ export type Sent<Read> = Read extends string
           : { readonly [Name in keyof Read]: Sent<Read[Name]> };
 
 /** What an action gives: a record is told as the first of the answer's data, a list as the data itself. */
-type Told = object | void;
-export type Handler<Input> = (call: Input) => Told | Promise<Told>;
+type Outcome = object | void;
+export type Handler<Input> = (call: Input) => Outcome | Promise<Outcome>;
 /** What any service gives. */
-export type Result = string | Told;
+export type Result = string | Outcome;
 
 /** Actions for signed-in users; the others are told that their login has ended. A misspelt name does not compile. */
 export type Actions = { [Name in ActionName]?: Handler<UserCall> };
@@ -95,16 +95,16 @@ export class Refusal extends Error {
 }
 
 /** Success with a message of its own. */
-export const done = (msg: string, result?: Told) => new Answer(dataOf(result), msg);
+export const done = (msg: string, result?: Outcome) => new Answer(dataOf(result), msg);
 
 /** Success whose data is the record itself, as a few actions have it. */
 export const asData = (data: unknown) => new Answer(data);
 
-export function toAnswer(result: Told) {
+export function toAnswer(result: Outcome) {
   return result instanceof Answer ? result : new Answer(dataOf(result));
 }
 
-function dataOf(result: Told) {
+function dataOf(result: Outcome) {
   if (!result) return [];
   return Array.isArray(result) ? result : [result];
 }

@@ -21,13 +21,13 @@ export const Banners = ({ pictures, dotColors }: Props) => (
   <Carousel
     dots
     items={pictures.length ? pictures : NONE}
-    renderItem={drawBanner}
+    renderItem={renderBanner}
     height={HEIGHT}
     dotColors={dotColors}
   />
 );
 
-const drawBanner = (picture: string) =>
+const renderBanner = (picture: string) =>
   picture === '' ? (
     <View style={[styles.slide, styles.empty]}>
       <Icon name="icon-diy-logo" size={60} style={styles.logo} />

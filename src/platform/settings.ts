@@ -8,7 +8,7 @@ export const needed = {
   SIGN_SALT: process.env.EXPO_PUBLIC_SIGN_SALT,
   /** What the server takes as the old payment password of an account that has none. */
   FIRST_TRADE_PASSWORD: process.env.EXPO_PUBLIC_FIRST_TRADE_PASSWORD,
-  /** Address of the film about the app on the sign-in screen. */
+  /** Address of the video about the app on the sign-in screen. */
   INTRO_VIDEO: process.env.EXPO_PUBLIC_INTRO_VIDEO,
   /**
    * The pictures that the map is laid of, an address for each layer, the lowest first. It holds {x}, {y}, {z} and maybe

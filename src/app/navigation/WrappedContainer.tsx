@@ -24,7 +24,7 @@ import type {
 import { watchReturn } from '../returning';
 import { ScreenContext } from '../useFocused';
 import type { LazyScreen } from './lazyScreen';
-import { ScreenGap } from './ScreenGap';
+import { ScreenLoading } from './ScreenLoading';
 import './chatGetMsg';
 
 type ScreenHook =
@@ -176,7 +176,7 @@ export function WrappedContainer(source: LazyScreen) {
                 <Screen key={subject} {...this.props} ref={this.takeScreen as never} />
               </ScreenContext>
             ) : (
-              <ScreenGap
+              <ScreenLoading
                 navigation={this.props.navigation}
                 onRetry={isFailed ? this.load : undefined}
               />

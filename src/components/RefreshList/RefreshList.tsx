@@ -5,7 +5,7 @@ import { StyleSheet, View } from 'react-native';
 import { RefreshListModel, RefreshStateBase } from './RefreshListModel';
 import type { ListView } from '@/platform/lists/listTypes';
 import { PlainList } from '@/platform/lists/PlainList';
-import { RecyclingList } from '@/platform/lists/RecyclingList';
+import { LongList } from '@/platform/lists/LongList';
 import { keysOf } from '@/utils/list';
 import { RefreshControl } from '@/platform/lists/RefreshControl';
 
@@ -51,7 +51,7 @@ export function RefreshList<Row>(props: RefreshListProps<Row>) {
     list.isFirstLoadEnd || !placeholderItem ? renderItem : placeholderItem
   ) as RowDrawer<Row>;
   const { renderToken } = list;
-  const drawRow = useCallback(
+  const renderRow = useCallback(
     ({ item, index }: { item: Row; index: number }) => (
       <SteadyRow
         item={item}
@@ -73,7 +73,7 @@ export function RefreshList<Row>(props: RefreshListProps<Row>) {
   const keyOf = useCallback((_row: Row, index: number) => keys[index] ?? String(index), [keys]);
 
   // The recycling kind of the phones can't be drawn upside down.
-  const List = flash && !props.inverted ? RecyclingList : PlainList;
+  const List = flash && !props.inverted ? LongList : PlainList;
   return (
     <View style={[styles.box, style]} onLayout={onLayout}>
       <List<Row>
@@ -96,8 +96,8 @@ export function RefreshList<Row>(props: RefreshListProps<Row>) {
         ref={takeView}
         data={rows}
         keyExtractor={keyOf}
-        renderItem={drawRow}
-        extraData={drawRow}
+        renderItem={renderRow}
+        extraData={renderRow}
         {...watched}
         ListEmptyComponent={emptyView(props, list)}
         ListFooterComponent={<Footer list={list} settings={props} />}

@@ -20,7 +20,7 @@ export function useListEnd<Row>(list: RefreshListModel<Row>, settings: Settings)
   // A list that begins anew begins at its top, before ScrollView tells so.
   if (!list.isFirstLoadEnd) lengths.current.offset = 0;
 
-  const look = () => {
+  const check = () => {
     const { content, visible, offset } = lengths.current;
     // A covered screen has neither length. And rows that aren't drawn yet are not what has been measured.
     if (!visible || !content || list.getList().length !== rowCount.current) return;
@@ -30,13 +30,13 @@ export function useListEnd<Row>(list: RefreshListModel<Row>, settings: Settings)
   // A list that comes to rest with as many rows as before may well stand at the same end. Other rows are measured first.
   const { length } = list.getList();
   useLayoutEffect(() => {
-    if (length === rowCount.current) look();
+    if (length === rowCount.current) check();
     rowCount.current = length;
   }, [list.redraws, length]); // eslint-disable-line react-hooks/exhaustive-deps
 
   const onLayout: ViewProps['onLayout'] = ({ nativeEvent }) => {
     lengths.current.visible = nativeEvent.layout.height;
-    look();
+    check();
   };
   const watched: Watched = {
     onScroll(event) {
@@ -46,12 +46,12 @@ export function useListEnd<Row>(list: RefreshListModel<Row>, settings: Settings)
         visible: layoutMeasurement.height,
         offset: contentOffset.y,
       };
-      look();
+      check();
       settings.onScroll?.(event);
     },
     onContentSizeChange(width, height) {
       lengths.current.content = height;
-      look();
+      check();
       settings.onContentSizeChange?.(width, height);
     },
   };

@@ -47,7 +47,7 @@ export function SvgButton({ width = 128, height = 36, type, icon, title = '', ..
     { color: titleColor, fontSize: props.fontSize ?? 12 },
     props.fontStyle,
   ];
-  const drawPart = (part: ReactNode) =>
+  const renderPart = (part: ReactNode) =>
     typeof part === 'string' || typeof part === 'number' ? (
       <Text numberOfLines={1} style={textStyle}>
         {part}
@@ -63,7 +63,7 @@ export function SvgButton({ width = 128, height = 36, type, icon, title = '', ..
         </View>
       )}
       <View style={[styles.content, props.fontContainer]}>
-        {Children.map([drawIcon(icon), title, props.children], drawPart)}
+        {Children.map([renderIcon(icon), title, props.children], renderPart)}
       </View>
     </>
   );
@@ -76,7 +76,7 @@ export function SvgButton({ width = 128, height = 36, type, icon, title = '', ..
   );
 }
 
-function drawIcon(icon: Props['icon']) {
+function renderIcon(icon: Props['icon']) {
   if (!icon || isValidElement(icon) || typeof icon !== 'object') return icon as ReactNode;
   const { name, ...look } = icon as Partial<IconProps>;
   return name ? <Icon size={14} color={tint.white} {...look} name={name} /> : null;

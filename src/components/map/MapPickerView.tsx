@@ -168,7 +168,7 @@ export class MapPickerView extends Component<Props, State> {
     );
   };
 
-  private readonly drawPlace = ({ item }: { item: PlaceSuggestion }) => (
+  private readonly renderPlace = ({ item }: { item: PlaceSuggestion }) => (
     <Touch isRow style={styles.place} onPress={() => this.pick(item)}>
       <View style={styles.nameRow}>
         <Text numberOfLines={1} style={styles.name}>
@@ -221,7 +221,7 @@ export class MapPickerView extends Component<Props, State> {
             identify={identifyPlace}
             ListEmptyComponent
             ListEmptyComponentText={GOD.fn.lang('system.list_null')}
-            renderItem={this.drawPlace}
+            renderItem={this.renderPlace}
           />
         </Box>
       </>

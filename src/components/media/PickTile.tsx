@@ -1,4 +1,4 @@
-// The empty place in a grid that asks for a picture or a film.
+// The empty place in a grid that asks for a picture or a video.
 import {
   type StyleProp,
   StyleSheet,

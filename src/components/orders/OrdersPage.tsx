@@ -30,7 +30,7 @@ interface Props {
   returned: number;
   onReturned(): void;
   /** Draws the list of a tab, once. */
-  drawList(tab: number, list: ListProps): ReactElement;
+  renderList(tab: number, list: ListProps): ReactElement;
 }
 
 interface State {
@@ -69,8 +69,8 @@ export class OrdersPage extends Component<Props, State> {
     this.lists[index]?.refresh();
   };
 
-  private readonly drawList = (tab: number) =>
-    this.props.drawList(tab, {
+  private readonly renderList = (tab: number) =>
+    this.props.renderList(tab, {
       ref: (list) => {
         this.lists[tab] = list;
       },
@@ -93,7 +93,7 @@ export class OrdersPage extends Component<Props, State> {
         />
         <OrderTabs
           titles={this.props.tabs}
-          drawList={this.drawList}
+          renderList={this.renderList}
           index={this.state.index}
           counts={counts}
           most={most}

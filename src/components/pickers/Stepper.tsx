@@ -87,7 +87,7 @@ export function Stepper({
 
   const format = (number: number) => (valueFormat ? valueFormat(number) : number);
   // The keypad covers steppers that stand low.
-  const drawTyped = () => <Text style={[styles.typed, FIGURES]}>{format(latest.current)}</Text>;
+  const renderTyped = () => <Text style={[styles.typed, FIGURES]}>{format(latest.current)}</Text>;
 
   const style = StyleSheet.flatten([styles.row, rowProps.style]);
   const separator = showSeparator && (
@@ -117,7 +117,7 @@ export function Stepper({
       <Touch
         accessibilityLabel={`数量 ${shown}`}
         style={styles.number}
-        onPress={() => PopKeyboard.open(typeDigit, { dot: false, renderTop: drawTyped })}
+        onPress={() => PopKeyboard.open(typeDigit, { dot: false, renderTop: renderTyped })}
       >
         <Text numberOfLines={1} style={[styles.text, FIGURES, valueStyle]}>
           {format(shown)}

@@ -9,7 +9,7 @@ import { overlay } from '@/platform/overlay/layers';
 import { Touch } from '../Touch';
 import { WidgetPalette } from '../WidgetPalette';
 import type { PopupSettings } from './Popup';
-import { SheetHeader } from './DragMark';
+import { DragMark } from './DragMark';
 
 export interface ActionItem {
   title: ReactNode;
@@ -38,14 +38,14 @@ export class ActionSheet {
       kind: 'pull',
       content: (
         <View style={styles.panel}>
-          <SheetHeader background={colors.headerWrap} dotColor={colors.dot}>
-            {title !== null && (
-              <>
-                <Text style={styles.title}>{title}</Text>
-                <View style={styles.titleLine} />
-              </>
-            )}
-          </SheetHeader>
+          {title === null ? (
+            <DragMark background={colors.headerWrap} color={colors.dot} />
+          ) : (
+            <>
+              <Text style={styles.title}>{title}</Text>
+              <View style={styles.titleLine} />
+            </>
+          )}
           {list.map((item, index) => (
             <Row key={index} item={item} hasLine={index > 0} onPress={choose} />
           ))}

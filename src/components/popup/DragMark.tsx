@@ -1,25 +1,13 @@
-// The head of a sheet that slides up: a title, or a small mark that says it can be dragged.
-import type { ReactNode } from 'react';
+// The small mark at the top of a sheet that shows that it can be dragged.
 import { StyleSheet, View } from 'react-native';
 
-export function SheetHeader({
-  children,
-  background,
-  dotColor,
-}: {
-  children?: ReactNode;
-  background: string;
-  dotColor: string;
-}) {
-  if (children) return children;
-  return (
-    <View style={[styles.header, { backgroundColor: background }]}>
-      <View style={[styles.dot, { backgroundColor: dotColor }]} />
-    </View>
-  );
-}
+export const DragMark = ({ background, color }: { background: string; color: string }) => (
+  <View style={[styles.strip, { backgroundColor: background }]}>
+    <View style={[styles.mark, { backgroundColor: color }]} />
+  </View>
+);
 
 const styles = StyleSheet.create({
-  header: { alignItems: 'center', paddingTop: 10, paddingBottom: 5 },
-  dot: { width: 40, height: 5, borderRadius: 2.5 },
+  strip: { alignItems: 'center', paddingTop: 10, paddingBottom: 5 },
+  mark: { width: 40, height: 5, borderRadius: 2.5 },
 });

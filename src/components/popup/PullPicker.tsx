@@ -11,7 +11,7 @@ import { Icon } from '../icon';
 import { Touch } from '../Touch';
 import { WidgetPalette } from '../WidgetPalette';
 import type { PopupSettings } from './Popup';
-import { SheetHeader } from './DragMark';
+import { DragMark } from './DragMark';
 
 export interface PullPickerOptions<Item> extends PopupSettings {
   /** 1: icon, title, right text and arrow; 2: text and a dot on the chosen row; 3: a centred text. */
@@ -57,13 +57,13 @@ export class PullPicker {
         <View
           style={[styles.panel, { maxHeight: LIST_HEIGHT + (title ? TITLE_HEIGHT : DOT_HEIGHT) }]}
         >
-          <SheetHeader background={colors.headerBox} dotColor={colors.headerDotBg}>
-            {title !== null && (
-              <View style={styles.titleRow}>
-                <Text style={styles.title}>{title}</Text>
-              </View>
-            )}
-          </SheetHeader>
+          {title === null ? (
+            <DragMark background={colors.headerBox} color={colors.headerDotBg} />
+          ) : (
+            <View style={styles.titleRow}>
+              <Text style={styles.title}>{title}</Text>
+            </View>
+          )}
           <View style={styles.list} {...scrollShield}>
             <ScrollView showsVerticalScrollIndicator={false}>
               {items.map((item, index) => {

@@ -10,7 +10,7 @@ import { TabCount } from './TabCount';
 interface Props {
   titles: readonly string[];
   /** The orders of the tab at this place. */
-  drawList(index: number): ReactNode;
+  renderList(index: number): ReactNode;
   index: number;
   /** By the place of the tab. */
   counts: readonly number[];
@@ -21,9 +21,9 @@ interface Props {
 
 export const ORDER_TINT = '#FF5812';
 
-export function OrderTabs({ titles, drawList, index, counts, most, onIndexChange }: Props) {
+export function OrderTabs({ titles, renderList, index, counts, most, onIndexChange }: Props) {
   const [scene] = useState(() =>
-    Object.fromEntries(titles.map((title, place) => [place, { title, scene: drawList(place) }])),
+    Object.fromEntries(titles.map((title, place) => [place, { title, scene: renderList(place) }])),
   );
   return (
     <RNTabView

@@ -9,10 +9,10 @@ import type { VideoHandle, VideoViewProps } from '@/platform/video/videoTypes';
 import { Icon } from '../icon';
 import { Touch } from '../Touch';
 import { clockText } from './clockText';
-import { FilmFailure } from './FilmFailure';
-import { FilmWait } from './FilmWait';
+import { VideoFailure } from './VideoFailure';
+import { VideoWait } from './VideoWait';
 import { SeekBar } from './SeekBar';
-import { useFilm } from './useFilm';
+import { useVideo } from './useVideo';
 
 export interface VideoButton {
   /** An icon, say. */
@@ -38,7 +38,7 @@ const WHITE = tint.white;
 
 export function VideoPlayer(props: VideoPlayerProps) {
   const { source, onBack, enableDownload, onDownload, button = [], style, ref, ...view } = props;
-  const { isPaused, setPaused, isLoading, hasFailed, attempt, settings, tryAgain } = useFilm();
+  const { isPaused, setPaused, isLoading, hasFailed, attempt, settings, tryAgain } = useVideo();
   const [areControlsShown, showControls] = useState(true);
   const [duration, setDuration] = useState(0);
   const [time, setTime] = useState(0);
@@ -90,9 +90,9 @@ export function VideoPlayer(props: VideoPlayerProps) {
       />
       <View style={[styles.middle, StyleSheet.absoluteFill]}>
         {hasFailed ? (
-          <FilmFailure onRetry={tryAgain} />
+          <VideoFailure onRetry={tryAgain} />
         ) : isLoading && !isPaused ? (
-          <FilmWait />
+          <VideoWait />
         ) : (
           (areControlsShown || isPaused) && (
             <Touch

@@ -1,4 +1,4 @@
-// The finger on a player's line: which share of the film it has dragged the line to, from 0 to 1.
+// The finger on a player's line: which share of the video it has dragged the line to, from 0 to 1.
 import { useRef, useState } from 'react';
 import { PanResponder } from 'react-native';
 

@@ -58,12 +58,12 @@ export default class DigitalMan extends Component<ScreenProps, State> implements
     if (answer) this.setState({ videoUrl: answer.human_video, mainArray: answer.humanArray });
   };
 
-  private film() {
+  private video() {
     const { videoUrl, paused, isBuffering } = this.state;
     return (
       <Touch
         accessibilityLabel={paused ? '播放介绍' : '暂停'}
-        style={styles.film}
+        style={styles.video}
         onPress={() => this.setState({ paused: !paused })}
       >
         <VideoView
@@ -141,7 +141,7 @@ export default class DigitalMan extends Component<ScreenProps, State> implements
           centerTitleStyle={styles.title}
         />
         <PullScroll onRefresh={this.load} contentContainerStyle={styles.content}>
-          {this.film()}
+          {this.video()}
           <View style={styles.heading}>
             <Text style={styles.headingText}>选择助理</Text>
             <Text style={styles.hint}>您的数字人专属助理</Text>
@@ -173,7 +173,7 @@ const styles = StyleSheet.create({
   page: { flex: 1 },
   title: { color: tint.white },
   content: { paddingHorizontal: GAP, paddingBottom: 24 },
-  film: {
+  video: {
     aspectRatio: 1 / 0.65,
     borderRadius: 16,
     overflow: 'hidden',

@@ -62,7 +62,7 @@ export default class Home extends Component<ScreenProps> implements ScreenHooks 
     });
   };
 
-  private readonly drawCard = (speakers: Speakers) => (
+  private readonly renderCard = (speakers: Speakers) => (
     <PersonaCard persona={personaOf(speakers)} onPress={() => this.openPersonas(speakers)} />
   );
 
@@ -136,7 +136,7 @@ export default class Home extends Component<ScreenProps> implements ScreenHooks 
         <AiChatView
           ref={this.chat}
           bottom={TAB_BAR}
-          header={this.drawCard}
+          header={this.renderCard}
           loadSum={this.takeQuota}
         />
       </View>

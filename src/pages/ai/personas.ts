@@ -5,7 +5,7 @@ import { read, type Told } from '@/utils/shape';
 const aiHuman = {
   ai_user_id: '',
   imgsrc: '',
-  /** Address of a short film; "" when there is none. */
+  /** Address of a short video; "" when there is none. */
   video: '',
   title: '',
   tag: [''],

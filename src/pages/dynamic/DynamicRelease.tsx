@@ -1,4 +1,4 @@
-// Writes a post: words, pictures or a film, where it is, and who may see it.
+// Writes a post: words, pictures or a video, where it is, and who may see it.
 import { Component, createRef } from 'react';
 import { StyleSheet, type TextStyle, View } from 'react-native';
 
@@ -16,7 +16,7 @@ import { keyboard } from '@/platform/keyboard/keyboard';
 import { read } from '@/utils/shape';
 
 import { noteFeedChange } from './feedChange';
-import { type ChosenFilm, FilmUpload } from './release/FilmUpload';
+import { type ChosenVideo, VideoUpload } from './release/VideoUpload';
 import { MediaField } from './release/MediaField';
 import { OptionRow } from './release/OptionRow';
 import { placeLabel, postPlace } from './release/place';
@@ -25,7 +25,7 @@ import { type Draft, publish } from './release/publish';
 interface State {
   /** A key of `AUDIENCE`. */
   isAll: number;
-  video: ChosenFilm | null;
+  video: ChosenVideo | null;
 }
 
 const MOST = 1000;
@@ -41,7 +41,7 @@ export default class DynamicRelease extends Component<ScreenProps, State> implem
 
   private content = '';
   private readonly grid = createRef<ImageSelectHandle>();
-  private readonly films = new FilmUpload();
+  private readonly videos = new VideoUpload();
 
   /** The list of places and the map come back with it. */
   private get place() {
@@ -81,15 +81,15 @@ export default class DynamicRelease extends Component<ScreenProps, State> implem
   private async upload(): Promise<Draft | null> {
     const { content, place } = this;
     const { video, isAll } = this.state;
-    const film = video && (await this.films.store(video));
-    if (video && !film) return null;
+    const stored = video && (await this.videos.store(video));
+    if (video && !stored) return null;
     const pictures = await this.uploadPictures();
     if (!pictures) {
       GOD.fn.msg('发布失败', 'error');
       return null;
     }
-    const filmLength = video?.duration ?? 0;
-    return { content, pictures, film, filmLength, place, po_open: isAll };
+    const videoLength = video?.duration ?? 0;
+    return { content, pictures, video: stored, videoLength, place, po_open: isAll };
   }
 
   private uploadPictures() {

@@ -1,11 +1,11 @@
-// The pictures and the film of a post, in a width that its screen gives.
+// The pictures and the video of a post, in a width that its screen gives.
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { ImageUri } from '@/components/media/ImageUri';
 import { ImageZoomViewer } from '@/components/media/ImageZoomViewer';
 import { Touch } from '@/components/Touch';
-import { FilmSign } from '@/components/video/FilmSign';
+import { VideoSign } from '@/components/video/VideoSign';
 import { useWindowSize } from '@/platform/layout/window';
 import { between } from '@/utils/between';
 import { imageThumb, imageUriSize, scaleChatImageSize, type Size } from '@/utils/picture';
@@ -19,7 +19,7 @@ const LONG_PRESS = 250;
 
 /** What a post in the feed leaves beside its pictures: the author's column and the card's edges. */
 const FEED_MARGIN = 84;
-/** The least beside a single picture or film, however wide its place is. */
+/** The least beside a single picture or video, however wide its place is. */
 const SINGLE_MARGIN = 74;
 
 function useSizes(contentWidth?: number) {
@@ -69,13 +69,13 @@ export const ImageView = memo(function ImageView({ item, contentWidth }: ImageVi
   );
 });
 
-export interface Film extends Size {
+export interface Video extends Size {
   uri: string;
   thumb: string;
   duration: number;
 }
 
-export const filmOf = (post: DynamicPost): Film => ({
+export const videoOf = (post: DynamicPost): Video => ({
   uri: post.po_video_url,
   thumb: post.po_video_face_url,
   duration: post.po_video_time,
@@ -83,7 +83,7 @@ export const filmOf = (post: DynamicPost): Film => ({
 });
 
 interface VideoItemProps {
-  data: Film;
+  data: Video;
   contentWidth?: number;
   onPress?(): void;
   onLongPress?(): void;
@@ -95,12 +95,12 @@ export function VideoItem({ data, contentWidth, onPress, onLongPress }: VideoIte
     <Touch
       accessibilityLabel="视频"
       delayLongPress={LONG_PRESS}
-      style={[styles.film, singleSize(data, cell, most)]}
+      style={[styles.video, singleSize(data, cell, most)]}
       onPress={onPress}
       onLongPress={onLongPress}
     >
       <ImageUri source={{ uri: data.thumb }} resizeMode="contain" style={StyleSheet.absoluteFill} />
-      <FilmSign duration={data.duration} />
+      <VideoSign duration={data.duration} />
     </Touch>
   );
 }
@@ -108,5 +108,5 @@ export function VideoItem({ data, contentWidth, onPress, onLongPress }: VideoIte
 const styles = StyleSheet.create({
   grid: { flexDirection: 'row', flexWrap: 'wrap' },
   cell: { margin: GAP, borderRadius: 4, overflow: 'hidden' },
-  film: { margin: GAP, borderRadius: 4, overflow: 'hidden', backgroundColor: '#000' },
+  video: { margin: GAP, borderRadius: 4, overflow: 'hidden', backgroundColor: '#000' },
 });

@@ -37,7 +37,7 @@ export type DynamicPost = Told<typeof dynamicPost>;
 
 export const postPage = { linkPoArray: [dynamicPost] } as const;
 
-/** Shown only with both its film and its cover. */
+/** Shown only with both its video and its cover. */
 export const hasVideo = ({ po_video_url, po_video_face_url }: DynamicPost) =>
   po_video_url !== '' && po_video_face_url !== '';
 

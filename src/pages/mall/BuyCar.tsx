@@ -104,7 +104,7 @@ export default class BuyCar extends Component<ScreenProps, State> implements Scr
   private readonly openGoods = ({ number }: GoodsLine) =>
     this.props.navigation.navigate('CommodityDetails', { number });
 
-  private readonly drawStore = ({ item }: { item: GoodsGroup }) => (
+  private readonly renderStore = ({ item }: { item: GoodsGroup }) => (
     <BuyCarItem
       item={item}
       storeList={this.storeList}
@@ -114,7 +114,7 @@ export default class BuyCar extends Component<ScreenProps, State> implements Scr
     />
   );
 
-  private drawBar(lines: readonly GoodsLine[]) {
+  private renderBar(lines: readonly GoodsLine[]) {
     const { user_vip, openManager } = this.state;
     const { map: chosen } = this.storeList;
     const isWhole = lines.every(({ number }) => chosen.has(number));
@@ -154,13 +154,13 @@ export default class BuyCar extends Component<ScreenProps, State> implements Scr
           identify={nameOf}
           pageSize={100}
           refusal=""
-          renderItem={this.drawStore}
+          renderItem={this.renderStore}
           extraData={this.storeList.map}
           onAnswer={this.onAnswer}
           {...emptyCart}
         />
         {lines.length > 0 ? (
-          this.drawBar(lines)
+          this.renderBar(lines)
         ) : (
           <View style={[styles.foot, { paddingBottom: space.edge + GOD.SAFE_INSETS.bottom }]}>
             <Icon name="icon-diy-logo-en" height={16} />

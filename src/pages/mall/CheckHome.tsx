@@ -12,7 +12,7 @@ import { splash } from '@/platform/system/splash';
 import { MallHeader, MallTitle } from './home/HomeHeader';
 import { type MallHomeProps, ShopQivChildren } from './home/ShopQivChildren';
 
-const drawHeader: MallHomeProps['topBar'] = ({ that }) => (
+const renderHeader: MallHomeProps['topBar'] = ({ that }) => (
   <MallHeader
     leftBar={<MallTitle />}
     rightBar={<Icon name="icon-df-search" size={22} color={tint.white} />}
@@ -42,6 +42,6 @@ export default class CheckHome extends Component<ScreenProps> implements ScreenH
   }
 
   override render() {
-    return <ShopQivChildren {...this.props} topBar={drawHeader} />;
+    return <ShopQivChildren {...this.props} topBar={renderHeader} />;
   }
 }

@@ -69,12 +69,12 @@ export default class MallGroup extends Component<ScreenProps, State> {
         >
           <SearchButton onSearch={this.search} />
         </GoodsSearchHeader>
-        {group ? this.drawColumns(group) : <FirstLoad load={this.load} />}
+        {group ? this.renderColumns(group) : <FirstLoad load={this.load} />}
       </View>
     );
   }
 
-  private drawColumns(group: readonly Category[]) {
+  private renderColumns(group: readonly Category[]) {
     const { selIndex } = this.state;
     const list = group[selIndex]?.children ?? [];
     return (

@@ -32,7 +32,7 @@ export default class MallOrder extends Component<ScreenProps, OrderCounts> imple
         most={99}
         returned={OrderSum4}
         onReturned={() => navigation.navigate('MallOrderAfter')}
-        drawList={(tab, list) => (
+        renderList={(tab, list) => (
           <OrderList
             {...list}
             type={tab === 0 ? '' : tab - 1}

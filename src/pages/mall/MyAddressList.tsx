@@ -45,7 +45,7 @@ export default class MyAddressList extends Component<ScreenProps> implements Scr
   private readonly choose = (address: DeliveryAddress) =>
     this.props.navigation.navigate(...([this.opened.from, { address }] as unknown as Target));
 
-  private readonly drawRow = ({ item }: { item: DeliveryAddress }) => {
+  private readonly renderRow = ({ item }: { item: DeliveryAddress }) => {
     const { selected, from } = this.opened;
     return (
       <AddressRow
@@ -73,7 +73,7 @@ export default class MyAddressList extends Component<ScreenProps> implements Scr
           ListLoadDataText="收货地址加载中"
           ListEmptyComponentText="暂无收货地址"
           ListLoadComponentIcon={{ name: 'icon-diy-empty-address', width: 107, style: styles.icon }}
-          renderItem={this.drawRow}
+          renderItem={this.renderRow}
         />
         <View style={styles.bottom}>
           <MainButton title="添加地址" onPress={() => navigation.navigate('UpdateAddress')} />

@@ -33,14 +33,14 @@ export default class CheckInRecord extends Component<ScreenProps> implements Scr
           recycles
           ListEmptyComponentText="暂无打卡记录"
           ListLoadComponentIcon={EMPTY_ICON}
-          renderItem={drawRecord}
+          renderItem={renderRecord}
         />
       </View>
     );
   }
 }
 
-const drawRecord = ({ item: { money, date } }: { item: Row }) => (
+const renderRecord = ({ item: { money, date } }: { item: Row }) => (
   <View style={styles.row}>
     <View style={styles.card}>
       <Text numberOfLines={1} style={[styles.money, fittingFigures(money, 19, 130)]}>

@@ -119,7 +119,7 @@ export default class FnAd extends Component<ScreenProps, State> implements Scree
           ItemLayout={ROW}
           EmptyMarginTop={space.edge}
           onAnswer={this.takeOffer}
-          renderItem={drawReward}
+          renderItem={renderReward}
           ListHeaderComponent={
             <View style={styles.head}>
               <Banners pictures={bannerArray.map(({ banner_img }) => banner_img)} />
@@ -146,7 +146,7 @@ const stateColor = (state: number) => {
 };
 const OPEN = '#007AFF';
 
-const drawReward = ({ item }: { item: VideoReward }) => (
+const renderReward = ({ item }: { item: VideoReward }) => (
   <View style={styles.row}>
     <View style={styles.card}>
       <View style={styles.line}>

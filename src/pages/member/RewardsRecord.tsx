@@ -87,7 +87,7 @@ export default class RewardsRecord extends Component<ScreenProps, State> impleme
           identify={noName}
           EmptyMarginTop={space.edge}
           onAnswer={this.takeSums}
-          renderItem={drawReward}
+          renderItem={renderReward}
           ListHeaderComponent={
             <View style={styles.head}>
               <View style={styles.sums}>
@@ -134,7 +134,7 @@ const SumsCard = ({ bouns_all, ...sums }: Sums) => (
 /** The number is that of the order, which may have earned several rewards. */
 const noName = () => '';
 
-const drawReward = ({ item }: { item: Row }) => (
+const renderReward = ({ item }: { item: Row }) => (
   <RecordCard
     lines={[
       { label: '单号', value: item.number },

@@ -22,7 +22,7 @@ import { keyboard } from '@/platform/keyboard/keyboard';
 import { overlay } from '@/platform/overlay/layers';
 import { read } from '@/utils/shape';
 
-import { FormGap } from './form/FormGap';
+import { FormLoading } from './form/FormLoading';
 import { FormState } from './form/FormState';
 import { GoodsDescription } from './goods/GoodsDescription';
 import { BLANK, formOf, type GoodsRecord, goodsRecord } from './goods/goodsForm';
@@ -133,7 +133,7 @@ export default class GoodsRelease extends Component<ScreenProps, State> implemen
     return false;
   }
 
-  private drawPage(page: number, button: string, onPress: () => void, children: ReactNode) {
+  private renderPage(page: number, button: string, onPress: () => void, children: ReactNode) {
     return (
       <TabPage offset={page - this.state.page}>
         <FormScroll
@@ -157,7 +157,7 @@ export default class GoodsRelease extends Component<ScreenProps, State> implemen
     const { record } = this.state;
     const title = isNew ? '发布商品' : '编辑商品';
     if (!record)
-      return <FormGap title={title} navigation={this.props.navigation} load={this.getData} />;
+      return <FormLoading title={title} navigation={this.props.navigation} load={this.getData} />;
     return (
       <View style={styles.page}>
         <HeaderBar
@@ -168,7 +168,7 @@ export default class GoodsRelease extends Component<ScreenProps, State> implemen
           rightOnPress={this.reload}
         />
         <View style={styles.pages}>
-          {this.drawPage(
+          {this.renderPage(
             DESCRIPTION,
             '下一步',
             this.onNext,
@@ -178,7 +178,7 @@ export default class GoodsRelease extends Component<ScreenProps, State> implemen
               categories={record.goodsHangyeArray}
             />,
           )}
-          {this.drawPage(
+          {this.renderPage(
             SALE,
             '确认发布',
             this.onSubmit,

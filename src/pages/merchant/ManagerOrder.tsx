@@ -42,7 +42,7 @@ export default class ManagerOrder
         most={99}
         returned={OrderSumAsk}
         onReturned={() => navigation.navigate('ManagerOrderAfter')}
-        drawList={(tab, list) => (
+        renderList={(tab, list) => (
           <ManagerOrderList
             {...list}
             type={STATES[tab]!}

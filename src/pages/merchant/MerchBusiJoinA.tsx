@@ -22,7 +22,7 @@ import {
 import { type Need, StepForm } from './contract/StepForm';
 import { CONTRACT, ContractStep } from './contract/ContractStep';
 import { FormRows } from './form/cards';
-import { FormGap } from './form/FormGap';
+import { FormLoading } from './form/FormLoading';
 
 interface State {
   /** Without what the server has, saving would wipe it out. */
@@ -93,7 +93,7 @@ export default class MerchBusiJoinA extends Component<ScreenProps, State> implem
   override render() {
     const { navigation } = this.props;
     if (this.state.isLoaded) return this.renderForm();
-    return <FormGap title={CONTRACT} navigation={navigation} load={this.getData} />;
+    return <FormLoading title={CONTRACT} navigation={navigation} load={this.getData} />;
   }
 
   private renderForm() {

@@ -14,7 +14,7 @@ import { ScreenGlow } from '@/components/screen/ScreenGlow';
 
 import { draft } from './apply/draft';
 import { Shortcuts } from './apply/Shortcuts';
-import { APPROVED, type ApplyState, applyState, mayApply, RETURNED, tellsOf } from './applyState';
+import { APPROVED, type ApplyState, applyState, mayApply, RETURNED, stateOf } from './applyState';
 import type { ShopKind } from './shopProfile';
 import { StatusCard } from './StatusCard';
 
@@ -63,9 +63,9 @@ export default class MerchantApplication
     if (told) this.setState({ told });
   };
 
-  private drawCard(all: ApplyState, { kind, applyType, title, text }: Offer) {
+  private renderCard(all: ApplyState, { kind, applyType, title, text }: Offer) {
     const { navigation } = this.props;
-    const { isOffered, state, ...told } = tellsOf(all, kind);
+    const { isOffered, state, ...told } = stateOf(all, kind);
     const apply = () => {
       if (isOffered) navigation.navigate('MerchantApplicationFirst', { applyType });
       else GOD.fn.msg('暂未开放，请联系客服', 'info');
@@ -93,7 +93,7 @@ export default class MerchantApplication
   override render() {
     const { navigation } = this.props;
     const { told } = this.state;
-    const shop = told && OFFERS.find(({ kind }) => tellsOf(told, kind).state === APPROVED);
+    const shop = told && OFFERS.find(({ kind }) => stateOf(told, kind).state === APPROVED);
     return (
       <View style={styles.page}>
         <ScreenGlow />
@@ -110,7 +110,7 @@ export default class MerchantApplication
           <Banners pictures={told?.bannerArray.map(({ number }) => number) ?? []} />
           {shop && <Shortcuts kind={shop.kind} navigation={navigation} />}
           {told ? (
-            OFFERS.map((offer) => this.drawCard(told, offer))
+            OFFERS.map((offer) => this.renderCard(told, offer))
           ) : (
             <FirstLoad load={this.getData} />
           )}

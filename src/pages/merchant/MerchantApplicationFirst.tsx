@@ -16,7 +16,7 @@ import { read, type Told } from '@/utils/shape';
 
 import { FormCard, FormRows } from './form/cards';
 import { FieldLabel } from './form/FieldLabel';
-import { FormGap } from './form/FormGap';
+import { FormLoading } from './form/FormLoading';
 import { FormState } from './form/FormState';
 import { ChoiceRow, TextRow } from './form/formRows';
 import { FormStep } from './form/FormStep';
@@ -152,7 +152,7 @@ export default class MerchantApplicationFirst
     });
   });
 
-  private drawForm({ resultData: list }: Told<typeof offer>) {
+  private renderForm({ resultData: list }: Told<typeof offer>) {
     const { fields, form, isOnline } = this;
     const { values } = form;
     const { licence } = this.state;
@@ -251,7 +251,7 @@ export default class MerchantApplicationFirst
       title: titleOf(this.params.applyType),
       navigation: this.props.navigation,
     };
-    if (!offered) return <FormGap {...page} load={this.getData} />;
+    if (!offered) return <FormLoading {...page} load={this.getData} />;
     return (
       <FormStep
         {...page}
@@ -260,7 +260,7 @@ export default class MerchantApplicationFirst
         onNext={this.onSubmit}
         onRefresh={this.getData}
       >
-        {this.drawForm(offered)}
+        {this.renderForm(offered)}
       </FormStep>
     );
   }

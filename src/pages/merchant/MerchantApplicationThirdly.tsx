@@ -14,7 +14,7 @@ import { draft, type Signature } from './apply/draft';
 import { openSignaturePad } from './apply/signaturePad';
 import { SignatureBox } from './apply/SignatureBox';
 import { SignatureTitle } from './apply/SignatureTitle';
-import { applyState, RETURNED, tellsOf } from './applyState';
+import { applyState, RETURNED, stateOf } from './applyState';
 import { FormCard } from './form/cards';
 import { FormStep } from './form/FormStep';
 import { APPLICATION_STEPS, applicationFields, stepParams, titleOf } from './shopProfile';
@@ -80,7 +80,7 @@ export default class MerchantApplicationThirdly extends Component<ScreenProps, S
     const told = await ask('shop_set_init', {}, applyState, options);
     if (!told) return false;
     draft.isUncertain = false;
-    const { state } = tellsOf(told, this.params.applyType === 1 ? 'shop' : 'store');
+    const { state } = stateOf(told, this.params.applyType === 1 ? 'shop' : 'store');
     if (state === 0 || state === RETURNED) return true;
     this.props.navigation.navigate('MerchantApplication');
     return false;

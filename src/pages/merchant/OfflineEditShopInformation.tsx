@@ -27,7 +27,7 @@ import { read } from '@/utils/shape';
 import { isSameText } from '@/utils/text';
 
 import { FormCard, FormRows } from './form/cards';
-import { FormGap } from './form/FormGap';
+import { FormLoading } from './form/FormLoading';
 import { FormState } from './form/FormState';
 import { ChoiceRow, TextRow } from './form/formRows';
 import { HoursRow } from './profile/HoursRow';
@@ -135,7 +135,7 @@ export default class OfflineEditShopInformation
     leavePage(this.props.navigation);
   });
 
-  private drawForm(list: readonly IndustryEntry[]) {
+  private renderForm(list: readonly IndustryEntry[]) {
     const { form } = this;
     const profile = form.values;
     const { banner } = this.state;
@@ -191,7 +191,7 @@ export default class OfflineEditShopInformation
   override render() {
     const { navigation } = this.props;
     const { list } = this.state;
-    if (!list) return <FormGap title={TITLE} navigation={navigation} load={this.getData} />;
+    if (!list) return <FormLoading title={TITLE} navigation={navigation} load={this.getData} />;
     return (
       <View style={styles.page}>
         <HeaderBar
@@ -200,7 +200,7 @@ export default class OfflineEditShopInformation
           rightBar={<PillButton title="完成" onPress={this.onSubmit} />}
         />
         <FormScroll onRefresh={this.getData} onSubmit={this.onSubmit}>
-          {this.drawForm(list)}
+          {this.renderForm(list)}
         </FormScroll>
       </View>
     );

@@ -26,7 +26,7 @@ export const APPROVED = 1;
 export const RETURNED = 2;
 
 /** What the server tells of one kind of shop. */
-export const tellsOf = (told: ApplyState, kind: ShopKind) =>
+export const stateOf = (told: ApplyState, kind: ShopKind) =>
   kind === 'shop'
     ? {
         isOffered: told.createShop === 1,

@@ -31,7 +31,7 @@ export default class PaymentRecord extends Component<ScreenProps> {
         page={consumptionPage}
         ListLoadComponentIcon={EMPTY}
         style={styles.list}
-        renderItem={drawRecord}
+        renderItem={renderRecord}
       />
     );
   }
@@ -39,7 +39,7 @@ export default class PaymentRecord extends Component<ScreenProps> {
 
 const EMPTY = { name: 'icon-empty', width: 80 };
 
-function drawRecord({ item }: { item: Told<typeof consumptionRecord> }) {
+function renderRecord({ item }: { item: Told<typeof consumptionRecord> }) {
   const money = `${item.order_money}元`;
   const values = [
     ['付款数量：', money, [styles.money, fittingFigures(money, 13, MONEY_ROOM)]],

@@ -42,7 +42,7 @@ export default class ShopHome extends Component<ScreenProps, State> {
     this.setState(shown);
   };
 
-  private drawHeader() {
+  private renderHeader() {
     const { navigation } = this.props;
     return (
       <HeaderBar
@@ -73,7 +73,7 @@ export default class ShopHome extends Component<ScreenProps, State> {
     return (
       <Storefront
         ref={this.storefront}
-        header={this.drawHeader()}
+        header={this.renderHeader()}
         banners={bannerArray.map(({ number }) => number)}
         tabs={typeArray}
         opened={{ tab: '', word }}

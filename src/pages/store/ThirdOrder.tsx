@@ -30,7 +30,7 @@ export default class ThirdOrder extends Component<ScreenProps, State> implements
     this.lists[this.state.index]?.onReturn();
   }
 
-  private readonly drawList = (index: number) => (
+  private readonly renderList = (index: number) => (
     <ThirdOrderList
       ref={(list) => {
         this.lists[index] = list;
@@ -51,7 +51,7 @@ export default class ThirdOrder extends Component<ScreenProps, State> implements
         />
         <OrderTabs
           titles={TABS}
-          drawList={this.drawList}
+          renderList={this.renderList}
           index={index}
           counts={[OrderSum, OrderSum1, OrderSum2, OrderSum3, OrderSum4]}
           onIndexChange={(next) => this.setState({ index: next })}

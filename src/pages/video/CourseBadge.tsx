@@ -1,4 +1,4 @@
-// Says what can be done with a film.
+// Says what can be done with a video.
 import { StyleSheet, Text } from 'react-native';
 
 import { space, tint } from '@/app/look';

@@ -13,7 +13,7 @@ import { PullScroll } from '@/components/screen/PullScroll';
 import { read, type Told } from '@/utils/shape';
 
 import { courseDetail } from './course';
-import { likesTold } from './courseLikes';
+import { likesSent } from './courseLikes';
 import { CourseTabs } from './CourseTabs';
 import { LessonSection } from './detail/LessonSection';
 import { IntroSection } from './detail/Section';
@@ -45,7 +45,7 @@ export default class VideoDetail extends Component<ScreenProps, State> implement
   }
 
   /** What was bought or liked meanwhile shows. */
-  onReturn = () => likesTold().then(this.getData);
+  onReturn = () => likesSent().then(this.getData);
 
   private readonly getData = async () => {
     const options = { owner: this, loading: !this.state.detail };

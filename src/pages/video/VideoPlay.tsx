@@ -1,4 +1,4 @@
-// A course's film over the whole screen, with what there is to know about it.
+// A course's video over the whole screen, with what there is to know about it.
 import { Component, createRef } from 'react';
 import { Animated, ScrollView, StyleSheet, Text, View } from 'react-native';
 
@@ -15,7 +15,7 @@ import type { VideoHandle } from '@/platform/video/videoTypes';
 import { read } from '@/utils/shape';
 
 import { coursePage, type VideoCourse } from './course';
-import { CourseFilm } from './player/CourseFilm';
+import { CourseVideo } from './player/CourseVideo';
 import { GiveView } from './player/GiveView';
 import { VideoSeekBar, type VideoSeekBarHandle } from './player/VideoSeekBar';
 
@@ -30,7 +30,7 @@ export default class VideoPlay extends Component<ScreenProps, State> implements 
 
   override state: State = { course: null };
 
-  private readonly film = createRef<Pick<VideoHandle, 'seek'>>();
+  private readonly video = createRef<Pick<VideoHandle, 'seek'>>();
   private readonly bar = createRef<VideoSeekBarHandle>();
   /** The texts make room for the finger that seeks, without a drawing of the player. */
   private readonly infoOpacity = new Animated.Value(1);
@@ -39,7 +39,7 @@ export default class VideoPlay extends Component<ScreenProps, State> implements 
     const { number } = read(this.props.route.params, { number: '' });
     const answer = await ask('video_show', { number }, coursePage, { owner: this });
     const told = answer?.videoResultData[0];
-    // The film on show goes on, unless there is more of it by now.
+    // The video on show goes on, unless there is more of it by now.
     if (told && (!this.state.course || told.is_buy === 1)) this.setState({ course: told });
   };
 
@@ -48,7 +48,7 @@ export default class VideoPlay extends Component<ScreenProps, State> implements 
 
   private readonly onSeek = (isReleased: boolean, time: number) => {
     this.infoOpacity.setValue(isReleased ? 1 : 0);
-    if (isReleased) this.film.current?.seek(time);
+    if (isReleased) this.video.current?.seek(time);
   };
 
   override render() {
@@ -57,8 +57,8 @@ export default class VideoPlay extends Component<ScreenProps, State> implements 
       <View style={styles.screen}>
         {course ? (
           <>
-            <CourseFilm
-              ref={this.film}
+            <CourseVideo
+              ref={this.video}
               uri={course.public_url}
               poster={course.banner}
               bar={this.bar}

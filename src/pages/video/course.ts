@@ -18,7 +18,7 @@ export const videoCourse = {
   price_show: '0.00',
   teacher: '',
   time_length: '',
-  /** The film: all of it, or what can be tried. */
+  /** The video: all of it, or what can be tried. */
   public_url: '',
   /** Pages that introduce the teacher and the course. */
   video_teacher_url: '',
@@ -27,7 +27,7 @@ export const videoCourse = {
 
 export type VideoCourse = Told<typeof videoCourse>;
 
-/** The shop's list; a film's page and the purchase ask for one course or lesson. */
+/** The shop's list; a video's page and the purchase ask for one course or lesson. */
 export const coursePage = { videoResultData: [videoCourse] } as const;
 
 const videoLesson = {

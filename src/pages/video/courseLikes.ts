@@ -25,8 +25,8 @@ export const createLike = ({ number, is_like }: VideoCourse) =>
   });
 
 /** For whoever leaves before a second thought. */
-export function tellNow(like: Toggle) {
+export function sendNow(like: Toggle) {
   onTheWay = like.settle();
 }
 
-export const likesTold = () => onTheWay;
+export const likesSent = () => onTheWay;

@@ -40,7 +40,7 @@ export default class BankBindCardList extends Component<ScreenProps> implements 
       reload: this.reload,
     });
 
-  private readonly drawCard = ({ item }: { item: QuickPayCard }) => {
+  private readonly renderCard = ({ item }: { item: QuickPayCard }) => {
     const { select, number } = this.opened;
     return (
       <BankCardTile
@@ -75,7 +75,7 @@ export default class BankBindCardList extends Component<ScreenProps> implements 
           action={LIST}
           page={quickPayCardPage}
           identify={({ order_id }) => order_id}
-          renderItem={this.drawCard}
+          renderItem={this.renderCard}
         />
       </CardListPage>
     );

@@ -36,7 +36,7 @@ export default class BankOutCardList extends Component<ScreenProps, State> imple
       reload: this.reload,
     });
 
-  private readonly drawCard = ({ item }: { item: WithdrawalCard }) => {
+  private readonly renderCard = ({ item }: { item: WithdrawalCard }) => {
     const { select, number } = this.opened;
     return (
       <BankCardTile
@@ -71,7 +71,7 @@ export default class BankOutCardList extends Component<ScreenProps, State> imple
           ref={this.list}
           action={LIST}
           page={withdrawalCardPage}
-          renderItem={this.drawCard}
+          renderItem={this.renderCard}
           onAnswer={() => this.setState({ loading: false })}
         />
       </CardListPage>

@@ -3,11 +3,11 @@ import type { CallEngine } from './callTypes';
 import { callPictures } from './pictures';
 
 /** The sandbox hands out the address of its signalling as the app id. */
-const IS_RELAY = /^wss?:/;
+const IS_SANDBOX = /^wss?:/;
 
 export async function openCalls(appId: string): Promise<CallEngine> {
-  const engine = IS_RELAY.test(appId)
-    ? new (await import('./RelayCalls')).RelayCalls(appId)
+  const engine = IS_SANDBOX.test(appId)
+    ? new (await import('./SandboxCalls')).SandboxCalls(appId)
     : new (await import('./HostedCalls')).HostedCalls(appId);
   callPictures.source = engine;
   return engine;

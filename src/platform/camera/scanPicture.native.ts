@@ -7,7 +7,7 @@ import { isIos } from '../system/device';
 /** Most codes are read at once from a small picture; the larger one shows those that fill but a corner. */
 const LONGEST_SIDES = [700, 1400];
 /** For each of them, in ms. The reader would soon give up, as cameras send it the next picture. */
-const PATIENCE = { timeLimit: 1000 };
+const TIME_LIMIT = { timeLimit: 1000 };
 
 /** Its text; "" when there is none. */
 export async function scanPicture(uri: string): Promise<string> {
@@ -25,7 +25,7 @@ async function readPixels(uri: string) {
     const pixels = readPng(await file.bytes());
     file.delete();
     try {
-      return decodeQR(pixels, PATIENCE);
+      return decodeQR(pixels, TIME_LIMIT);
     } catch {
       // None is to be seen at this size.
     }

@@ -2,8 +2,8 @@
 import type { ChatClient, Emit } from './chatTypes';
 import { forgive } from '../system/faults';
 
-/** The sandbox hands out the address of its relay as the app key. */
-const IS_RELAY = /^wss?:/;
+/** The sandbox hands out the address of its own chat service as the app key. */
+const IS_SANDBOX = /^wss?:/;
 
 let opened: { appKey: string; client: Promise<ChatClient> } | null = null;
 
@@ -21,6 +21,6 @@ export function openChat(appKey: string, emit: Emit): Promise<ChatClient> {
 
 async function open(appKey: string, emit: Emit, old?: Promise<ChatClient>) {
   await old?.then((client) => client.logout()).catch(forgive('chat logout'));
-  if (IS_RELAY.test(appKey)) return (await import('./relayClient')).openRelay(appKey, emit);
+  if (IS_SANDBOX.test(appKey)) return (await import('./sandboxChat')).openSandboxChat(appKey, emit);
   return (await import('./hostedChat')).openHosted(appKey, emit);
 }

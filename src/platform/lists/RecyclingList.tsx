@@ -1,26 +1,28 @@
-// FlashList would weigh on the first load, so a browser fetches it only for chats, where rows put in front must leave the
-// others in place. For all other lists FlatList does as well.
-import { lazy, Suspense } from 'react';
-import { InteractionManager } from 'react-native';
+import { FlashList, type FlashListProps, type FlashListRef } from '@shopify/flash-list';
+import { Fragment, type Ref, useCallback } from 'react';
 
 import type { ListViewProps } from './listTypes';
-import { PlainList } from './PlainList';
 
-/**
- * FlatList draws further rows when the browser has nothing else to do. A busy one leaves the list blank for seconds,
- * unless a limit for such work, in ms, makes it take its turn.
- */
-InteractionManager.setDeadline(8);
-
-const KeepingList = lazy(async () => ({
-  default: (await import('./KeepingList')).KeepingList<unknown>,
-}));
-
-export function RecyclingList<Row>(props: ListViewProps<Row>) {
-  if (!props.maintainVisibleContentPosition) return <PlainList {...props} />;
+/** Draws new rows into the places of those that left the screen. */
+export function RecyclingList<Row>({
+  ref,
+  maintainVisibleContentPosition,
+  recycles,
+  ...props
+}: ListViewProps<Row>) {
+  const { renderItem, keyExtractor } = props as FlashListProps<Row>;
+  const drawAfresh = useCallback<NonNullable<typeof renderItem>>(
+    (info) => <Fragment key={keyExtractor?.(info.item, info.index)}>{renderItem?.(info)}</Fragment>,
+    [renderItem, keyExtractor],
+  );
   return (
-    <Suspense fallback={null}>
-      <KeepingList {...(props as ListViewProps<unknown>)} />
-    </Suspense>
+    <FlashList
+      {...(props as FlashListProps<Row>)}
+      // A picture or a switch of one row must not show up in another that never heard of recycling.
+      renderItem={recycles ? renderItem : drawAfresh}
+      // Unasked, FlashList keeps the old first row in place, and a reload would put new ones out of sight.
+      maintainVisibleContentPosition={maintainVisibleContentPosition ?? { disabled: true }}
+      ref={ref as Ref<FlashListRef<Row>>}
+    />
   );
 }

@@ -1,7 +1,7 @@
 // Makes a picture of a `CapturedView`.
 import type { View } from 'react-native';
 
-const PATIENCE = 5000;
+const TIME_LIMIT = 5000;
 
 /**
  * Gives the address of a PNG in the pixels of the screen, or of a small JPEG, a tenth as heavy, in the size of the view.
@@ -14,7 +14,7 @@ export async function capture(view: View, { isSmall = false } = {}): Promise<str
     ...(isSmall
       ? { scale: 1, type: 'image/jpeg', quality: 0.5 }
       : { scale: Math.max(2, devicePixelRatio), type: 'image/png' }),
-    timeout: PATIENCE,
+    timeout: TIME_LIMIT,
   });
   return URL.createObjectURL(blob);
 }

@@ -34,6 +34,6 @@ test('what others could not show becomes a JPEG, and only what is too large is s
   expect(await pick('a.gif', 'image/gif', 4000)).toEqual(['file:///1', 'image/gif', 'a.gif']);
 });
 
-test('the length of a film is counted in seconds', async () => {
+test('the length of a video is counted in seconds', async () => {
   expect((await choose({ type: 'video', duration: 12_500 })).duration).toBe(12.5);
 });

@@ -37,7 +37,7 @@ async function measureVideo(uri: string) {
 }
 
 /**
- * Null for what is neither a picture nor a film. The file dialog lets the user choose anything, and a web page would be
+ * Null for what is neither a picture nor a video. The file dialog lets the user choose anything, and a web page would be
  * stored as one.
  */
 async function toAsset(file: File, options: PickerOptions): Promise<PickedAsset | null> {

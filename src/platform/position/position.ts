@@ -9,7 +9,7 @@ export interface Fix {
   speed: number | null;
 }
 
-const PATIENCE = 8000;
+const TIME_LIMIT = 8000;
 /** How long the satellites may take when the networks have answered. */
 const GRACE = 1000;
 
@@ -19,7 +19,7 @@ const ask = (device: Device, enableHighAccuracy: boolean) =>
   new Promise<Fix>((resolve, reject) => {
     device.getCurrentPosition(({ coords }) => resolve(coords), reject, {
       enableHighAccuracy,
-      timeout: PATIENCE,
+      timeout: TIME_LIMIT,
       maximumAge: 0,
     });
   });
@@ -42,7 +42,7 @@ export const position = {
       if (isEnded) return;
       const id = device.watchPosition(({ coords }) => onFix(coords), onFault, {
         enableHighAccuracy: true,
-        timeout: PATIENCE,
+        timeout: TIME_LIMIT,
         maximumAge: 0,
       });
       end = () => device.clearWatch(id);

@@ -1,4 +1,4 @@
-// Who is heard: a voice, a recording, a film, a ring tone, or a call. Whoever takes the sound ends the one before him;
+// Who is heard: a voice, a recording, a video, a ring tone, or a call. Whoever takes the sound ends the one before him;
 // a call gives it up to nobody.
 type Holder = { onLost(): void } | { onRefused(): void };
 

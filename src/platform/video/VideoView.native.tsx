@@ -33,7 +33,7 @@ export function VideoView(props: VideoViewProps) {
     Object.assign(player, { loop: repeat, volume });
   }, [player, repeat, volume]);
   useEffect(() => {
-    // It arranges an iPhone's sound for films, even when it changes nothing.
+    // It arranges an iPhone's sound for videos, even when it changes nothing.
     if (player.muted !== muted) player.muted = muted;
   }, [player, muted]);
   useEffect(() => {
@@ -45,7 +45,7 @@ export function VideoView(props: VideoViewProps) {
       player.pause();
       onBlocked.current?.();
     };
-    // For a silent film as well: expo-video arranges an iPhone's sound for any.
+    // For a silent video as well: expo-video arranges an iPhone's sound for any.
     const letGo = takeSound(yieldSound);
     if (!letGo) {
       yieldSound();
@@ -58,7 +58,7 @@ export function VideoView(props: VideoViewProps) {
     return letGo;
   }, [player, paused]);
   useEffect(() => {
-    // On an iPhone it starts a film that is paused.
+    // On an iPhone it starts a video that is paused.
     if (!paused && player.playbackRate !== rate) player.playbackRate = rate;
   }, [player, paused, rate]);
 

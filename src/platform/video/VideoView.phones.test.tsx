@@ -24,15 +24,15 @@ jest.mock('expo-video', () => {
   return { useVideoPlayer: () => noting, VideoView: () => null };
 });
 
-test('only a film that plays is told its speed, and none plays during a call', () => {
+test('only a video that plays is told its speed, and none plays during a call', () => {
   const onBlocked = jest.fn();
-  const film = (props: Partial<VideoViewProps>) => (
-    <VideoView uri="file:///film.mp4" rate={1.5} onBlocked={onBlocked} {...props} />
+  const video = (props: Partial<VideoViewProps>) => (
+    <VideoView uri="file:///video.mp4" rate={1.5} onBlocked={onBlocked} {...props} />
   );
-  const { rerender, unmount } = render(film({ paused: true }));
+  const { rerender, unmount } = render(video({ paused: true }));
   const orders = (props: Partial<VideoViewProps>) => {
     mockOrders.length = 0;
-    rerender(film(props));
+    rerender(video(props));
     return mockOrders;
   };
   expect(mockOrders).toEqual(['loop false', 'volume 1', 'pause']);
@@ -51,7 +51,7 @@ test('only a film that plays is told its speed, and none plays during a call', (
   orders({ paused: true });
   expect(orders({ paused: false })).toEqual(['play']);
 
-  // A film that was closed has let go of the sound.
+  // A video that was closed has let go of the sound.
   unmount();
   mockOrders.length = 0;
   takeSound(() => {});

@@ -1,4 +1,4 @@
-// A browser has no service for rewarded videos: the server lends it a film, which has to be watched for some seconds.
+// A browser has no service for rewarded videos: the server lends it a video, which has to be watched for some seconds.
 import { useEffect, useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 
@@ -7,8 +7,8 @@ import { settings } from '../settings';
 import type { RewardedVideo } from './rewardedVideoTypes';
 import { VideoView } from './VideoView';
 
-export interface RewardedFilm {
-  film: string;
+export interface VideoOffer {
+  video: string;
   /** How long it has to be watched. */
   seconds: number;
   /** Id of the reward. */
@@ -24,7 +24,7 @@ export const rewardedVideo: RewardedVideo = {
   async load(onShown, signal) {
     const address = `${settings.apiHost}/ad/next?user=${encodeURIComponent(user)}`;
     const answer = await fetch(address, { signal });
-    const offer = (await answer.json()) as RewardedFilm | null;
+    const offer = (await answer.json()) as VideoOffer | null;
     if (!offer) return { type: 'onError', data: '' };
     onShown();
     const isEarned = await show(offer);
@@ -33,13 +33,13 @@ export const rewardedVideo: RewardedVideo = {
 };
 
 /** Whether it was watched for long enough. */
-const show = (offer: RewardedFilm) =>
+const show = (offer: VideoOffer) =>
   new Promise<boolean>((resolve) => {
     let isEarned = false;
     const view = overlay.show({
       kind: 'view',
       content: (
-        <FilmPage
+        <VideoPage
           {...offer}
           onEarned={() => {
             isEarned = true;
@@ -52,12 +52,12 @@ const show = (offer: RewardedFilm) =>
     });
   });
 
-interface Props extends RewardedFilm {
+interface Props extends VideoOffer {
   onEarned(): void;
   onClose(): void;
 }
 
-function FilmPage({ film, seconds, onEarned, onClose }: Props) {
+function VideoPage({ video, seconds, onEarned, onClose }: Props) {
   const [left, setLeft] = useState(seconds);
   useEffect(() => {
     if (left <= 0) {
@@ -69,7 +69,7 @@ function FilmPage({ film, seconds, onEarned, onClose }: Props) {
   }, [left]); // eslint-disable-line react-hooks/exhaustive-deps
   return (
     <View style={styles.page}>
-      <VideoView uri={film} muted repeat style={StyleSheet.absoluteFill} />
+      <VideoView uri={video} muted repeat style={StyleSheet.absoluteFill} />
       <View style={styles.bar}>
         <Text style={[styles.pill, styles.text]}>广告</Text>
         <Pressable accessibilityRole="button" hitSlop={10} style={styles.pill} onPress={onClose}>

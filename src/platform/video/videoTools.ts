@@ -1,17 +1,17 @@
-// What a film needs before it is sent. A browser can't make it smaller.
+// What a video needs before it is sent. A browser can't make it smaller.
 const LONGEST_SIDE = 480;
 
 const heard = (video: HTMLVideoElement, event: string) =>
   new Promise((resolve, reject) => {
     video.addEventListener(event, resolve, { once: true });
-    video.addEventListener('error', () => reject(new Error('No readable film')), { once: true });
+    video.addEventListener('error', () => reject(new Error('No readable video')), { once: true });
   });
 
 export const videoTools = {
-  /** Gives the path of a smaller copy, or of the film itself where there is nothing to gain. */
+  /** Gives the path of a smaller copy, or of the video itself where there is nothing to gain. */
   compress: async (file: string, _longestSide: number) => file,
 
-  /** Gives the address of the film's first picture. */
+  /** Gives the address of the video's first picture. */
   async thumbnail(file: string) {
     const video = document.createElement('video');
     video.muted = true;
@@ -30,7 +30,7 @@ export const videoTools = {
     const blob = await new Promise<Blob | null>((resolve) =>
       canvas.toBlob(resolve, 'image/jpeg', 0.8),
     );
-    if (!blob) throw new Error('No picture of the film');
+    if (!blob) throw new Error('No picture of the video');
     return URL.createObjectURL(blob);
   },
 };

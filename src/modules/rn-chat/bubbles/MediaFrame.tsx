@@ -1,4 +1,4 @@
-// The frame of a picture or a film: it opens at a press, and tells how much has been sent.
+// The frame of a picture or a video: it opens at a press, and tells how much has been sent.
 import { type ReactNode, useRef } from 'react';
 import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
 

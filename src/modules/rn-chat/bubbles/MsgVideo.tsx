@@ -1,5 +1,5 @@
-// A film: its first picture, and how long it is.
-import { FilmSign } from '@/components/video/FilmSign';
+// A video: its first picture, and how long it is.
+import { VideoSign } from '@/components/video/VideoSign';
 
 import type { BubbleProps } from './bubbleProps';
 import { isOnTheWay, MediaFrame } from './MediaFrame';
@@ -7,7 +7,7 @@ import { isOnTheWay, MediaFrame } from './MediaFrame';
 export default function MsgVideo(props: BubbleProps<'video' | 'video2'>) {
   return (
     <MediaFrame {...props} label="视频">
-      <FilmSign duration={Number(props.item.body.duration)} canPlay={!isOnTheWay(props)} />
+      <VideoSign duration={Number(props.item.body.duration)} canPlay={!isOnTheWay(props)} />
     </MediaFrame>
   );
 }

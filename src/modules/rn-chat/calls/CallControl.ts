@@ -14,7 +14,7 @@ import {
   ChatRTCMode,
   RTCWindowType,
 } from '../constants';
-import type { CallSignal } from '../messages/message';
+import type { CallSignal } from './callSignal';
 import { IMService } from '../service/IMService';
 import { type CallOpenRequest, RTCService } from '../service/RTCService';
 import {
@@ -38,7 +38,7 @@ const MOST_MISSED = 2;
 const SECOND = 1000;
 
 /** Each system is asked in its own way. */
-export const mayBeHeard = async () =>
+export const hasMicrophonePermission = async () =>
   (await RNPermissions.hasAudio()) && RNPermissions.hasMicrophone();
 
 const say = (text: string, type: 'info' | 'error' = 'info') =>
@@ -91,8 +91,8 @@ class Control {
     // The banner of a declined call gives way to the user's own.
     if (openMode === Recipient && state.window !== Hide) return;
     // A channel that the caller has joined has silenced the others already.
-    if (!isCallHeard()) takeSound(() => RTCService.playTelSound(true));
-    RTCService.playTelSound();
+    if (!isCallHeard()) takeSound(RTCService.stopRinging);
+    RTCService.startRinging();
     keyboard.dismiss();
     this.change({ ...noCall, ...request, window, openMode, phase: Ringing });
     this.offer();
@@ -162,11 +162,11 @@ class Control {
   async accept() {
     const { message, channelId, phase } = this.state;
     if (phase !== Ringing) return;
-    RTCService.playTelSound(true);
+    RTCService.stopRinging();
     this.change({ phase: Accepting, window: Full });
     /** The call may end while the user or the server is asked. */
     const isOver = () => this.state.message !== message || this.state.phase !== Accepting;
-    const isHeard = await mayBeHeard();
+    const isHeard = await hasMicrophonePermission();
     if (isVideoCall(this.state)) await RNPermissions.hasCamera();
     if (isOver()) return;
     if (!isHeard) GOD.fn.msg('请授权使用麦克风');
@@ -233,7 +233,7 @@ class Control {
   }
 
   private connect() {
-    RTCService.playTelSound(true);
+    RTCService.stopRinging();
     // Who was about to call the caller is in the channel before he has seen the offer.
     const isOnBanner = this.state.window === Top;
     this.change({
@@ -283,7 +283,7 @@ class Control {
 
   private leave() {
     const { audio } = this;
-    RTCService.playTelSound(true);
+    RTCService.stopRinging();
     clearInterval(this.offerTimer);
     clearInterval(this.clock);
     this.connectedAt = 0;

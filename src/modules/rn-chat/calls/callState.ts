@@ -26,7 +26,7 @@ export interface CallState extends Partial<Pick<CallOpenRequest, 'message' | 'ca
   micEnable: boolean;
   loudEnable: boolean;
   cameraEnable: boolean;
-  /** The engine has begun to film: a phone shows no picture in a view that was there before. */
+  /** The engine has begun to video: a phone shows no picture in a view that was there before. */
   hasPictures: boolean;
   /** Engine ids of the others in the channel, latest last. */
   remoteUsers: readonly number[];

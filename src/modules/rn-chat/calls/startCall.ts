@@ -2,7 +2,7 @@
 import { oneAtATime } from '@/app/session/oneAtATime';
 import { RNPermissions } from '@/components/media/RNPermissions';
 
-import { callControl, mayBeHeard } from './CallControl';
+import { callControl, hasMicrophonePermission } from './CallControl';
 import {
   AudioRemoteStatus,
   type CallPort,
@@ -30,7 +30,7 @@ export const startCall = oneAtATime(async (portType: CallPort, room: Room) => {
     return;
   }
   // A refusal has been told; the call goes on without sound or picture.
-  await mayBeHeard();
+  await hasMicrophonePermission();
   if (isVideo) await RNPermissions.hasCamera();
   if (callControl.isOpen) return;
   if (!roomId) {

@@ -1,7 +1,7 @@
-// Pictures and films on their way from the library or the camera into the room.
+// Pictures and videos on their way from the library or the camera into the room.
 import { type PickedImage, RNImagePicker } from '@/components/media/RNImagePicker';
 import { ActionSheet } from '@/components/popup/ActionSheet';
-import { filmThumb, shrinkFilm } from '@/components/video/film';
+import { videoThumb, shrinkVideo } from '@/components/video/shrinkVideo';
 import { forgive } from '@/platform/system/faults';
 
 import type { SendMessage } from '../messages/sendMessage';
@@ -15,7 +15,7 @@ export const pickMedia = (onSend: SendMessage) =>
     mediaType: 'mixed',
   });
 
-/** The camera of an iPhone takes photos and films; Android has one for each. */
+/** The camera of an iPhone takes photos and videos; Android has one for each. */
 export function shootMedia(onSend: SendMessage) {
   const shoot = (mediaType: 'photo' | 'video' | 'mixed') =>
     RNImagePicker.launchCamera((picked) => send(picked, onSend), { ...LARGEST, mediaType });
@@ -27,21 +27,21 @@ export function shootMedia(onSend: SendMessage) {
 function send(picked: PickedImage, onSend: SendMessage) {
   const { file, name, width, height, type } = picked;
   if (!file) GOD.fn.msg(FAILED, 'error');
-  else if (type.startsWith('video/')) void sendFilm(picked, onSend);
+  else if (type.startsWith('video/')) void sendVideo(picked, onSend);
   else onSend('img2', { file, name, width, height, source: { uri: file } });
 }
 
-async function sendFilm(picked: PickedImage, onSend: SendMessage) {
+async function sendVideo(picked: PickedImage, onSend: SendMessage) {
   const { name, width, height, duration = 0 } = picked;
   const wait = GOD.fn.loading.wait('处理中...');
   try {
-    const file = await shrinkFilm(picked);
+    const file = await shrinkVideo(picked);
     if (!file) return;
-    const thumb = await filmThumb(picked.file);
+    const thumb = await videoThumb(picked.file);
     const source = { uri: thumb };
     onSend('video2', { file, name, thumb, source, duration: String(duration), width, height });
   } catch (fault) {
-    forgive('film')(fault);
+    forgive('video')(fault);
     GOD.fn.msg(FAILED, 'error');
   } finally {
     wait.end();

@@ -20,7 +20,7 @@ export interface TextBody {
   content: string;
 }
 
-/** A picture, a sticker, a film or a recording: a file of this phone, or one that the object store keeps. */
+/** A picture, a sticker, a video or a recording: a file of this phone, or one that the object store keeps. */
 export interface MediaBody {
   /** Local path; missing on what others have sent. */
   file?: string;
@@ -110,31 +110,6 @@ export type ItemOf<Kind extends MessageType> = {
 }[Kind];
 
 export type ChatMessageItem = ItemOf<MessageType>;
-
-const callSignal = {
-  /** "voice" or "video". */
-  event: '',
-  from: '',
-  /** The called party, also in what it sends back. */
-  to: '',
-  name: '',
-  imgsrc: '',
-  channelId: '',
-  status: AudioRemoteStatus.Wait,
-  chatType: ChatMessageChatType.PeerChat,
-} as const;
-
-/** How two phones agree on a call. It travels as the JSON text of a command message. */
-export type CallSignal = Omit<Told<typeof callSignal>, 'status' | 'chatType'> & {
-  status: CallStatus;
-  chatType: ChatType;
-};
-
-/** Null when the command is no call signal. */
-export function readCallSignal(action: unknown): CallSignal | null {
-  const signal = read(action, callSignal) as CallSignal;
-  return signal.event === 'voice' || signal.event === 'video' ? signal : null;
-}
 
 /** Bodies that travel whole, as the parameters of custom messages: those are texts, and are read back by these shapes. */
 export const wholeBodies = {

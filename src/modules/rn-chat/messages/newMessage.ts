@@ -2,12 +2,7 @@
 import { parseImageSize } from '@/utils/picture';
 
 import type { ChatType, MessageType } from '../constants';
-import {
-  type ChatItemBodies,
-  type ChatMessageItem,
-  type MediaBody,
-  newMessageId,
-} from './message';
+import { type ChatItemBodies, type ChatMessageItem, type MediaBody, newMessageId } from './message';
 import { itemMaxWidth } from './readMessage';
 
 const SIDE = 100;

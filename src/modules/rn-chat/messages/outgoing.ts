@@ -8,13 +8,7 @@ import { isIos } from '@/platform/system/device';
 import { getFileMime } from '@/utils/file';
 
 import type { MessageType } from '../constants';
-import type {
-  ChatItemBodies,
-  ChatMessageItem,
-  MediaBody,
-  VideoBody,
-  VoiceBody,
-} from './message';
+import type { ChatItemBodies, ChatMessageItem, MediaBody, VideoBody, VoiceBody } from './message';
 
 /** Told while files are on their way, in percent. */
 type OnProgress = (percent: number) => void;
@@ -63,7 +57,7 @@ async function picture(body: MediaBody, onProgress: OnProgress) {
   return custom('img2', { uri, name, width: width || SIDE, height: height || SIDE });
 }
 
-async function film(body: VideoBody, onProgress: OnProgress) {
+async function video(body: VideoBody, onProgress: OnProgress) {
   const { file, thumb, name, duration, width, height } = body;
   let { thumbnailRemotePath, remotePath } = body;
   if (file && !(thumbnailRemotePath && remotePath)) {
@@ -128,7 +122,7 @@ const FORMS: { [Kind in Exclude<MessageType, 'file' | 'cmd'>]: Form<Kind> } = {
       height,
     }),
   },
-  video2: { summary: '[视频]', body: film },
+  video2: { summary: '[视频]', body: video },
   voice: {
     summary: '[语音]',
     body: ({ file, name, duration }) => ({

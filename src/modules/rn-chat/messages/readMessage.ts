@@ -26,7 +26,7 @@ const STICKER = 100;
 interface Reading {
   type: MessageType;
   body: ChatItemBody;
-  /** Of pictures and films: their size in pixels. */
+  /** Of pictures and videos: their size in pixels. */
   size?: { width: number; height: number; least?: number; most?: number };
 }
 

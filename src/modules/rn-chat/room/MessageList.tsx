@@ -15,7 +15,7 @@ import { space, tint } from '@/app/look';
 import { Icon } from '@/components/icon';
 import { Touch } from '@/components/Touch';
 import type { ListView } from '@/platform/lists/listTypes';
-import { RecyclingList } from '@/platform/lists/RecyclingList';
+import { LongList } from '@/platform/lists/LongList';
 import { RefreshControl } from '@/platform/lists/RefreshControl';
 import { debounceFn } from '@/utils/timing';
 
@@ -65,7 +65,7 @@ export function MessageList({ ref, messages, roomType, actions, onDrag }: Props)
   const toEnd = useMemo(() => debounceFn(scrollToEnd, { wait: PAUSE }), [scrollToEnd]);
   useImperativeHandle(ref, () => ({ toEnd }), [toEnd]);
 
-  const drawRow = useCallback(
+  const renderRow = useCallback(
     ({ item }: { item: ChatMessageItem }) => (
       <MessageRow item={item} roomType={roomType} actions={actions} revision={revision} />
     ),
@@ -90,12 +90,12 @@ export function MessageList({ ref, messages, roomType, actions, onDrag }: Props)
       onTouchMove={onDrag}
     >
       {isCovered ? null : items.length > 0 ? (
-        <RecyclingList<ChatMessageItem>
+        <LongList<ChatMessageItem>
           ref={list}
           style={styles.box}
           data={items}
-          renderItem={drawRow}
-          extraData={drawRow}
+          renderItem={renderRow}
+          extraData={renderRow}
           keyExtractor={({ msgId }) => msgId}
           initialScrollIndex={row < 0 ? undefined : row}
           maintainVisibleContentPosition={keptPosition}

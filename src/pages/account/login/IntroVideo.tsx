@@ -1,4 +1,4 @@
-// The thumbnail on the login screen and the film behind it.
+// The thumbnail on the login screen and the video behind it.
 import { useState } from 'react';
 import { ActivityIndicator, StyleSheet, Text } from 'react-native';
 

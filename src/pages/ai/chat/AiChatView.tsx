@@ -249,7 +249,7 @@ export class AiChatView extends Component<Props, State> {
     list?.update(list.getList().filter((row) => !isDeleted(row)));
   }
 
-  private readonly drawRow = ({ item }: { item: ChatRow }) => {
+  private readonly renderRow = ({ item }: { item: ChatRow }) => {
     const [message, live] = item instanceof LiveAnswer ? [item.message, item] : [item];
     const speaker = speakerOf(message, this.state.speakers);
     switch (message.role) {
@@ -278,7 +278,7 @@ export class AiChatView extends Component<Props, State> {
           // Each further row costs time with every letter that streams in.
           initialNumToRender={8}
           windowSize={5}
-          renderItem={this.drawRow}
+          renderItem={this.renderRow}
           identify={identify}
           extraData={told}
           ListEmptyComponent={<EmptyChat />}

@@ -48,7 +48,7 @@ export class DynamicView extends Component<Props> implements ScreenHooks {
     this.props.onSuccess?.(answer);
   };
 
-  private readonly drawPost = ({ item, index }: { item: DynamicPost; index: number }) => {
+  private readonly renderPost = ({ item, index }: { item: DynamicPost; index: number }) => {
     const { navigation } = this.props;
     const openAuthor = () => navigation.navigate('OthersHome', { user_id: item.po_user_id });
     return (
@@ -78,7 +78,7 @@ export class DynamicView extends Component<Props> implements ScreenHooks {
         placeholder={PAGE}
         placeholderTag={`dynamic_${this.props.type}`}
         placeholderItem={PlaceholderDynamicItem}
-        renderItem={this.drawPost}
+        renderItem={this.renderPost}
         LoadingComponent={<NoPosts text="圈子动态加载中" style={place} />}
         ListEmptyComponent={<NoPosts text="还没有圈子动态" style={place} />}
         onAnswer={this.takeAnswer}

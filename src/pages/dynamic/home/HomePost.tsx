@@ -4,7 +4,7 @@ import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-na
 import { space, tint } from '@/app/look';
 import { ImageUri } from '@/components/media/ImageUri';
 import { Touch } from '@/components/Touch';
-import { FilmSign } from '@/components/video/FilmSign';
+import { VideoSign } from '@/components/video/VideoSign';
 
 import { type DynamicPost, hasVideo } from '../post';
 
@@ -17,21 +17,21 @@ const MOST_LINES = 3;
 
 export function HomePost({ post, onPress }: Props) {
   const { po_content, po_img_array, time_day, time_month } = post;
-  const isFilm = hasVideo(post);
-  const count = isFilm ? 0 : po_img_array.length;
+  const isVideo = hasVideo(post);
+  const count = isVideo ? 0 : po_img_array.length;
   return (
     <Touch onPress={onPress} style={styles.row}>
       <Text numberOfLines={1} style={styles.date}>
         <Text style={styles.day}>{time_day}</Text> {time_month}
       </Text>
-      {isFilm && (
+      {isVideo && (
         <View style={styles.box}>
           <Part uri={GOD.fn.thumb(post.po_video_face_url, 100)} style={styles.whole} />
-          <FilmSign size={30} />
+          <VideoSign size={30} />
         </View>
       )}
       {count > 0 && <Pictures pictures={po_img_array} />}
-      {isFilm || count > 0 ? (
+      {isVideo || count > 0 ? (
         <View style={styles.words}>
           <Text numberOfLines={MOST_LINES} style={styles.text}>
             {po_content}

@@ -9,7 +9,7 @@ import { VideoPopPlay } from '@/components/video/VideoPopPlay';
 import { dynamicTimer } from '@/utils/time';
 
 import { type DynamicPost, hasVideo } from '../post';
-import { filmOf, ImageView, VideoItem } from '../PostMedia';
+import { videoOf, ImageView, VideoItem } from '../PostMedia';
 import { CommentButton, GiveView } from './GiveView';
 import { LinkCard } from './LinkCard';
 
@@ -30,9 +30,9 @@ export const PostBody = ({ item, numberOfLines, contentWidth, commentOnPress }: 
     {item.url_link !== '' && <LinkCard {...item} />}
     <ImageView item={item} contentWidth={contentWidth} />
     {hasVideo(item) && (
-      <View style={styles.film}>
+      <View style={styles.video}>
         <VideoItem
-          data={filmOf(item)}
+          data={videoOf(item)}
           contentWidth={contentWidth}
           onPress={() => VideoPopPlay.open({ source: { uri: item.po_video_url } })}
         />
@@ -59,7 +59,7 @@ const Place = ({ address }: { address: string }) => (
 const styles = StyleSheet.create({
   body: { gap: space.near },
   text: { fontSize: 15, lineHeight: 22, color: tint.ink },
-  film: { alignItems: 'flex-start' },
+  video: { alignItems: 'flex-start' },
   place: {
     maxWidth: '100%',
     height: 26,

@@ -1,4 +1,4 @@
-// What a post shows: up to nine pictures, or one film.
+// What a post shows: up to nine pictures, or one video.
 import { type Ref, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
@@ -8,19 +8,19 @@ import { ImageSelect, type ImageSelectHandle } from '@/components/media/ImageSel
 import { PickTile } from '@/components/media/PickTile';
 import { RNImagePicker } from '@/components/media/RNImagePicker';
 import { ActionSheet } from '@/components/popup/ActionSheet';
-import { filmThumb } from '@/components/video/film';
+import { videoThumb } from '@/components/video/shrinkVideo';
 import { VideoPopPlay } from '@/components/video/VideoPopPlay';
 import { useWindowSize } from '@/platform/layout/window';
 import { forgive } from '@/platform/system/faults';
 
 import { VideoItem } from '../PostMedia';
-import { type ChosenFilm, tellFilmFailed } from './FilmUpload';
+import { type ChosenVideo, tellVideoFailed } from './VideoUpload';
 
 interface Props {
-  /** The pictures, while no film is chosen. */
+  /** The pictures, while no video is chosen. */
   grid: Ref<ImageSelectHandle>;
-  video: ChosenFilm | null;
-  onVideo(video: ChosenFilm | null): void;
+  video: ChosenVideo | null;
+  onVideo(video: ChosenVideo | null): void;
 }
 
 const SIDES = 30;
@@ -39,7 +39,7 @@ export function MediaField({ grid, video, onVideo }: Props) {
         ref={grid}
         maxLen={MOST_PICTURES}
         path="community"
-        // The button for a film stands beside the only tile.
+        // The button for a video stands beside the only tile.
         boxWidth={isEmpty ? tile : width}
         itemSize={tile}
         resizeMode="cover"
@@ -53,22 +53,22 @@ export function MediaField({ grid, video, onVideo }: Props) {
           icon="icon-video1"
           size={tile}
           style={styles.add}
-          onPress={() => pickFilm(onVideo)}
+          onPress={() => pickVideo(onVideo)}
         />
       )}
     </View>
   );
 }
 
-function pickFilm(onVideo: Props['onVideo']) {
+function pickVideo(onVideo: Props['onVideo']) {
   RNImagePicker.open(
     async (picked, ok) => {
       if (!ok) return;
       const wait = GOD.fn.loading.wait('处理中...');
-      const thumb = await filmThumb(picked.file).catch(forgive('film'));
+      const thumb = await videoThumb(picked.file).catch(forgive('video'));
       wait.end();
       if (thumb) onVideo({ ...picked, thumb });
-      else tellFilmFailed();
+      else tellVideoFailed();
     },
     { mediaType: 'video' },
     ['library'],
@@ -76,7 +76,7 @@ function pickFilm(onVideo: Props['onVideo']) {
 }
 
 interface ChosenProps extends Pick<Props, 'onVideo'> {
-  video: ChosenFilm;
+  video: ChosenVideo;
   width: number;
 }
 
@@ -103,7 +103,7 @@ function ChosenVideo({ video, width, onVideo }: ChosenProps) {
     });
   const offer = () =>
     ActionSheet.show(null, [
-      { title: '重新上传', onPress: () => pickFilm(onVideo) },
+      { title: '重新上传', onPress: () => pickVideo(onVideo) },
       { title: '移除', onPress: remove },
       { title: '取消' },
     ]);

@@ -5,16 +5,16 @@ import { areShown } from '@/components/media/uploadFiles';
 import { isSameText } from '@/utils/text';
 
 import { type DynamicPost, postPage } from '../post';
-import type { StoredFilm } from './FilmUpload';
+import type { StoredVideo } from './VideoUpload';
 import { type PostPlace, placeFields } from './place';
 
 export interface Draft {
   content: string;
   /** Keys in the object store. */
   pictures: string[];
-  film: StoredFilm | null;
+  video: StoredVideo | null;
   /** In seconds. */
-  filmLength: number;
+  videoLength: number;
   place: PostPlace;
   /** 1: everybody may see it; 2: friends. */
   po_open: number;
@@ -28,7 +28,7 @@ export async function publish(draft: Draft) {
   return (await sendNew('po_add', fieldsOf(draft), find, { loading: false })) !== null;
 }
 
-function fieldsOf({ content, pictures, film, filmLength, place, po_open }: Draft) {
+function fieldsOf({ content, pictures, video, videoLength, place, po_open }: Draft) {
   const slots = Array.from({ length: MOST_PICTURES }, (_, index) => [
     `po_img${index + 1}`,
     pictures[index] ?? '',
@@ -38,18 +38,18 @@ function fieldsOf({ content, pictures, film, filmLength, place, po_open }: Draft
     po_open,
     ...Object.fromEntries(slots),
     ...placeFields(place),
-    po_video_url: film?.film ?? '',
-    po_video_face_url: film?.cover ?? '',
-    po_video_time: film ? filmLength : 0,
+    po_video_url: video?.file ?? '',
+    po_video_face_url: video?.cover ?? '',
+    po_video_time: video ? videoLength : 0,
   };
 }
 
 /** The user's posts that show the same. The newest post is the first row. */
-function findPosts({ content, pictures, film }: Draft, since: number) {
-  const sent = film ? [film.film] : pictures;
+function findPosts({ content, pictures, video }: Draft, since: number) {
+  const sent = video ? [video.file] : pictures;
   const isSame = (post: DynamicPost) =>
     isSameText(content, post.po_content) &&
-    areShown(sent, film ? [post.po_video_url] : post.po_img_array);
+    areShown(sent, video ? [post.po_video_url] : post.po_img_array);
   return findListed(
     'link_po',
     { my_user_id: GOD.userinfo.username },

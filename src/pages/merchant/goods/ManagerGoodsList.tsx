@@ -61,7 +61,7 @@ export class ManagerGoodsList extends Component<Props> {
   private readonly takeCounters = (answer: Answer) =>
     this.props.onSuccess(readRecord(answer, goodsCounters));
 
-  private readonly drawGoods = ({ item }: { item: MerchantGoodsRow }) => (
+  private readonly renderGoods = ({ item }: { item: MerchantGoodsRow }) => (
     <ManagerGoodsItem
       item={item}
       onDown={this.onDown}
@@ -85,7 +85,7 @@ export class ManagerGoodsList extends Component<Props> {
         ListEmptyComponentText="暂未发布商品"
         ListLoadComponentIcon={{ name: 'icon-diy-empty-goods', width: 107 }}
         contentContainerStyle={{ paddingBottom: space.apart }}
-        renderItem={this.drawGoods}
+        renderItem={this.renderGoods}
         onAnswer={this.takeCounters}
       />
     );

@@ -38,11 +38,11 @@ export class ThirdOrderList extends Component<Props> {
         fields={{ state: this.props.type, word: '' }}
         page={unionOrderPage}
         ListLoadComponentIcon={{ name: 'icon-diy-order-empty', width: 107 }}
-        renderItem={drawOrder}
+        renderItem={renderOrder}
         onAnswer={this.takeCounts}
       />
     );
   }
 }
 
-const drawOrder = ({ item }: { item: UnionOrder }) => <ThirdOrderItem item={item} />;
+const renderOrder = ({ item }: { item: UnionOrder }) => <ThirdOrderItem item={item} />;

@@ -76,7 +76,7 @@ export function StoreList({ ref, navigation, location }: Props) {
     list.current?.model()?.getRef()?.scrollToOffset({ offset: place.top(), animated: false });
   }, [industry, place]);
 
-  const drawShop = useCallback(
+  const renderShop = useCallback(
     ({ item }: { item: LinkShop }) => (
       <ShopCard
         shop={item}
@@ -107,7 +107,7 @@ export function StoreList({ ref, navigation, location }: Props) {
         placeholder={10}
         placeholderTag="store-list"
         placeholderItem={ShopCardBlank}
-        renderItem={drawShop}
+        renderItem={renderShop}
         onAnswer={(answer) => {
           const told = readRecord(answer, nearbyOffer);
           GOD.userinfo.real_is_ok = told.real_is_ok;

@@ -9,13 +9,13 @@ import { Icon } from '@/components/icon';
 import { Touch } from '@/components/Touch';
 
 import type { VideoCourse } from '../course';
-import { createLike, tellNow } from '../courseLikes';
+import { createLike, sendNow } from '../courseLikes';
 
 export function GiveView({ info }: { info: VideoCourse }) {
   const [{ isLiked, count }, setLike] = useState({ isLiked: info.is_like === 1, count: info.like });
   const [like] = useState(() => createLike(info));
   const screen = useContext(ScreenContext);
-  useEffect(() => screen?.addListener('blur', () => tellNow(like)), [screen, like]);
+  useEffect(() => screen?.addListener('blur', () => sendNow(like)), [screen, like]);
   // Here only a login that has ended leaves something to cancel.
   useEffect(() => () => like.cancel(), [like]);
 

@@ -1,4 +1,4 @@
-// The thin line at the bottom of a film, and the strip above it on which a finger seeks. The film's progress and the
+// The thin line at the bottom of a video, and the strip above it on which a finger seeks. The video's progress and the
 // finger's moves redraw nothing but the fill and the time.
 import { type ReactNode, type Ref, useImperativeHandle, useRef, useState } from 'react';
 import { Animated, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
@@ -37,7 +37,7 @@ interface Props {
 export function VideoSeekBar({ ref, onMove, children, ...look }: Props) {
   const { width: windowWidth } = useWindowSize();
   const { width = windowWidth } = look;
-  const film = useRef({ time: 0, duration: 0 }).current;
+  const video = useRef({ time: 0, duration: 0 }).current;
   const [played] = useState(() => new Animated.Value(0));
   const [isPaused, setPaused] = useState(false);
   const [isDragging, setDragging] = useState(false);
@@ -45,20 +45,20 @@ export function VideoSeekBar({ ref, onMove, children, ...look }: Props) {
   const label = useRef<SeekTimeLabelHandle>(null);
 
   const show = (time: number) => {
-    film.time = time;
-    played.setValue(film.duration > 0 ? time / film.duration : 0);
+    video.time = time;
+    played.setValue(video.duration > 0 ? time / video.duration : 0);
   };
   const seek = (share: number) => {
-    show(seekTime(share, film.duration));
-    label.current?.setValue(film.time, film.duration);
+    show(seekTime(share, video.duration));
+    label.current?.setValue(video.time, video.duration);
   };
   useImperativeHandle(ref, () => ({
     setValue(time) {
       if (!dragged.current) show(time);
     },
     setDuration(duration) {
-      film.duration = duration;
-      show(film.time);
+      video.duration = duration;
+      show(video.time);
     },
     setPaused,
   }));
@@ -66,17 +66,17 @@ export function VideoSeekBar({ ref, onMove, children, ...look }: Props) {
   const handlers = useSeekDrag({
     width,
     start() {
-      if (film.duration <= 0) return null;
+      if (video.duration <= 0) return null;
       dragged.current = true;
       setDragging(true);
-      onMove?.(false, film.time);
-      return film.time / film.duration;
+      onMove?.(false, video.time);
+      return video.time / video.duration;
     },
     onMove: seek,
     onRelease() {
       dragged.current = false;
       setDragging(false);
-      onMove?.(true, film.time);
+      onMove?.(true, video.time);
     },
   });
 

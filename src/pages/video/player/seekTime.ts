@@ -1,4 +1,4 @@
-// Times of a film, in seconds: where a drag leads, and how they are told.
+// Times of a video, in seconds: where a drag leads, and how they are told.
 import { formatTimeStr } from '@/utils/time';
 
 const HOUR = 3600;

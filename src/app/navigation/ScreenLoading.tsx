@@ -2,14 +2,14 @@
 import { useEffect, useState } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 
-import { tint } from '@/app/look';
+import { tint } from '../look';
 import { Touch } from '@/components/Touch';
 
 import { leavePage, type ScreenNavigation } from '../screen';
 import { LoadFailure } from './LoadFailure';
 
 /** In ms. Most code comes sooner, and a sign that is gone at once would only flicker. */
-const PATIENCE = 300;
+const SPINNER_DELAY = 300;
 
 interface Props {
   navigation: ScreenNavigation;
@@ -17,10 +17,10 @@ interface Props {
   onRetry?(): void;
 }
 
-export function ScreenGap({ navigation, onRetry }: Props) {
+export function ScreenLoading({ navigation, onRetry }: Props) {
   const [isLong, setLong] = useState(false);
   useEffect(() => {
-    const timer = setTimeout(setLong, PATIENCE, true);
+    const timer = setTimeout(setLong, SPINNER_DELAY, true);
     return () => clearTimeout(timer);
   }, []);
 

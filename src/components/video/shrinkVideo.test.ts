@@ -1,4 +1,4 @@
-import { longestSide } from './film';
+import { longestSide } from './shrinkVideo';
 
 test.each([
   [1920, 1080, 1280],
@@ -7,6 +7,6 @@ test.each([
   [640, 480, 640],
   [1000, 1000, 720],
   [0, 0, 720],
-])('a film of %i × %i is held to %i', (width, height, longest) => {
+])('a video of %i × %i is held to %i', (width, height, longest) => {
   expect(longestSide({ width, height })).toBe(longest);
 });

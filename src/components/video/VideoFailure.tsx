@@ -1,11 +1,11 @@
-// Stands over a film that could not be loaded.
+// Stands over a video that could not be loaded.
 import { StyleSheet, Text } from 'react-native';
 
 import { space, tint } from '@/app/look';
 
 import { Touch } from '../Touch';
 
-export const FilmFailure = ({ onRetry }: { onRetry(): void }) => (
+export const VideoFailure = ({ onRetry }: { onRetry(): void }) => (
   <Touch style={styles.failure} onPress={onRetry}>
     <Text style={styles.text}>视频加载失败，点击重试</Text>
   </Touch>

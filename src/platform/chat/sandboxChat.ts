@@ -1,7 +1,7 @@
 // The sandbox's chat service, over a websocket: the same on phones, in browsers and in Node.
 import type { ChatClient, ChatError, ChatMessage, Emit } from './chatTypes';
 
-/** What the relay tells every device of a user, in the order of the numbers. */
+/** What the sandbox tells every device of a user, in the order of the numbers. */
 export interface Notice {
   number: number;
   name: 'onMessagesReceived' | 'onCmdMessagesReceived' | 'onMessagesRecalled';
@@ -29,13 +29,13 @@ const ANSWER_TIME = 30_000;
 const FIRST_PAUSE = 100;
 const LONGEST_PAUSE = 5000;
 const LOGGED_OUT: ChatError = { code: 201, description: 'not logged in' };
-const NO_ANSWER: ChatError = { code: 300, description: 'the relay does not answer' };
+const NO_ANSWER: ChatError = { code: 300, description: 'the sandbox does not answer' };
 const NOBODY = { user: '', token: '' };
 
-export const openRelay = (address: string, emit: Emit): ChatClient =>
-  new RelayClient(address, emit);
+export const openSandboxChat = (address: string, emit: Emit): ChatClient =>
+  new SandboxChat(address, emit);
 
-class RelayClient implements ChatClient {
+class SandboxChat implements ChatClient {
   private readonly device = Math.random().toString(36).slice(2);
   private readonly questions = new Map<number, Question>();
   private asked = 0;
@@ -44,7 +44,7 @@ class RelayClient implements ChatClient {
   private isReady = false;
   private pause = 0;
   private reopening: ReturnType<typeof setTimeout> | undefined;
-  /** Number of the last notice that was taken; 0 lets the relay say where to begin. */
+  /** Number of the last notice that was taken; 0 lets the sandbox say where to begin. */
   private taken = 0;
   /** Waits for the first answer to a login. */
   private endLogin: ((error?: ChatError) => void) | null = null;
@@ -94,7 +94,7 @@ class RelayClient implements ChatClient {
     return this.ask('recall', { ids: [messageId] });
   }
 
-  /** Asked again after each break of the line until the answer comes; the relay knows repeated questions. */
+  /** Asked again after each break of the line until the answer comes; the sandbox knows repeated questions. */
   private ask<Result = void>(name: string, question: object) {
     return new Promise<Result>((resolve, reject) => {
       if (!this.account.user) {

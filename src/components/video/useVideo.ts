@@ -1,7 +1,7 @@
-// How a film stands: whether it plays, and how its loading goes. One that broke off can be tried again.
+// How a video stands: whether it plays, and how its loading goes. One that broke off can be tried again.
 import { useState } from 'react';
 
-export function useFilm() {
+export function useVideo() {
   const [isPaused, setPaused] = useState(false);
   const [attempt, setAttempt] = useState(0);
   const [isLoading, setLoading] = useState(true);

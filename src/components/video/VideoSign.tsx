@@ -1,4 +1,4 @@
-// Lies over the first picture of a film: a veil, the sign that it can be played, and how long it is.
+// Lies over the first picture of a video: a veil, the sign that it can be played, and how long it is.
 import { StyleSheet, Text, View } from 'react-native';
 
 import { tint } from '@/app/look';
@@ -15,7 +15,7 @@ interface Props {
   canPlay?: boolean;
 }
 
-export const FilmSign = ({ duration = 0, size = 40, canPlay = true }: Props) => (
+export const VideoSign = ({ duration = 0, size = 40, canPlay = true }: Props) => (
   <View style={styles.layer}>
     {canPlay && <Icon name="icon-df-play" size={size} color={tint.white} />}
     {duration > 0 && (

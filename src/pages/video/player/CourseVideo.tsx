@@ -6,9 +6,9 @@ import { tint } from '@/app/look';
 import { useFocused } from '@/app/useFocused';
 import { Icon } from '@/components/icon';
 import { Touch } from '@/components/Touch';
-import { FilmFailure } from '@/components/video/FilmFailure';
-import { FilmWait } from '@/components/video/FilmWait';
-import { useFilm } from '@/components/video/useFilm';
+import { VideoFailure } from '@/components/video/VideoFailure';
+import { VideoWait } from '@/components/video/VideoWait';
+import { useVideo } from '@/components/video/useVideo';
 import type { VideoHandle } from '@/platform/video/videoTypes';
 import { VideoView } from '@/platform/video/VideoView';
 
@@ -17,13 +17,13 @@ import type { VideoSeekBarHandle } from './VideoSeekBar';
 interface Props {
   uri: string;
   poster: string;
-  /** Is told how the film stands, without a drawing of the player. */
+  /** Is told how the video stands, without a drawing of the player. */
   bar: RefObject<VideoSeekBarHandle | null>;
   ref: Ref<Pick<VideoHandle, 'seek'>>;
 }
 
-export function CourseFilm({ uri, poster, bar, ref }: Props) {
-  const { isPaused, setPaused, isLoading, hasFailed, attempt, settings, tryAgain } = useFilm();
+export function CourseVideo({ uri, poster, bar, ref }: Props) {
+  const { isPaused, setPaused, isLoading, hasFailed, attempt, settings, tryAgain } = useVideo();
   const video = useRef<VideoHandle>(null);
   const time = useRef(0);
   useImperativeHandle(ref, () => ({
@@ -66,13 +66,13 @@ export function CourseFilm({ uri, poster, bar, ref }: Props) {
       />
       <View style={[StyleSheet.absoluteFill, styles.middle]}>
         {hasFailed ? (
-          <FilmFailure onRetry={tryAgain} />
+          <VideoFailure onRetry={tryAgain} />
         ) : isPaused ? (
           <View style={styles.faint}>
             <Icon name="icon-play" size={72} color={tint.white} />
           </View>
         ) : (
-          isLoading && <FilmWait />
+          isLoading && <VideoWait />
         )}
       </View>
     </View>

@@ -12,7 +12,7 @@ interface Props {
   load(): Promise<unknown>;
 }
 
-export const FormGap = ({ title, navigation, load }: Props) => (
+export const FormLoading = ({ title, navigation, load }: Props) => (
   <View style={styles.page}>
     <HeaderBar centerTitle={title} navigation={navigation} />
     <FirstLoad load={load} />

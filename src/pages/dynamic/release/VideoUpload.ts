@@ -1,28 +1,28 @@
-// Brings a post's film and its cover into the object store. What has arrived is not sent again.
+// Brings a post's video and its cover into the object store. What has arrived is not sent again.
 import type { UploadEntry } from '@/app/server/upload';
 import type { PickedImage } from '@/components/media/RNImagePicker';
 import { uploadFiles } from '@/components/media/uploadFiles';
-import { isFilmSendable, shrinkFilm } from '@/components/video/film';
+import { isVideoSendable, shrinkVideo } from '@/components/video/shrinkVideo';
 import { forgive } from '@/platform/system/faults';
 
-export interface ChosenFilm extends PickedImage {
+export interface ChosenVideo extends PickedImage {
   /** Path of its first picture. */
   thumb: string;
 }
 
-export interface StoredFilm {
-  film: string;
+export interface StoredVideo {
+  file: string;
   cover: string;
 }
 
-export const tellFilmFailed = () => GOD.fn.msg('视频处理失败，请稍后重试', 'warning', 'center');
+export const tellVideoFailed = () => GOD.fn.msg('视频处理失败，请稍后重试', 'warning', 'center');
 
-export class FilmUpload {
+export class VideoUpload {
   /** Under which key a file is stored, by its address on the phone. */
   private readonly keys = new Map<string, string>();
 
   /** Null when it has failed; the user knows why. */
-  async store(video: ChosenFilm): Promise<StoredFilm | null> {
+  async store(video: ChosenVideo): Promise<StoredVideo | null> {
     const { uri, thumb, width, height } = video;
     const missing: UploadEntry[] = [];
     if (!this.keys.has(uri)) {
@@ -41,21 +41,21 @@ export class FilmUpload {
         return null;
       }
     }
-    const [film, cover] = [this.keys.get(uri), this.keys.get(thumb)];
-    if (film && cover) return { film, cover };
-    tellFilmFailed();
+    const [file, cover] = [this.keys.get(uri), this.keys.get(thumb)];
+    if (file && cover) return { file, cover };
+    tellVideoFailed();
     return null;
   }
 }
 
-async function shrink(video: ChosenFilm) {
-  if (!isFilmSendable(video.fileSize)) return null;
+async function shrink(video: ChosenVideo) {
+  if (!isVideoSendable(video.fileSize)) return null;
   const wait = GOD.fn.loading.wait('处理中...');
   try {
-    return await shrinkFilm(video);
+    return await shrinkVideo(video);
   } catch (fault) {
-    forgive('film')(fault);
-    tellFilmFailed();
+    forgive('video')(fault);
+    tellVideoFailed();
     return null;
   } finally {
     wait.end();

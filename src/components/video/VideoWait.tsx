@@ -1,9 +1,9 @@
-// Stands over a film while it loads, on a plate: its cover may be as light as the sign.
+// Stands over a video while it loads, on a plate: its cover may be as light as the sign.
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 
 import { tint } from '@/app/look';
 
-export const FilmWait = () => (
+export const VideoWait = () => (
   <View style={styles.plate}>
     <ActivityIndicator size="large" color={tint.white} />
   </View>

@@ -1,0 +1,1 @@
+export { RecyclingList as LongList } from './RecyclingList';

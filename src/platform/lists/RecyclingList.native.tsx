@@ -1,1 +1,0 @@
-export { KeepingList as RecyclingList } from './KeepingList';
