@@ -1,15 +1,9 @@
-// The records that the chat's parts exchange: a message as the room lists it, what it carries, and the signals of calls.
+// A message as the room lists it, and what it carries.
 import { uniqueId } from '@/utils/id';
 import type { Size } from '@/utils/picture';
-import { read, type Told } from '@/utils/shape';
+import type { Told } from '@/utils/shape';
 
-import {
-  AudioRemoteStatus,
-  type CallStatus,
-  ChatMessageChatType,
-  type ChatType,
-  type MessageType,
-} from '../constants';
+import type { ChatType, MessageType } from '../constants';
 
 export interface PictureSource {
   uri: string;

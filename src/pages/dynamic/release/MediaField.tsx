@@ -32,7 +32,7 @@ export function MediaField({ grid, video, onVideo }: Props) {
   const width = useWindowSize().width - SIDES;
   const [isEmpty, setEmpty] = useState(true);
   const tile = width / 3;
-  if (video) return <ChosenVideo video={video} width={width} onVideo={onVideo} />;
+  if (video) return <VideoTile video={video} width={width} onVideo={onVideo} />;
   return (
     <View style={styles.tiles}>
       <ImageSelect
@@ -80,7 +80,7 @@ interface ChosenProps extends Pick<Props, 'onVideo'> {
   width: number;
 }
 
-function ChosenVideo({ video, width, onVideo }: ChosenProps) {
+function VideoTile({ video, width, onVideo }: ChosenProps) {
   const { uri, thumb, duration = 0, ...size } = video;
   const remove = () => onVideo(null);
   const play = () =>
