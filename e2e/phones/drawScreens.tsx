@@ -29,6 +29,12 @@ jest.mock('react-native-compressor', () => ({}));
 jest.mock('qr', () => ({ encodeQR: () => [[true]] }));
 jest.mock('qr/decode.js', () => ({}));
 
+// Phones have it, and here nobody answers.
+globalThis.WebSocket ??= class {
+  send() {}
+  close() {}
+} as never;
+
 const BANK = { data: { name: '交通银行', number: '03010000' }, type: 'D' };
 const [group_number, user_id] = ['90002', '100357'];
 

@@ -10,8 +10,7 @@ jest.mock('@/platform/sound/playEffect', () => ({ playEffect: async () => {} }))
 jest.mock('../media/RNImagePicker', () => ({}));
 
 test('an empty code does not end the scan, and only the first real one counts', async () => {
-  const answers = { 'android.permission.CAMERA': 'granted' };
-  jest.spyOn(PermissionsAndroid, 'requestMultiple').mockResolvedValue(answers as never);
+  jest.spyOn(PermissionsAndroid, 'check').mockResolvedValue(true);
   const onRead = jest.fn();
   render(<QRScannerCamera onRead={onRead} onReadPhoto={() => {}} onClose={() => {}} />);
   await act(async () => {});
