@@ -67,7 +67,7 @@ export function Root() {
     try {
       if (await hosts) {
         await checkLogin(dispatch);
-        reportLostPayments(tellLostPayment).catch(forgive('lost payments'));
+        reportLostPayments(showLostPayment).catch(forgive('lost payments'));
         return;
       }
     } catch (fault) {
@@ -131,9 +131,9 @@ export function Root() {
   );
 }
 
-async function tellLostPayment(payment: PaymentNote) {
+async function showLostPayment(payment: PaymentNote) {
   const pay = await withinLogin(import('@/components/pay/lostPayment'));
-  await pay.tellLostPayment(payment);
+  await pay.showLostPayment(payment);
 }
 
 /** Gives a wait for the screens that the latest change of the state brings. */

@@ -9,7 +9,7 @@ import { links } from '@/platform/web/links';
 import { asItCame, type Told } from '@/utils/shape';
 
 import { Confirm } from '../popup/Confirm';
-import { tellOutcome } from './outcome';
+import { showOutcome } from './outcome';
 import { PopH5Pay } from './PopH5Pay';
 import { PopQrCodePay, readScanOrder } from './PopQrCodePay';
 
@@ -142,7 +142,7 @@ export class ThirdPayer {
         return;
       default:
         // The payment apps' own libraries are not part of this build: the order's record tells how to go on.
-        tellOutcome('lang.system.payer.t_14', 'info');
+        showOutcome('lang.system.payer.t_14', 'info');
         report(pay_type, summary, false);
     }
   }
@@ -188,7 +188,7 @@ export class ThirdPayer {
   static handleCallback({ number, toast = true }: LinkOptions, end: RoadEnd): RoadEnd {
     return (ok, status) => {
       if (ok) void askOrder(number, toast, status);
-      else if (toast) tellOutcome(status.msg || 'lang.system.payer.t_3', 'info');
+      else if (toast) showOutcome(status.msg || 'lang.system.payer.t_3', 'info');
       end(ok, status);
     };
   }
@@ -235,7 +235,7 @@ async function askOrder(number: string, toast: boolean, status: PayStatus) {
   });
   if (!toast || data.code === null) return;
   const text = data.msg || status.msg || 'lang.system.payer.t_9';
-  tellOutcome(text, success ? 'success' : 'error');
+  showOutcome(text, success ? 'success' : 'error');
 }
 
 /** A sheet that is both answered and dismissed reports once; one that refuses to open reports too. */

@@ -4,7 +4,7 @@ import { refusalOf } from '@/app/server/ask';
 import { type Answer, type Fields, Http } from '@/app/server/Http';
 import { type NotedPayment, whileNoted } from '@/app/session/paymentNotes';
 
-import { tellUnanswered } from './outcome';
+import { showUnanswered } from './outcome';
 import { PopPay, type PopPayPressEvent, type PopPayStep } from './PopPay';
 
 export interface ActionStep extends Pick<PopPayStep, 'type' | 'items' | 'machine'> {
@@ -55,7 +55,7 @@ async function send(event: PopPayPressEvent, step: ActionStep) {
     PopPay.close();
     // Without a login it is the login screen that comes next.
     if (!GOD.fn.isLogin(false)) return;
-    tellUnanswered(unanswered);
+    showUnanswered(unanswered);
     showRecord(data);
     return;
   }

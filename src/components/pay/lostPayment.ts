@@ -3,12 +3,12 @@
 import { openNamedRoute } from '@/app/routes';
 import type { PaymentNote } from '@/app/session/paymentNotes';
 
-import { tellUnanswered } from './outcome';
+import { showUnanswered } from './outcome';
 
 /** Settles once the user has read the report. */
-export const tellLostPayment = ({ unanswered, route, params }: PaymentNote) =>
+export const showLostPayment = ({ unanswered, route, params }: PaymentNote) =>
   new Promise<void>((resolve) => {
-    tellUnanswered(`上次${unanswered}`, () => {
+    showUnanswered(`上次${unanswered}`, () => {
       resolve();
       openNamedRoute(route, params as object | undefined);
     });

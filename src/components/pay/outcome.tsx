@@ -9,11 +9,11 @@ import { overlay } from '@/platform/overlay/layers';
 import { ConfirmCard, confirmPlace } from '../popup/Confirm';
 
 /** Stays for its time in ms. A tap beside it neither closes it nor reaches what would begin the next payment. */
-export const tellOutcome = (text: string, type: MessageLook, duration = 3500) =>
+export const showOutcome = (text: string, type: MessageLook, duration = 3500) =>
   GOD.fn.msg(text, type, 'center', { duration, shadeClose: false });
 
 /** No answer came, and the server may have done it all the same: the message stays until its button is pressed. */
-export function tellUnanswered(text: string, onRead?: () => void) {
+export function showUnanswered(text: string, onRead?: () => void) {
   keyboard.dismiss();
   overlay.show({
     kind: 'popup',

@@ -11,7 +11,7 @@ import { type NotedPayment, whileNoted } from '@/app/session/paymentNotes';
 import { FormField } from '@/components/fields/FormField';
 import { FormScroll } from '@/components/form/FormScroll';
 import { HeaderBar } from '@/components/header/HeaderBar';
-import { tellUnanswered } from '@/components/pay/outcome';
+import { showUnanswered } from '@/components/pay/outcome';
 import { PopPay } from '@/components/pay/PopPay';
 import { HintLine } from '@/components/form/HintLine';
 import { MainButton } from '@/components/buttons/MainButton';
@@ -88,7 +88,7 @@ async function upgrade(phone: string, grade: number) {
   wait.end();
   if (data.code === null) {
     // The sheet stays: to raise an account twice changes nothing.
-    if (GOD.fn.isLogin(false)) tellUnanswered(unanswered);
+    if (GOD.fn.isLogin(false)) showUnanswered(unanswered);
     return;
   }
   PopPay.close();

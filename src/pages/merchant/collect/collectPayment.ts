@@ -3,7 +3,7 @@ import { refusalOf } from '@/app/server/ask';
 import { Http } from '@/app/server/Http';
 import { oneAtATime } from '@/app/session/oneAtATime';
 import { type NotedPayment, whileNoted } from '@/app/session/paymentNotes';
-import { tellOutcome, tellUnanswered } from '@/components/pay/outcome';
+import { showOutcome, showUnanswered } from '@/components/pay/outcome';
 import { fmt2Money } from '@/utils/number';
 
 export interface Payment {
@@ -23,10 +23,10 @@ export const collectPayment = oneAtATime(async (code: string, payment: Payment) 
   );
   Http.release('huifu_payment_micropay');
   wait.end();
-  if (success) tellOutcome(data.msg || `收款成功，${fmt2Money(amount)}元`, 'success');
-  else if (data.code !== null) tellOutcome(refusalOf(data), 'info', 5000);
+  if (success) showOutcome(data.msg || `收款成功，${fmt2Money(amount)}元`, 'success');
+  else if (data.code !== null) showOutcome(refusalOf(data), 'info', 5000);
   // Without a login it is the login screen that comes next.
-  else if (GOD.fn.isLogin(false)) tellUnanswered(COLLECTION.unanswered);
+  else if (GOD.fn.isLogin(false)) showUnanswered(COLLECTION.unanswered);
 });
 
 const COLLECTION: NotedPayment = {
