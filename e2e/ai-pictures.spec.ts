@@ -1,4 +1,4 @@
-import type { App } from './app';
+import { type App, RETRY } from './app';
 import { expect, test } from './fixtures';
 import { picture } from './pictures';
 
@@ -107,7 +107,7 @@ test('a photo becomes a cartoon', async ({ app, sandbox }) => {
   await sandbox.answer('ali_ai_image_init', { cut: 'after' });
   await openTile(app, 'AI动漫');
   await expect(app.text('生成')).toBeHidden();
-  await app.tap('加载失败，点击重新加载');
+  await app.tap(RETRY);
   const tips = app.text(/剩余\d+次/);
   const before = (await tips.textContent())!;
   await app.tap('日系动漫');
@@ -163,7 +163,7 @@ test('what came empty has not failed to load', async ({ app, sandbox }) => {
   await app.go('AIPicText');
   await app.tap('标签生成器');
   await expect(app.text('暂无数据')).toBeVisible();
-  await expect(app.text('加载失败，点击重新加载')).toHaveCount(0);
+  await expect(app.text(RETRY)).toHaveCount(0);
 });
 
 test('a digital human is chosen by its place, not by its name', async ({ app, page, sandbox }) => {

@@ -9,6 +9,11 @@ import type { Target } from '../src/app/routes';
 import { Finger, placeOf, type Point } from './finger';
 import type { AlbumFile } from './pictures';
 
+/** Shown where a page or a list has not loaded: a tap loads it again. */
+export const RETRY = '加载失败，点击重新加载';
+/** Shown after a request without an answer. */
+export const NO_ANSWER = '网络连接异常，请检查网络设置';
+
 interface Start {
   /** Who is signed in; nobody when missing. */
   user?: AccountName;
@@ -65,6 +70,16 @@ export class App {
 
   async tap(text: string | RegExp) {
     await this.text(text).first().tap();
+  }
+
+  button(name: string | RegExp) {
+    return this.page.getByRole('button', { name, exact: true }).filter({ visible: true });
+  }
+
+  tab(name: string | RegExp) {
+    return this.page
+      .getByRole('tab', { name, exact: typeof name === 'string' })
+      .filter({ visible: true });
   }
 
   /** A field by its name or its placeholder. */

@@ -29,6 +29,3 @@ export async function write(app: App, text: string) {
   await field(app.page.locator('body')).fill(text);
   await app.tap('发送');
 }
-
-export const button = ({ page }: App, name: string | RegExp) =>
-  page.getByRole('button', { name, exact: true }).filter({ visible: true });

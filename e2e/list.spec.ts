@@ -1,3 +1,4 @@
+import { RETRY } from './app';
 import { expect, test } from './fixtures';
 
 const ACTION = 'view_infomation_list';
@@ -30,8 +31,8 @@ test('a list shows what was asked last, each row once, and offers a second try i
   await sandbox.answer(ACTION, { ...page('', 3, '新闻', 19), hold: true });
   await app.open({ stage: 'list' });
   await expect(app.text('服务繁忙')).toBeVisible();
-  await expect(app.text('加载失败，点击重新加载')).toBeInViewport();
-  await app.tap('加载失败，点击重新加载');
+  await expect(app.text(RETRY)).toBeInViewport();
+  await app.tap(RETRY);
   await expect(app.text('新闻1')).toBeVisible();
   await app.scroll(9000);
   await expect(app.text('新闻18')).toBeAttached();

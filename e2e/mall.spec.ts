@@ -1,10 +1,8 @@
 // The mall as one strolls through it: its home, its categories, and what is searched for.
-import type { App } from './app';
-import { button } from './chatRooms';
+import { type App, RETRY } from './app';
+
 import { expect, test } from './fixtures';
 import { codeOf } from './pictures';
-
-const tab = ({ page }: App, name: string) => page.getByRole('tab', { name, exact: true });
 
 async function search(app: App, word: string) {
   const field = app.field('搜索');
@@ -23,7 +21,7 @@ test('a guest searches the mall, tab by tab, and opens a kind of goods', async (
   await app.tap('文化娱乐');
   await expect(app.text('透气网面鞋')).toHaveCount(0);
 
-  await button(app, '搜索').tap();
+  await app.button('搜索').tap();
   await search(app, ' 小熊 ');
   await expect(app.text('抱抱小熊')).toBeVisible();
   expect((await sandbox.call('main_shop', 3)).fields).toMatchObject({
@@ -31,22 +29,22 @@ test('a guest searches the mall, tab by tab, and opens a kind of goods', async (
     type: '6',
     nowpage: '1',
   });
-  await tab(app, '食品生鲜').tap();
+  await app.tab('食品生鲜').tap();
   await expect(app.text('没有发现相关商品，试试其它的吧~')).toBeVisible();
   await app.tap('取消');
   await expect(app.text('冰糖橙三斤')).toBeAttached();
   // A tab that is shown already loads anew.
-  await tab(app, '食品生鲜').tap();
+  await app.tab('食品生鲜').tap();
   expect((await sandbox.call('main_shop', 6)).fields).toMatchObject({ word: '', type: '4' });
 
   await app.tap('分类');
-  await tab(app, '数码影音').tap();
+  await app.tab('数码影音').tap();
   await app.tap('耳机');
   await expect(app.text('头戴降噪耳机')).toBeVisible();
   const asked = (await sandbox.call('link_goods')).fields;
   expect(asked).toMatchObject({ word: '', order_word: '', order_sort: '', pagesize: '10' });
   expect(asked.industry).not.toBe('');
-  await button(app, '购物车').tap();
+  await app.button('购物车').tap();
   await expect(app.text('登录/注册')).toBeVisible();
 });
 
@@ -62,7 +60,7 @@ test('goods are sorted by one thing at a time, and a new search takes the place 
   await app.tap('茶具');
   const names = app.text(/壶|套装/);
   await expect(names).toHaveCount(5);
-  await expect(button(app, '购物车')).toHaveText('3');
+  await expect(app.button('购物车')).toHaveText('3');
 
   for (const [press, order_word, order_sort, first] of [
     ['价格', 'price', 'asc', '旅行快客壶'],
@@ -78,7 +76,7 @@ test('goods are sorted by one thing at a time, and a new search takes the place 
     if (first) await expect(names.first()).toHaveText(first);
   }
 
-  await button(app, '搜索').tap();
+  await app.button('搜索').tap();
   await search(app, '会说话的茶壶');
   await expect(app.text('没有发现相关商品，试试其它的吧~')).toBeVisible();
   await app.back();
@@ -95,36 +93,36 @@ test('ten words are kept for all searches of the mall, until the login ends', as
   await app.open({ user: '林晓雨', store: { search_history_cache: JSON.stringify(words) } });
   const history = page.getByRole('button', { name: /^词/ });
   await app.go('ShopHomeQiv');
-  await button(app, '搜索').tap();
+  await app.button('搜索').tap();
   await expect(history).toHaveCount(10);
   await search(app, '词11');
-  await expect(button(app, '搜索词11')).toBeVisible();
+  await expect(app.button('搜索词11')).toBeVisible();
 
   await app.go('MallGroup');
-  await button(app, '搜索').tap();
+  await app.button('搜索').tap();
   await expect(history).toHaveText([11, 10, 9, 8, 7, 6, 5, 4, 3, 2].map((word) => `词${word}`));
   await app.tap('词4');
-  await button(app, '搜索词4').tap();
+  await app.button('搜索词4').tap();
   await expect(history.first()).toHaveText('词4');
 
   await sandbox.answer('link_goods', { code: 4000, msg: '登录已过期' });
   await app.tap('词5');
   await expect(app.text('登录/注册')).toBeVisible();
   await app.back();
-  await button(app, '搜索').tap();
+  await app.button('搜索').tap();
   await expect(app.field('搜索')).toBeFocused();
   await expect(history).toHaveCount(0);
   await search(app, '词12');
-  await button(app, '搜索词12').tap();
-  await button(app, '清空历史搜索').tap();
+  await app.button('搜索词12').tap();
+  await app.button('清空历史搜索').tap();
   await app.tap('确认');
   await expect(history).toHaveCount(0);
 });
 
 test('a shared code opens its goods over the mall', async ({ app, sandbox }) => {
   await app.open({ user: '林晓雨' });
-  await tab(app, 'Qiv聊').tap();
-  await button(app, '更多').tap();
+  await app.tab('Qiv聊').tap();
+  await app.button('更多').tap();
   await app.tap('扫一扫');
   await app.choose([codeOf('https://orbelle.example/?GOODS=70002')], '相册');
   await expect.poll(() => app.place()).toEqual(['CommodityDetails', { number: '70002' }]);
@@ -135,13 +133,13 @@ test('a shared code opens its goods over the mall', async ({ app, sandbox }) => 
   await expect(app.text('透气网面鞋')).toBeVisible();
   expect(await sandbox.calls('main_shop')).toHaveLength(1);
 
-  await button(app, '联系客服').tap();
+  await app.button('联系客服').tap();
   await app.tap('保存图片');
   await expect(app.text('已保存到相册')).toBeVisible();
 });
 
 test('what could not be loaded can be asked for again', async ({ app, sandbox }) => {
-  const again = '加载失败，点击重新加载';
+  const again = RETRY;
   await app.open({ user: '林晓雨' });
   for (const [route, action, shown] of [
     ['ShopHomeQiv', 'main_shop', '透气网面鞋'],

@@ -1,7 +1,7 @@
 // What people buy in the mall is sent by those who sell it.
 import type { Plan } from '../sandbox/server/control';
 
-import type { App } from './app';
+import { type App, RETRY } from './app';
 import { expect, test } from './fixtures';
 import { codeOf } from './pictures';
 
@@ -10,8 +10,6 @@ const PASSWORD = '112233';
 const ORDER = 'M500208';
 /** The number of the next one. */
 const NEW_ORDER = 'M500210';
-
-const tab = (app: App, name: string) => app.page.getByRole('tab', { name });
 
 async function fillIn(app: App, carrier: string, parcel: string) {
   await app.field('请输入物流名称').fill(carrier);
@@ -23,7 +21,7 @@ test('a parcel goes from the shop to the buyer', async ({ app, otherApp, sandbox
   await app.open({ user: '苏青' });
   await app.go('MerchantCenter');
   await app.tap('订单管理');
-  await expect(tab(app, '待发货')).toContainText('6');
+  await expect(app.tab('待发货')).toContainText('6');
   await otherApp.open({ user: '林晓雨' });
   await otherApp.go('OrderChecked', { type: 'goods', shop: [{ goods: '70003', sum: 1 }] });
   await otherApp.tap('立即下单');
@@ -36,8 +34,8 @@ test('a parcel goes from the shop to the buyer', async ({ app, otherApp, sandbox
     pagesize: '20',
     word: '',
   });
-  await tab(app, '待发货').tap();
-  await expect(tab(app, '待发货')).toContainText('7');
+  await app.tab('待发货').tap();
+  await expect(app.tab('待发货')).toContainText('7');
   await app.tap(`单号:${NEW_ORDER}`);
   await expect(app.text('上海市黄浦区泰康路210弄7号302室')).toBeVisible();
   await expect(app.text('付款时间')).toBeVisible();
@@ -92,7 +90,7 @@ test('a parcel goes from the shop to the buyer', async ({ app, otherApp, sandbox
   });
 
   await app.back();
-  await expect(tab(app, '待发货')).toContainText('6');
+  await expect(app.tab('待发货')).toContainText('6');
   await expect(app.text(`单号:${NEW_ORDER}`)).toBeHidden();
 
   await otherApp.go('OrderDetails', { number: NEW_ORDER });
@@ -102,7 +100,7 @@ test('a parcel goes from the shop to the buyer', async ({ app, otherApp, sandbox
   await otherApp.tap('确认提交');
   await otherApp.passCheck();
   await expect(otherApp.text('SF10001')).toBeHidden();
-  await tab(app, '已完成').tap();
+  await app.tab('已完成').tap();
   await expect(app.text(`单号:${NEW_ORDER}`)).toBeVisible();
 });
 
@@ -197,7 +195,7 @@ test('one press sends one parcel, and without an answer the order is looked at f
     if (told === UNKNOWN) await app.tap('我知道了');
     // Nothing can be sent before the order is there again.
     await expect(app.text('立即发货')).toBeHidden();
-    await app.tap('加载失败，点击重新加载');
+    await app.tap(RETRY);
     await expect(app.text(isSent ? '发货时间' : '立即发货')).toBeVisible();
     if (!isSent) await expect(app.field('请输入物流单号')).toHaveValue('ST778');
     expect(await sandbox.calls('order_send')).toHaveLength(index + 1);
@@ -238,12 +236,12 @@ test('a list without an answer is loaded by a pull, and a search ends with its t
   await page.getByRole('button', { name: '搜索', exact: true }).tap();
   await expect(app.text('单号:M500101')).toBeHidden();
   await expect(app.text(`单号:${ORDER}`)).toBeVisible();
-  await tab(app, '全部').tap();
+  await app.tab('全部').tap();
   await expect(app.field('搜索')).toBeHidden();
   await expect(app.text('单号:M500101')).toBeVisible();
   await app.scroll(9000);
   await sandbox.call('order_manager_list', 5);
-  await tab(app, '待发货').tap();
+  await app.tab('待发货').tap();
   await expect(app.text('单号:M500101')).toBeVisible();
   const asked = (await sandbox.calls('order_manager_list')).map(({ fields }) => fields);
   expect(asked.map(({ state, nowpage, word }) => [state, nowpage, word])).toEqual([

@@ -1,6 +1,6 @@
 // The shops around the user: finding one, the ways onward above them, and what was paid there.
-import type { App } from './app';
-import { button } from './chatRooms';
+import { type App, RETRY } from './app';
+
 import { expect, test } from './fixtures';
 import { codeOf } from './pictures';
 
@@ -46,9 +46,9 @@ test('shops are found by page, kind and word, and stand where they were left', a
   await expect(app.text('巷口小笼')).toBeInViewport();
   expect(await kind.boundingBox()).toEqual(before);
 
-  await button(app, '搜索店铺').tap();
+  await app.button('搜索店铺').tap();
   await app.field('搜索').fill('面');
-  await button(app, '搜索').tap();
+  await app.button('搜索').tap();
   await expect(app.text('巷口小笼')).toHaveCount(0);
   const found = { city: '上海市', word: '面', industry, nowpage: '1' };
   expect(await asked(4)).toMatchObject(found);
@@ -62,7 +62,7 @@ test('shops are found by page, kind and word, and stand where they were left', a
   await expect(app.text('巷口小笼')).toBeVisible();
   expect(await asked(6)).toMatchObject({ ...found, word: '' });
   // Nothing was searched for this time.
-  await button(app, '搜索店铺').tap();
+  await app.button('搜索店铺').tap();
   await app.tap('取消');
   await expect(app.field('搜索')).toHaveCount(0);
   expect(await sandbox.calls(ACTION)).toHaveLength(6);
@@ -142,8 +142,8 @@ test('the way to a shop of one’s own depends on who asks', async ({ app, sandb
   await app.go('Discover');
   await expect(app.text('服务繁忙')).toBeVisible();
   // Nobody knows yet whether there is one.
-  await expect(button(app, '商家入驻')).toBeDisabled();
-  await app.tap('加载失败，点击重新加载');
+  await expect(app.button('商家入驻')).toBeDisabled();
+  await app.tap(RETRY);
   await expect(app.text('商家中心')).toBeVisible();
 
   await sandbox.answer(ACTION, { data: [{ real_is_ok: 3, shop_is_ok: 0 }] });
@@ -161,7 +161,7 @@ test('the bill lists all payments, and tells when there are none', async ({ app,
   }
   await sandbox.answer(action, { code: 5001, msg: '服务繁忙' });
   await app.scroll(9000);
-  await app.tap('加载失败，点击重新加载');
+  await app.tap(RETRY);
   await scrollTo(app, '什刹海茶馆');
   const pages = (await sandbox.calls(action)).map(({ fields }) => fields.nowpage);
   expect(pages).toEqual(['1', '2', '2']);

@@ -3,7 +3,7 @@ import { readFile } from 'node:fs/promises';
 
 import { users } from '../sandbox/world/users';
 
-import type { App } from './app';
+import { type App, RETRY } from './app';
 import { expect, test } from './fixtures';
 
 async function openActivity(app: App, user: '林晓雨' | '王思琪') {
@@ -83,7 +83,7 @@ test('who is not verified is asked for a face first', async ({ app, page, sandbo
   await app.tap('发现');
   await app.go('RedPack');
   await expect(app.text('立即邀请')).toBeHidden();
-  await app.tap('加载失败，点击重新加载');
+  await app.tap(RETRY);
   for (const control of ['邀请', '邀请好友', '立即邀请']) {
     await app.tap(control);
     await expect(app.text('立即识别')).toBeVisible();

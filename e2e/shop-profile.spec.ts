@@ -1,11 +1,12 @@
 // What merchants tell of their shop: in an application, and once it is open.
-import { button } from './chatRooms';
+
+import { RETRY } from './app';
 import { expect, test } from './fixtures';
 import { picture } from './pictures';
 import { addPhotos, photos, pickPlace } from './shopForms';
 
 const UPLOADS = 'PUT /orbelle-files/';
-const FAILED = '加载失败，点击重新加载';
+const FAILED = RETRY;
 
 test('an application asks for what it lacks, shows where, and keeps what is there', async ({
   app,
@@ -17,7 +18,7 @@ test('an application asks for what it lacks, shows where, and keeps what is ther
   await app.go('MerchantApplicationFirst', { applyType: 2 });
   await expect(app.text('服务繁忙')).toBeVisible();
   await app.tap(FAILED);
-  const next = button(app, '下一步').last();
+  const next = app.button('下一步').last();
   const introduction = app.field('店铺业务说明或介绍');
 
   for (const [warning, place, mend] of [
@@ -34,10 +35,10 @@ test('an application asks for what it lacks, shows where, and keeps what is ther
       '请上传营业执照',
       '营业执照照片',
       async () => {
-        await button(app, '营业执照照片').tap();
+        await app.button('营业执照照片').tap();
         await app.choose([picture('ffeecc')]);
         await expect(page.locator('img[src^="blob:"]').first()).toBeVisible();
-        await button(app, '开始营业 8:00').tap();
+        await app.button('开始营业 8:00').tap();
         await app.tap('清除');
       },
     ],
@@ -45,7 +46,7 @@ test('an application asks for what it lacks, shows where, and keeps what is ther
       '请选择营业开始时间',
       '营业时间',
       async () => {
-        await button(app, '开始营业 ').tap();
+        await app.button('开始营业 ').tap();
         await app.tap('确定');
         await expect(app.text('08:00')).toBeVisible();
       },
@@ -178,8 +179,8 @@ test('a shop tells its customers something new', async ({ app, sandbox }) => {
   await expect(phone).toBeFocused();
   await phone.blur();
   const save = async (answer = '确认') => {
-    await button(app, '完成').tap();
-    await expect(button(app, '取消')).toBeVisible();
+    await app.button('完成').tap();
+    await expect(app.button('取消')).toBeVisible();
     await app.tap(answer);
   };
   await save('取消');
@@ -199,7 +200,7 @@ test('a shop tells its customers something new', async ({ app, sandbox }) => {
   await app.tap('餐饮美食');
   await app.field('店铺业务说明或介绍').fill('豆'.repeat(120));
   for (const count of [3, 2, 1]) {
-    await button(app, '移除').first().tap();
+    await app.button('移除').first().tap();
     await app.tap('确认');
     await expect(photos(app)).toHaveCount(count);
   }
@@ -249,7 +250,7 @@ test('a shop online has a banner, and a shop of no kind the one it was opened wi
     await app.go('OfflineEditShopInformation', { shop_type: 'store' });
     await expect(app.text('旧书')).toBeVisible();
     await mend();
-    await button(app, '完成').tap();
+    await app.button('完成').tap();
     await app.tap('确认');
     await expect(app.text('小熊书店')).toHaveCount(0);
     const { fields } = (await sandbox.calls('shop_update')).at(-1)!;

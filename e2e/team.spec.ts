@@ -3,6 +3,7 @@ import { readFile } from 'node:fs/promises';
 
 import { SMS_CODE } from '../sandbox/world/payments';
 
+import { RETRY } from './app';
 import { expect, test } from './fixtures';
 
 test('an invitation leads others to the user, as a link and as a poster', async ({
@@ -13,7 +14,7 @@ test('an invitation leads others to the user, as a link and as a poster', async 
   await app.open({ user: '林晓雨' });
   await sandbox.answer('view_friends_list', { status: 502 });
   await app.go('Invitation');
-  await app.tap('加载失败，点击重新加载');
+  await app.tap(RETRY);
   await app.tap('复制邀请链接');
   await expect.poll(() => app.clipboard()).toContain('/invite?ID=100286');
   const [download] = await Promise.all([page.waitForEvent('download'), app.tap('分享邀请海报')]);
