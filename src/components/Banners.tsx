@@ -1,4 +1,4 @@
-// What is on offer, one picture after another; a faint logo where there is no picture.
+// The carousel of banner pictures; a faint logo where there is no picture.
 import { StyleSheet, View } from 'react-native';
 
 import { tint } from '@/app/look';
@@ -8,7 +8,7 @@ import { Icon } from './icon';
 import { ImageUri } from './media/ImageUri';
 
 interface Props {
-  /** Their addresses. Without any there is one slide, with the logo. */
+  /** Addresses. An empty list shows one slide with the logo. */
   pictures: readonly string[];
   dotColors?: DotColors;
 }

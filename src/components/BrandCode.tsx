@@ -1,4 +1,4 @@
-// One of the app's own links as a QR code, with the app's mark in its middle.
+// Shows a link of the app as a QR code, with the app's logo in the middle.
 import { StyleSheet, View } from 'react-native';
 
 import { tint } from '@/app/look';
@@ -10,9 +10,9 @@ interface Props {
   text: string;
   size: number;
   color?: string;
-  /** Size of the mark. */
+  /** Size of the logo. */
   mark?: number;
-  /** White around the mark. */
+  /** Width of the white border around the logo. */
   edge?: number;
 }
 

@@ -1,12 +1,12 @@
-// How many wait, in a red badge on the corner of what they wait behind.
+// A red badge with a count, for the corner of a button or tab.
 import { type StyleProp, StyleSheet, Text, type TextStyle } from 'react-native';
 
 import { tint } from '@/app/look';
 
 interface Props {
-  /** None, no badge. */
+  /** 0: no badge. */
   count: number;
-  /** The highest count that is told. */
+  /** A higher count is shown as "99+". */
   most?: number;
   style?: StyleProp<TextStyle>;
 }
@@ -14,8 +14,8 @@ interface Props {
 export function CountBadge({ count, most = Infinity, style }: Props) {
   if (count <= 0) return null;
   const text = count > most ? `${most}+` : String(count);
-  // What it lies on may be narrower than the figures, and would cut them off.
-  const minWidth = Math.max(HEIGHT, text.length * FIGURE + 2 * SIDE);
+  // A parent narrower than the digits would cut them off.
+  const minWidth = Math.max(HEIGHT, text.length * CHARACTER + 2 * SIDE);
   return (
     <Text numberOfLines={1} style={[styles.badge, { minWidth }, style]}>
       {text}
@@ -24,8 +24,8 @@ export function CountBadge({ count, most = Infinity, style }: Props) {
 }
 
 const HEIGHT = 16;
-/** Width of one, at most: a plus is wider than a figure. */
-const FIGURE = 9;
+/** Width of the widest character, the plus. */
+const CHARACTER = 9;
 const SIDE = 3;
 
 const styles = StyleSheet.create({

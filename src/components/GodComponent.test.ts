@@ -6,12 +6,12 @@ import { overlayState } from '@/platform/overlay/layers';
 
 import { GodComponent } from './GodComponent';
 
-// Nothing is drawn here.
+// These tests render nothing.
 jest.mock('./icon', () => ({}));
 jest.mock('./popup/Confirm', () => ({}));
 jest.mock('./popup/PullPicker', () => ({}));
 
-test('the app is left by two presses of the back key within two seconds', () => {
+test('two presses of the back key within two seconds close the app', () => {
   const now = jest.spyOn(Date, 'now');
   const exit = jest.spyOn(backKey, 'exitApp');
   const pressAt = (time: number) => {
@@ -28,7 +28,7 @@ test('the app is left by two presses of the back key within two seconds', () => 
   now.mockRestore();
 });
 
-test('a login takes nothing over from another user', async () => {
+test('a login keeps data of the same user, but not of another one', async () => {
   const login = (username: string, phone: string) =>
     GodComponent.loginHandle({ session_id: `s-${username}`, username, phone, check_version: '1' });
   expect(await GodComponent.loginHandle({ session_id: '', username: 'QV1' })).toBe(false);
@@ -40,7 +40,7 @@ test('a login takes nothing over from another user', async () => {
   GOD.userinfo.real_is_ok = 3;
   await login('QV1', '13800000001');
   expect(GOD.userinfo.real_is_ok).toBe(3);
-  // The same digits may belong to another country.
+  // The same phone number can belong to another user in another country.
   await login('QV2', '13800000001');
   expect(GOD.userinfo.real_is_ok).toBe(0);
 });

@@ -1,4 +1,4 @@
-// Actions that screens trigger and that act on the whole app: leaving it, its language and colours, and the login.
+// Actions on the whole app that screens start: closing it, its language and stock colours, login and sign-out.
 import { forgive } from '@/platform/system/faults';
 import { AuthLib } from '@/app/session/AuthLib';
 import { beginOwnership, withinLogin } from '@/app/session/ownership';
@@ -14,7 +14,7 @@ import { Icon } from './icon';
 import { Confirm } from './popup/Confirm';
 import { PullPicker, type PullPickerOptions } from './popup/PullPicker';
 
-/** Of what a login tells, the rest is read by `userLogin`. */
+/** The server's answer to a login; `userLogin` reads its other fields. */
 interface NewLogin {
   session_id: string;
   username: string;
@@ -28,7 +28,7 @@ const EXIT_WINDOW = 2000;
 export class GodComponent {
   private static lastBackPressed = 0;
 
-  /** The back key on a home screen: two presses within two seconds leave the app. */
+  /** The back key on the screen `route`: two presses within two seconds close the app. */
   static exitApp(route = 'Home') {
     if (GOD.routeName !== route) return false;
     const now = Date.now();
@@ -79,7 +79,7 @@ export class GodComponent {
     });
   }
 
-  /** Takes a fresh login over; false when the record is not whole, and then nobody is signed in. */
+  /** Stores a new login. Returns false if the answer is incomplete; then nobody is signed in. */
   static async loginHandle(answer: NewLogin) {
     const { session_id, username, check_version } = answer;
     const login = read({ ...answer, is_check: Number(check_version) === 1 }, userLogin);
@@ -89,7 +89,7 @@ export class GodComponent {
     const isSameUser = GOD.userinfo.username === username;
     const known = isSameUser ? GOD.userinfo : defaultUserinfo;
     GOD.userinfo = { ...known, ...login, nickname: login.phone };
-    // The greeting that waits for guests is none of the user's messages.
+    // Resets the unread count: it still includes the greeting for guests.
     GOD.store.dispatch(refresh(0));
     await Db.set('lastUserId', username);
     GodContext.ChatRef.registerService(true).catch(forgive('chat service'));
@@ -109,7 +109,7 @@ export class GodComponent {
     return true;
   }
 
-  /** Signs out of an account that the server has cancelled; false asks no question. */
+  /** Signs out of an account that the server has deleted. */
   static async logoutAccount(asksFirst = true) {
     const leave = () => signOutBehind('lang.system.logout_out_loading');
     if (asksFirst === false) {
@@ -145,16 +145,16 @@ interface WholeAppChoice<Row> {
   store(row: Row): Promise<void>;
 }
 
-/** Every screen is built again when the picker has gone and the choice is stored, whichever comes last. */
+/** Rebuilds every screen as soon as the picker is closed and the choice is stored. */
 function pickForWholeApp<Row extends { title: string }>(choice: WholeAppChoice<Row>) {
   const { title, loading, rows, selected, itemType, store } = choice;
-  let tellGone = () => {};
-  const isGone = new Promise<void>((resolve) => (tellGone = resolve));
+  let resolveHidden = () => {};
+  const hidden = new Promise<void>((resolve) => (resolveHidden = resolve));
 
   const rebuild = async (row: Row) => {
     const wait = GOD.fn.loading.wait(loading);
     try {
-      await withinLogin(Promise.all([store(row), isGone]));
+      await withinLogin(Promise.all([store(row), hidden]));
       await GodContext.ContextRef.reset(() =>
         GOD.navigationRef?.navigate('Index', { screen: 'Home' }),
       );
@@ -172,6 +172,6 @@ function pickForWholeApp<Row extends { title: string }>(choice: WholeAppChoice<R
     (row, index) => {
       if (index !== selected) void rebuild(row);
     },
-    { itemType, getItemText: (row) => row.title, onHidden: tellGone },
+    { itemType, getItemText: (row) => row.title, onHidden: resolveHidden },
   );
 }

@@ -1,9 +1,9 @@
-// Names the user's grade on its own colours.
+// The name of the user's grade, on the colours of this grade.
 import { StyleSheet, Text } from 'react-native';
 
 import { LinearGradient } from '@/platform/drawing/LinearGradient';
 
-/** By grade; one without colours of its own has the first. */
+/** Indexed by grade. A grade without own colours gets the first pair. */
 const GradeBadgeColors = [
   ['rgba(61,70,83,.4)', 'rgba(54,58,68,.4)'],
   ['rgba(126,74,47,0.4)', 'rgba(172,120,97,0.4)'],

@@ -1,4 +1,4 @@
-// The card on which the user's money stands.
+// The card that shows the user's money.
 import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 
@@ -9,7 +9,7 @@ import { Icon } from './icon';
 import { fittingFigures } from './pay/figures';
 
 interface CardProps {
-  /** In place of the theme's two. */
+  /** Replaces the gradient of the theme. */
   color?: string;
   children: ReactNode;
 }
@@ -35,17 +35,17 @@ export const FAINT_WHITE = 'rgba(255,255,255,.85)';
 
 interface FigureProps {
   label: string;
-  /** Left out while it is not known. */
+  /** Undefined while unknown. */
   value?: string;
   /** Smaller than the figure: a "Q" after a sum reads like one more 0. */
   unit?: string;
   size?: number;
-  /** Its width in the narrowest window. */
+  /** Width of the figure in the narrowest window. */
   room?: number;
   style?: StyleProp<ViewStyle>;
 }
 
-/** A figure on the card, below its name. */
+/** An amount on the card, with its label above. */
 export function CardFigure(props: FigureProps) {
   const { label, value = '--', unit = '', size = 17, room = 80, style } = props;
   const figures = fittingFigures(value + unit, size, room);

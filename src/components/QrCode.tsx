@@ -1,4 +1,4 @@
-// A text as a QR code, with room for a mark in its middle.
+// Shows a text as a QR code, with its children in the middle.
 import { type ReactNode, useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
@@ -13,7 +13,7 @@ interface Props {
   children?: ReactNode;
 }
 
-/** One path of runs: far lighter to draw than a square for each dot. */
+/** One path with a rectangle for each run of dots renders much faster than a square for each dot. */
 function pathOf(rows: boolean[][]) {
   let path = '';
   rows.forEach((row, y) => {

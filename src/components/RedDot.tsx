@@ -1,4 +1,4 @@
-// Tells that something new waits there.
+// Marks a row or button that leads to something new.
 import { StyleSheet, View, type ViewProps } from 'react-native';
 
 import { tint } from '@/app/look';

@@ -3,7 +3,7 @@ import { Text } from 'react-native';
 
 import { Touch } from './Touch';
 
-test('it is a button where a press does something, and no button holds another one', () => {
+test('Touch is a button only with onPress and without buttons inside', () => {
   const onPress = jest.fn();
   render(
     <>

@@ -1,5 +1,5 @@
-// Asks the server for a newer version of the app and offers it. The server alone decides whether there is one and
-// whether the user may do without it.
+// Asks the server for a newer version of the app and offers it to the user. The server alone decides whether there is
+// one, and whether the user must install it.
 import { createElement } from 'react';
 
 import { readRecord, refusalOf } from '@/app/server/ask';
@@ -22,7 +22,7 @@ const noVersion = {
   version: '',
   /** What is new. */
   content: '',
-  /** A line that leads to the download page. */
+  /** Text of the link to the download page. */
   app_tips: '',
   /** The download page. */
   webHost: '',
@@ -35,16 +35,16 @@ const noVersion = {
 export type VersionInfo = typeof noVersion;
 
 export interface UpgradeOptions {
-  /** Tells a user who asked that there is nothing new. */
+  /** Shows a toast if the user asked for the check and the app is up to date. */
   toast?: boolean;
-  /** Gets each answer first; true ends the check there. */
+  /** Called first with each version record; true ends the check. */
   callback?: (info: VersionInfo) => unknown;
 }
 
 const NO_RECORD = 6000;
 const UP_TO_DATE = '当前已是最新版本';
 
-/** Packages come over a line that nobody can change; a server on this very device needs none. */
+/** Packages are loaded by https only, so that nobody can replace them. A server on this device may use http. */
 const isSafe = (url: string) => /^(https:\/\/|http:\/\/(127\.0\.0\.1|localhost)[:/])/i.test(url);
 
 const versionRecord = {
@@ -64,7 +64,7 @@ function readVersion(answer: Answer, checked: boolean): VersionInfo {
   return { ...texts, webHost: app_url, update: isUpdate === 1, force: isForce === 1, checked };
 }
 
-function tellFailure(fault: unknown) {
+function showFailure(fault: unknown) {
   forgive('upgrade')(fault);
   GOD.fn.toast('lang.system.upgrade.upgrade_7');
 }
@@ -72,7 +72,7 @@ function tellFailure(fault: unknown) {
 export class Upgrade extends Popup {
   static info = noVersion;
   static viewer: UpgradeView | null = null;
-  /** Where the downloaded package lies. */
+  /** Path of the downloaded package. */
   static path = '';
   private static closeCallback: (() => void) | null = null;
 
@@ -82,7 +82,7 @@ export class Upgrade extends Popup {
     closeCallback: (() => void) | null = null,
     { toast = true, callback }: UpgradeOptions = {},
   ) {
-    // Only who asked waits for the answer, and hears that none has come.
+    // A spinner, and a message without an answer, only if the user asked for the check.
     const isAsked = checked && !callback;
     const wait = isAsked ? GOD.fn.loading.wait() : null;
     const { data: answer } = await Http.post('@update_version', {}, null, {
@@ -105,14 +105,14 @@ export class Upgrade extends Popup {
     }
   }
 
-  /** Gives the popup's key, or false while it is shown already. */
+  /** Returns the popup's key, or false if the popup is already open. */
   static async showView() {
     const { UpgradeView: View } = await import('./UpgradeView');
     const { info } = Upgrade;
     return Upgrade.present({
       kind: 'popup',
       style: { width: '80%' },
-      // Nobody gets on with this version, whoever is signed in.
+      // A forced update stays on the screen after a sign-out too.
       isLasting: info.force && !info.checked,
       onCloseRequest: () => info.checked && Upgrade.close(),
       content: createElement(View, {
@@ -124,7 +124,7 @@ export class Upgrade extends Popup {
     });
   }
 
-  /** For Android: fetches the package and starts its installation. */
+  /** For Android: downloads the package and starts its installation. */
   static async download() {
     const { android, appName, version } = Upgrade.info;
     Upgrade.viewer?.status(1);
@@ -137,7 +137,7 @@ export class Upgrade extends Popup {
       const fileName = `${appName}-${version}-${time}.apk`.replace(/[\\/]/g, '');
       Upgrade.path = await FSUtils.downloadFile(android, FSUtils.getCacheDir(fileName));
     } catch (fault) {
-      tellFailure(fault);
+      showFailure(fault);
       Upgrade.viewer?.status(0);
       return;
     }
@@ -145,9 +145,9 @@ export class Upgrade extends Popup {
     await Upgrade.install();
   }
 
-  /** The package stays for another try. */
+  /** The package is kept, so that the user can try again. */
   static async install() {
-    await installPackage(Upgrade.path).catch(tellFailure);
+    await installPackage(Upgrade.path).catch(showFailure);
   }
 
   static override close() {

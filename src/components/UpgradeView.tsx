@@ -1,4 +1,4 @@
-// The card that offers a new version.
+// The popup that offers a new version.
 import { Component } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 
@@ -10,7 +10,7 @@ import { Icon } from './icon';
 import { Touch } from './Touch';
 import { Upgrade, type VersionInfo } from './Upgrade';
 
-/** The package: not asked for, on its way, there. */
+/** 0: not started, 1: loading, 2: loaded. */
 export type DownloadStage = 0 | 1 | 2;
 
 interface Button {
@@ -118,7 +118,7 @@ const styles = StyleSheet.create({
     borderTopWidth: StyleSheet.hairlineWidth,
     borderTopColor: LINE,
   },
-  // Of one width, unless a text needs more.
+  // Equal widths, unless a text needs more.
   button: { flexGrow: 1, flexShrink: 1, alignItems: 'center', justifyContent: 'center' },
   parted: { borderLeftWidth: StyleSheet.hairlineWidth, borderLeftColor: LINE },
   pressed: { backgroundColor: 'rgba(0,0,0,.08)' },

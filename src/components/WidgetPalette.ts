@@ -1,4 +1,4 @@
-// The colours of the widgets, one record for each kind. Fixed for the whole run.
+// The colours of the widgets, a record for each widget.
 import { tint } from '@/app/look';
 
 const GREEN = tint.green;

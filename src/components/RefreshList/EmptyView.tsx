@@ -1,4 +1,4 @@
-// What a list without rows shows: until its first answer the loading view, then the empty view, or the way to try again.
+// What a list without rows shows: the loading view before the first answer, then the empty view or a retry button.
 import { isValidElement } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
@@ -8,7 +8,7 @@ import { Icon } from '@/components/icon';
 import { Touch } from '../Touch';
 import type { EmptyProps } from './props';
 
-/** After a failed first load: the way to try again stands in for the view that says there are no rows. */
+/** After a failed first load a retry button replaces the empty view. */
 export const offersRetry = <Row,>(
   { ListEmptyComponent }: Pick<EmptyProps, 'ListEmptyComponent'>,
   { refreshState, listData, props }: RefreshListModel<Row>,
@@ -41,7 +41,7 @@ export function emptyView<Row>(settings: EmptyProps, list: RefreshListModel<Row>
   return isValidElement(ListEmptyComponent) ? ListEmptyComponent : null;
 }
 
-/** For lists that are searched. */
+/** The empty view of search results. */
 export const NothingFound = () => <FaintLogo text={GOD.fn.lang('system.list_null')} />;
 
 export function FaintLogo({

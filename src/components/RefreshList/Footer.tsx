@@ -1,4 +1,4 @@
-// The end of a list: what the screen puts there, and between it the sign of the list's state.
+// The end of a list: its state, such as "loading", between the two components that the screen may put there.
 import type { ReactElement } from 'react';
 import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
 
@@ -41,7 +41,7 @@ function StateRow<Row>({ list, settings }: Props<Row>): ReactElement | null {
   const { footerColor = 'rgba(0,0,0,.2)', footerRefreshingText = 'loading...' } = settings;
   const rowStyle = [styles.row, settings.footerStyle, !list.props.onLoader && styles.collapsed];
   const textStyle = [styles.text, { color: footerColor }];
-  // Without rows the empty view tells it all, and offers to load again.
+  // Without rows the empty view shows the state and the retry button.
   if (settings.ListEmptyComponent === true && !list.getList().length) return null;
 
   switch (list.refreshState) {

@@ -1,4 +1,4 @@
-// The list of a server action, page by page. The screen says what to ask and how a row looks; the rest is done here:
+// Shows the rows of a server action and loads them page by page. The screen names the action and renders a row:
 //
 //   const order = { number: '', title: '', money: '' } as const;
 //   export const orderPage = { resultData: [order] } as const;
@@ -10,14 +10,14 @@
 //     renderItem={({ item }) => <OrderRow order={item} onPress={() => this.open(item)} />}
 //   />
 //
-// - Other `fields` load the list anew. After a change elsewhere, or on a return to the screen: `ref.reload()`.
-// - `word` is what the user searches for. The rows stay until those of the new word have come.
-// - Rows are known by `key`, `id`, `_id` or `number`. If the server has another name for them, give `identify`; if several
-//   rows may share it, let that return "".
-// - A row is drawn anew when its record or what it is given has changed. When it shows anything else: `extraData`.
-// - `recycles` spares phones much of the drawing while a long list scrolls, where no row has a state of its own.
-// - `placeholderItem` and `placeholder` stand in for the first rows, or `ListLoadDataText` tells that they are on their
-//   way; without them the loading layer does.
+// - Changed `fields` reload the list. After a change elsewhere, or on a return to the screen, call `ref.reload()`.
+// - `word` is what the user searches for. The old rows are shown until the rows for a new word have loaded.
+// - A row's key is its `key`, `id`, `_id` or `number`. For another field pass `identify`; if several rows can have the
+//   same key, `identify` must return "".
+// - A row renders again when its record or its props change. If it shows any other value, pass that as `extraData`.
+// - `recycles` makes long lists scroll faster on phones. Use it only if the rows have no state.
+// - During the first load the list shows `placeholder` rows of `placeholderItem`, or `ListLoadDataText`; without them
+//   the loading layer is shown.
 import { type Ref, useCallback, useEffect, useImperativeHandle, useRef } from 'react';
 
 import type { MessageLook } from '@/app/fn';
@@ -35,69 +35,69 @@ import { RefreshList } from './RefreshList';
 
 export interface PagedListHandle<Row> {
   /**
-   * Loads anew. Quietly, as after a change or a return to the screen: then all that was scrolled to comes again, and the
-   * user keeps the place. Or page 1 alone, with the sign of a pull.
+   * Reloads all pages that are loaded, without a spinner, so that the scroll position stays. `isPulled`: reloads only
+   * page 1 and shows the pull spinner.
    */
   reload(isPulled?: boolean): Promise<unknown>;
-  /** Takes away what the server has deleted. The other rows stay as they are. */
+  /** Removes rows that the server has deleted, without loading the others again. */
   remove(isGone: (row: Row) => boolean): void;
-  /** The rows on show, and the ways to change them without the server. */
+  /** Reads and changes the shown rows without the server. */
   model(): RefreshListModel<Row> | null;
 }
 
-type Drawing<Row> = Omit<RefreshListProps<Row>, 'ref' | 'data' | 'onRefresh' | 'onLoader'>;
+type PassedProps<Row> = Omit<RefreshListProps<Row>, 'ref' | 'data' | 'onRefresh' | 'onLoader'>;
 
-export interface PagedListProps<RowShape extends Shape> extends Drawing<Told<RowShape>> {
+export interface PagedListProps<RowShape extends Shape> extends PassedProps<Told<RowShape>> {
   ref?: Ref<PagedListHandle<Told<RowShape>>>;
   action: ActionName;
-  /** Others than before load the list anew, and what was asked with the former ones is dropped. */
+  /** A change reloads the list and drops answers to the old fields. */
   fields?: Fields;
   /**
-   * Further ones as they are at a reload, where the phone is, say: a change of them alone loads nothing. The pages that
-   * follow are asked for with those of the rows on show.
+   * Returns more fields, read at each reload, for example the phone's position. A change of them does not reload the
+   * list; the next pages are requested with the values of the last reload.
    */
   fieldsOfReload?(isPulled: boolean): Fields;
-  /** Sent as the field of that name. */
+  /** The search text, sent as the field `word`. */
   word?: string;
-  /** Shape of an answer; the sandbox answers by the same one. */
+  /** Shape of an answer, shared with the sandbox. */
   page: PageShape<RowShape>;
   pageSize?: number;
-  /** Look of the message that tells a refusal. Null: the list tells in the app's own words that it has not loaded. */
+  /** Type of the message that shows a refusal. Null: shows the app's own text instead of the server's. */
   refusal?: MessageLook | null;
-  /** Gets each successful answer, for what it contains besides the rows. */
+  /** Called with each successful answer, to read its other fields. */
   onAnswer?(answer: Answer, load: AnsweredLoad): void;
   onRefusal?(answer: Answer): void;
 }
 
 export interface AnsweredLoad {
   isFirstPage: boolean;
-  /** By `performance.now()`: what has changed since then may be missing from the answer. */
+  /** Time of the request, by `performance.now()`: the answer may lack later changes. */
   askedAt: number;
 }
 
 const PAGE = 20;
-/** No more rows than these come at once. */
+/** The most rows that one reload requests. */
 const MOST_ROWS = 300;
 
-/** Where there are no rows, or no further ones, the list itself says so and offers to try again. */
-function tellFailure(answer: Answer, refusal: MessageLook | null, hasRows: boolean) {
+/** The toast is for reloads of shown rows: in all other cases the list itself shows the failure and a retry button. */
+function showFailure(answer: Answer, refusal: MessageLook | null, hasRows: boolean) {
   if (answer.msg && refusal !== null) GOD.fn.msg(answer.msg, refusal);
   else if (hasRows) GOD.fn.toast('lang.system.list_fail');
 }
 
 export function PagedList<const RowShape extends Shape>(props: PagedListProps<RowShape>) {
   const { ref, action, fields, word, page, pageSize = PAGE, ...others } = props;
-  const { refusal = 'error', onAnswer, onRefusal, fieldsOfReload, ...drawing } = others;
+  const { refusal = 'error', onAnswer, onRefusal, fieldsOfReload, ...passedOn } = others;
   const list = useRef<RefreshListModel<Told<RowShape>>>(null);
-  /** First pages that are on their way. */
+  /** Number of reloads that are running. */
   const reloadCount = useRef(0);
   const lastReload = useRef<Promise<unknown>>(undefined);
-  /** What `fieldsOfReload` gave for the rows on show. */
+  /** What `fieldsOfReload` returned for the shown rows. */
   const shownFields = useRef<Fields>(undefined);
   const latest = useRef({ fields, fieldsOfReload, word, refusal, onAnswer, onRefusal });
   latest.current = { fields, fieldsOfReload, word, refusal, onAnswer, onRefusal };
 
-  /** False when it has failed; what came too late counts as neither. */
+  /** Returns false if the load has failed, and undefined if its answer was too late. */
   const ask = useCallback(
     async (mode: LoadMode, pages = 1) => {
       const asked = latest.current;
@@ -124,9 +124,9 @@ export function PagedList<const RowShape extends Shape>(props: PagedListProps<Ro
       if (!result) return undefined;
       const { success, data } = result;
       if (success) shownFields.current = furtherFields;
-      // Who has left the page meanwhile hears no more of it.
+      // No error message once the user has left the page.
       if (!success && GOD.fn.frontPage() === frontPage) {
-        tellFailure(data, latest.current.refusal, isReload && model.getList().length > 0);
+        showFailure(data, latest.current.refusal, isReload && model.getList().length > 0);
       }
       if (success) latest.current.onAnswer?.(data, { isFirstPage: isReload, askedAt });
       else if (data.code !== null) latest.current.onRefusal?.(data);
@@ -138,7 +138,7 @@ export function PagedList<const RowShape extends Shape>(props: PagedListProps<Ro
     (mode: LoadMode, pages?: number) => (lastReload.current = ask(mode, pages)),
     [ask],
   );
-  /** The rows on show may be on their way out: what follows them is none of the new ones. */
+  /** Waits for a running reload: the next page must follow its rows, not the old ones. */
   const loadNext = async () => {
     await whenNewestEnds(() => lastReload.current);
     const isWanted = list.current?.refreshState === RefreshStateBase.FooterRefreshing;
@@ -153,14 +153,14 @@ export function PagedList<const RowShape extends Shape>(props: PagedListProps<Ro
     reload,
     remove(isGone) {
       list.current?.remove(isGone);
-      // An answer that is on its way may still hold the row.
+      // The answer to a running reload may still contain the row.
       if (reloadCount.current > 0) void reload();
     },
     model: () => list.current,
   }));
 
   const asked = JSON.stringify([action, fields ?? {}]);
-  const { placeholderItem, ListLoadDataText } = drawing;
+  const { placeholderItem, ListLoadDataText } = passedOn;
   const isFirst = useRef(true);
   useEffect(() => {
     if (!isFirst.current) {
@@ -169,7 +169,7 @@ export function PagedList<const RowShape extends Shape>(props: PagedListProps<Ro
       list.current?.getRef()?.scrollToOffset({ offset: 0, animated: false });
     }
     isFirst.current = false;
-    // The layer would cover what the list itself tells of its loading.
+    // The loading layer would cover the list's own loading view.
     const wait = placeholderItem || ListLoadDataText ? null : GOD.fn.loading.waitForPage();
     void load(null).finally(() => wait?.end());
   }, [asked]); // eslint-disable-line react-hooks/exhaustive-deps
@@ -182,7 +182,7 @@ export function PagedList<const RowShape extends Shape>(props: PagedListProps<Ro
       const model = list.current;
       if (isLoaded) model?.getRef()?.scrollToOffset({ offset: 0, animated: false });
       if (isLoaded !== false) return;
-      // The rows on show answer another word.
+      // The shown rows belong to the old word.
       model?.data([]);
       model?.setRefreshState(RefreshStateBase.loaderFailure);
     });
@@ -192,7 +192,7 @@ export function PagedList<const RowShape extends Shape>(props: PagedListProps<Ro
     <RefreshList<Told<RowShape>>
       ListEmptyComponent
       {...dismissOnDrag}
-      {...drawing}
+      {...passedOn}
       ref={list}
       onRefresh={() => load(true)}
       onLoader={loadNext}

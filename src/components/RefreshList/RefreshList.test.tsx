@@ -8,7 +8,7 @@ import { LongList } from '@/platform/lists/LongList';
 
 import { RefreshList, type RefreshListModel } from '.';
 
-// The list is filled by hand here.
+// These tests fill the list without a server.
 jest.mock('@/app/server/Http', () => ({ Http: { CODE: {} } }));
 
 interface Row {
@@ -18,13 +18,13 @@ interface Row {
 const rows = (first: number, count = 3): Row[] =>
   Array.from({ length: count }, (_, index) => ({ id: first + index }));
 
-/** A row with a state of its own. */
+/** A row with state. */
 function Card({ id }: Row) {
   const [isOpen, setOpen] = useState(false);
   return <Text onPress={() => setOpen(true)}>{`${id}${isOpen ? ' open' : ''}`}</Text>;
 }
 
-test('on a phone the rows show, start afresh when replaced, and a pull reloads them', async () => {
+test('on a phone a pull reloads the rows, and new rows do not keep the state of old ones', async () => {
   const onRefresh = jest.fn();
   const list = { current: null as RefreshListModel<Row> | null };
   render(
@@ -47,7 +47,7 @@ test('on a phone the rows show, start afresh when replaced, and a pull reloads t
   expect(screen.queryByText(/open/)).toBeNull();
 });
 
-test('the length of the blanks does not ask for a second page', async () => {
+test('the height of the placeholder rows does not load a second page', async () => {
   const onLoader = jest.fn();
   const list = { current: null as RefreshListModel<Row> | null };
   render(
@@ -66,7 +66,7 @@ test('the length of the blanks does not ask for a second page', async () => {
   });
   await act(async () => {
     list.current!.refresh(rows(1, 20), 20);
-    // Still theirs: the rows have come, but are not drawn.
+    // The rows have loaded but are not rendered yet: this is still the height of the placeholders.
     measure(240);
   });
   await act(async () => measure(2400));

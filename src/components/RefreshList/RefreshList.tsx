@@ -1,4 +1,4 @@
-// The paged list of every screen. Its ref gives the model, through which a screen loads and changes the rows.
+// The list widget of all screens. Its ref is the model, through which a screen loads and changes the rows.
 import { useCallback, useImperativeHandle, useMemo, useReducer, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
@@ -11,7 +11,7 @@ import { RefreshControl } from '@/platform/lists/RefreshControl';
 
 import { emptyView } from './EmptyView';
 import { Footer } from './Footer';
-import type { RefreshListProps, RowDrawer } from './props';
+import type { RefreshListProps, RenderRow } from './props';
 import { SteadyRow } from './SteadyRow';
 import { useListEnd } from './useListEnd';
 
@@ -38,7 +38,7 @@ export function RefreshList<Row>(props: RefreshListProps<Row>) {
 
   const latestListRef = useRef(listRef);
   latestListRef.current = listRef;
-  const takeView = useCallback(
+  const setView = useCallback(
     (view: ListView | null) => {
       list.flatListRef = view;
       latestListRef.current?.(view);
@@ -46,22 +46,22 @@ export function RefreshList<Row>(props: RefreshListProps<Row>) {
     [list],
   );
 
-  // Placeholder rows are drawn without being read.
-  const draw = (
+  // The cast is safe: `placeholderItem` does not read its row.
+  const renderContent = (
     list.isFirstLoadEnd || !placeholderItem ? renderItem : placeholderItem
-  ) as RowDrawer<Row>;
+  ) as RenderRow<Row>;
   const { renderToken } = list;
   const renderRow = useCallback(
     ({ item, index }: { item: Row; index: number }) => (
       <SteadyRow
         item={item}
         index={index}
-        draw={draw as RowDrawer<unknown>}
+        renderContent={renderContent as RenderRow<unknown>}
         renderToken={renderToken}
         extraData={extraData}
       />
     ),
-    [draw, renderToken, extraData],
+    [renderContent, renderToken, extraData],
   );
 
   const rows = data ?? list.getList();
@@ -72,7 +72,7 @@ export function RefreshList<Row>(props: RefreshListProps<Row>) {
 
   const keyOf = useCallback((_row: Row, index: number) => keys[index] ?? String(index), [keys]);
 
-  // The recycling kind of the phones can't be drawn upside down.
+  // On phones `LongList` can't be inverted.
   const List = flash && !props.inverted ? LongList : PlainList;
   return (
     <View style={[styles.box, style]} onLayout={onLayout}>
@@ -93,7 +93,7 @@ export function RefreshList<Row>(props: RefreshListProps<Row>) {
         }
         {...(ItemLayout && { getItemLayout: fixedLayout(ItemLayout) })}
         {...passedOn}
-        ref={takeView}
+        ref={setView}
         data={rows}
         keyExtractor={keyOf}
         renderItem={renderRow}

@@ -26,7 +26,7 @@ const answerOf = (page: unknown, code: unknown = 5000) => ({
   data: [{ rows: page }],
 });
 
-/** A list whose requests wait for the answers of the test. */
+/** A list whose requests the test answers with `reply` and `cut`. */
 function createList(settings: ListSettings = {}) {
   const requests: { fields: unknown; resolve(result: RequestResult): void }[] = [];
   const list: List = new RefreshListModel(
@@ -56,7 +56,7 @@ function createList(settings: ListSettings = {}) {
   };
 }
 
-const look = (list: List) => {
+const stateOf = (list: List) => {
   const ids = list.getList().map(({ id }) => id);
   return [`${ids[0] ?? ''}-${ids.at(-1) ?? ''}`, RefreshStateBase[list.refreshState]];
 };
@@ -65,22 +65,22 @@ beforeEach(() => CacheHookStore.reset());
 afterEach(() => jest.restoreAllMocks());
 
 describe('loading', () => {
-  test('asks for one page after the other until a short one ends the list', async () => {
+  test('requests one page after another until a page has too few rows', async () => {
     const { list, load, requests, reply } = createList();
     const first = load(null);
     expect(requests[0]!.fields).toEqual({ nowpage: 1, pagesize: 20, word: 'a' });
     expect([list.refreshState, list.isFirstLoadEnd]).toEqual([Idle, false]);
     await reply(0, rows(20));
     expect(await first).toMatchObject({ success: true, data: { code: 5000 } });
-    expect(look(list)).toEqual(['1-20', 'Idle']);
+    expect(stateOf(list)).toEqual(['1-20', 'Idle']);
     void load(false);
     expect(requests[1]!.fields).toMatchObject({ nowpage: 2 });
     await reply(1, rows(7, 21));
-    expect(look(list)).toEqual(['1-27', 'NoMoreData']);
+    expect(stateOf(list)).toEqual(['1-27', 'NoMoreData']);
     expect([list.getList().length, list.getCurrentPage()]).toEqual([27, 3]);
   });
 
-  test('that fails keeps the rows, their state and their next page', async () => {
+  test('keeps the rows, the state and the next page after a failure', async () => {
     const { list, load, askedPages, reply, cut } = createList({ onRefresh() {}, onLoader() {} });
     void load(null);
     await reply(0, rows(20));
@@ -88,25 +88,25 @@ describe('loading', () => {
     void load(true);
     expect(list.refreshState).toBe(HeaderRefreshing);
     await reply(1, null, 5001);
-    expect(look(list)).toEqual(['1-20', 'Idle']);
+    expect(stateOf(list)).toEqual(['1-20', 'Idle']);
     list.onEndReached();
     void load(false);
     await cut(2);
-    expect(look(list)).toEqual(['1-20', 'loaderFailure']);
+    expect(stateOf(list)).toEqual(['1-20', 'loaderFailure']);
     void load(null);
     await cut(3);
     list.onHeaderRefresh();
     void load(true);
     await cut(4);
-    expect(look(list)).toEqual(['1-20', 'loaderFailure']);
+    expect(stateOf(list)).toEqual(['1-20', 'loaderFailure']);
     list.onEndReached(true);
     void load(false);
     await reply(5, rows(3, 21));
-    expect(look(list)).toEqual(['1-23', 'NoMoreData']);
+    expect(stateOf(list)).toEqual(['1-23', 'NoMoreData']);
     expect(askedPages()).toEqual([1, 1, 2, 1, 1, 2]);
   });
 
-  test('drops a page whose rows were reloaded meanwhile', async () => {
+  test('drops a page if a reload has replaced the rows before it', async () => {
     const { list, load, askedPages, reply } = createList();
     void load(null);
     await reply(0, rows(20));
@@ -115,25 +115,25 @@ describe('loading', () => {
     await reply(2, rows(20, 101));
     await reply(1, rows(20, 21));
     expect(await latePage).toBeNull();
-    expect(look(list)).toEqual(['101-120', 'Idle']);
-    // The other way round: the page comes in time, and the reload replaces it.
+    expect(stateOf(list)).toEqual(['101-120', 'Idle']);
+    // If the page arrives before the reload, the reload replaces it.
     void load(false);
     void load(null);
     await reply(3, rows(20, 121));
-    expect(look(list)).toEqual(['101-140', 'Idle']);
+    expect(stateOf(list)).toEqual(['101-140', 'Idle']);
     await reply(4, rows(20, 201));
-    expect(look(list)).toEqual(['201-220', 'Idle']);
+    expect(stateOf(list)).toEqual(['201-220', 'Idle']);
     void load(false);
     expect(askedPages()).toEqual([1, 2, 1, 2, 1, 2]);
   });
 
-  test('takes a page once, and page 1 of the latest search only', async () => {
+  test('adds a page only once, and shows page 1 of the latest reload only', async () => {
     const { list, load, reply } = createList();
     void load(null);
     void load(null);
     await reply(1, rows(20, 101));
     await reply(0, rows(20));
-    expect(look(list)).toEqual(['101-120', 'Idle']);
+    expect(stateOf(list)).toEqual(['101-120', 'Idle']);
     void load(false);
     void load(false);
     await reply(2, rows(20, 121));
@@ -163,12 +163,12 @@ test.each<[string, (list: List) => unknown, string, RefreshStateBase, number]>([
   list.refresh(rows(20), 20);
   const onRedraw = jest.spyOn(list, 'onRedraw');
   change(list);
-  expect([...look(list), list.getCurrentPage()]).toEqual([ids, RefreshStateBase[state], page]);
+  expect([...stateOf(list), list.getCurrentPage()]).toEqual([ids, RefreshStateBase[state], page]);
   expect(onRedraw).toHaveBeenCalled();
 });
 
-describe('with a server whose rows change, a list', () => {
-  /** The server gives no more rows at once than `most`. */
+describe('a list whose rows change on the server', () => {
+  /** The server returns at most `most` rows per request. */
   function createServed(settings: ListSettings = {}, most = Infinity) {
     const server = { rows: rows(0) };
     const list: List = new RefreshListModel(
@@ -198,22 +198,22 @@ describe('with a server whose rows change, a list', () => {
     return { server, list, load, loadToEnd, settle, remove };
   }
 
-  test.each([Infinity, 50, 20])('knows its end after a reload, %s rows at once', async (most) => {
+  test.each([Infinity, 50, 20])('ends correctly after a reload, %s rows at once', async (most) => {
     const { server, list, load, loadToEnd } = createServed({}, most);
     server.rows = rows(45);
     await load(null);
     await loadToEnd();
     server.rows = rows(55, -9);
     await load(null, 3);
-    expect([...look(list), list.getList().length]).toEqual(['-9-45', 'NoMoreData', 55]);
+    expect([...stateOf(list), list.getList().length]).toEqual(['-9-45', 'NoMoreData', 55]);
     server.rows = rows(70);
     await load(null, 3);
-    expect(look(list)).toEqual(['1-60', 'Idle']);
+    expect(stateOf(list)).toEqual(['1-60', 'Idle']);
     await loadToEnd();
     expect(list.getList()).toEqual(server.rows);
   });
 
-  test('shows all rows behind deleted ones', async () => {
+  test('shows all rows that follow deleted ones', async () => {
     const { server, list, load, loadToEnd, settle, remove } = createServed();
     server.rows = rows(70);
     await load(null);
@@ -221,7 +221,7 @@ describe('with a server whose rows change, a list', () => {
     remove(3);
     remove(7, 40);
     await load(false);
-    // The page that is loading lacks the row that moves up to the end of the page before.
+    // The page that is loading misses the row that moves up to the page before.
     list.onEndReached();
     remove(1);
     await settle();
@@ -232,10 +232,10 @@ describe('with a server whose rows change, a list', () => {
     await load(null);
     remove(...server.rows.slice(0, 20).map(({ id }) => id));
     await settle();
-    expect(look(list)).toEqual(['21-30', 'NoMoreData']);
+    expect(stateOf(list)).toEqual(['21-30', 'NoMoreData']);
   });
 
-  test('shows rows without a name once, and two equal ones twice', async () => {
+  test('shows each row without a key once, and two equal rows twice', async () => {
     const { server, list, load, loadToEnd } = createServed({ identify: () => '' });
     server.rows = [...rows(20), ...rows(30, 20)];
     await load(null);
@@ -247,13 +247,13 @@ describe('with a server whose rows change, a list', () => {
   });
 });
 
-test('rows handed out are the ones on show, and none added means no redraw', () => {
+test('getList returns the shown rows themselves, and adding no rows does not redraw', () => {
   const { list } = createList();
   const given = rows(2);
   list.refresh(given, 20);
   given.pop();
   list.getList()[0]!.id = 9;
-  expect(look(list)).toEqual(['9-2', 'NoMoreData']);
+  expect(stateOf(list)).toEqual(['9-2', 'NoMoreData']);
   const onRedraw = jest.spyOn(list, 'onRedraw');
   expect([list.push([]), list.append([]), list.refreshState]).toEqual([false, false, Idle]);
   list.data(rows(1, 5));
@@ -273,7 +273,7 @@ describe('guards', () => {
   test.each([
     ['onHeaderRefresh', [Idle, NoMoreData, loaderFailure, EmptyData]],
     ['onEndReached', [Idle]],
-  ] as const)('%s starts at rest only, or by force', (trigger, starting) => {
+  ] as const)('%s starts only in some states, or in all if forced', (trigger, starting) => {
     const started = jest.fn();
     const { list } = createList({ onRefresh: started, onLoader: started });
     list.refresh(rows(20), 20);
@@ -287,7 +287,7 @@ describe('guards', () => {
     expect(allStates.filter((state) => startsIn(state, true))).toEqual(allStates);
   });
 
-  test('no next page without rows, before the first drawing or without a loader', () => {
+  test('no next page loads without rows, before the first redraw or without a loader', () => {
     const onLoader = jest.fn();
     const { list } = createList({ onLoader, placeholderItem: () => null, placeholder: 3 });
     list.onEndReached();
@@ -310,31 +310,31 @@ describe('placeholder rows', () => {
     [3, 3],
     [0, 0],
     [50, 10],
-  ])('of a list that last held %s rows: %s', (held, shown) => {
+  ])('for a list that had %s rows on the last visit: %s', (held, shown) => {
     if (held !== undefined) CacheHookStore.setItem('x', { placeholder: held, list: [] });
     const { list } = createList(settings);
     expect([list.getList().length, list.isPlaceholder]).toEqual([shown, shown > 0]);
   });
 
-  test('give way to the first answer, also to a failure, and come back with a reset', () => {
+  test('disappear with the first answer or failure, and return with a reset', () => {
     const { list } = createList(settings);
     list.loader(rows(2), 20);
-    expect(look(list)).toEqual(['1-2', 'NoMoreData']);
+    expect(stateOf(list)).toEqual(['1-2', 'NoMoreData']);
     list.begin(null, 20, {}, { isReset: true });
     expect([list.getList().length, list.isFirstLoadEnd]).toEqual([10, false]);
     list.end(undefined, null);
     expect([list.getList(), list.isFirstLoadEnd]).toEqual([[], true]);
   });
 
-  test('are noted on the device only when an answer has changed their number', () => {
+  test('are stored on the device only when an answer has changed their number', () => {
     const { list } = createList(settings);
-    const note = jest.spyOn(CacheHookStore, 'setItem');
+    const setItem = jest.spyOn(CacheHookStore, 'setItem');
     createList(settings).list.end();
     list.refresh(true);
     list.refresh(rows(4), 20);
     list.refreshDom('ticks');
     list.refresh(rows(4, 5), 20);
-    expect(note.mock.calls).toEqual([['x', { placeholder: 4, list: [] }]]);
+    expect(setItem.mock.calls).toEqual([['x', { placeholder: 4, list: [] }]]);
   });
 });
 
@@ -342,8 +342,8 @@ test.each([
   [undefined, []],
   ['没有更新', ['没有更新']],
   [null, ['加载失败，请重试']],
-])('a failed reload tells the user what the screen wants: %s', (refreshFailureText, told) => {
+])('a failed reload shows the text of the screen: %s', (refreshFailureText, texts) => {
   const toast = jest.spyOn(GOD.fn, 'toast').mockImplementation(() => {});
   createList({ refreshFailureText }).list.end();
-  expect(toast.mock.calls.flat()).toEqual(told);
+  expect(toast.mock.calls.flat()).toEqual(texts);
 });

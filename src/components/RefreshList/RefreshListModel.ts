@@ -1,4 +1,4 @@
-// The model behind every paged list: its rows, its page counter and its state. The drawing reads it.
+// The data of a paged list: its rows, the number of the next page and the loading state. `RefreshList` renders it.
 import type { ListView } from '@/platform/lists/listTypes';
 import { identityOf, newRowsOf } from '@/utils/list';
 import { anyParams } from '@/utils/path';
@@ -23,7 +23,7 @@ export enum RefreshListType {
   FLASH = 'flash',
 }
 
-/** False asks for the next page; all others for page 1, true with the sign of a pull. */
+/** False: the next page. All others: page 1; true also shows the pull spinner. */
 export type LoadMode = boolean | null | undefined;
 
 export interface ListSettings {
@@ -33,13 +33,13 @@ export interface ListSettings {
   onLoader?(): unknown;
   placeholderItem?: unknown;
   placeholder?: number;
-  /** Names the list in the store of what lists held at their last visit. */
+  /** Key under which the number of rows, and the rows themselves, are stored for the next visit. */
   placeholderTag?: string;
-  /** Number of first rows to keep there. */
+  /** How many of the first rows are stored there. */
   cache?: number;
-  /** Told when a reload fails; null for the app's own text. */
+  /** Toast after a failed reload; null: the app's own text. */
   refreshFailureText?: string | null;
-  /** What a row is known by, where it is not one of the server's usual names for it. */
+  /** Returns the row's key, if that is not its `key`, `id`, `_id` or `number`. */
   identify?(row: never): unknown;
   debugLog?: boolean;
 }
@@ -61,8 +61,8 @@ interface AnsweredRows<Row> {
 type AskRows<Row> = (page: { nowpage?: number; pagesize?: number }) => Promise<AnsweredRows<Row>>;
 
 /**
- * The first pages in one answer. If it has fewer rows than that, the list has ended, or the server limits its answers:
- * the page after them shows which.
+ * Requests several first pages at once. If too few rows arrive, either the list has ended or the server limits its
+ * answers; a request for the next page shows which.
  */
 async function askFirst<Row>(ask: AskRows<Row>, pages: number, size: number) {
   const first = await ask({ pagesize: pages * size, nowpage: 1 });
@@ -80,23 +80,23 @@ async function askFirst<Row>(ask: AskRows<Row>, pages: number, size: number) {
 export class RefreshListModel<Row> {
   listData: Row[] = [];
   refreshState = Idle;
-  /** The next page to ask for. */
+  /** Number of the next page to request. */
   currentPage = 1;
   listRows = 10;
   isLoading = false;
   isFirstLoadEnd = false;
   isPlaceholder = false;
   flatListRef: ListView | null = null;
-  /** Another one at each redraw. */
+  /** Grows with each redraw. */
   redraws = 0;
-  /** Another one when rows that are on show must be drawn anew, though they are the same records. */
+  /** Grows when the shown rows must render again although they are the same records. */
   renderToken = 0;
   onRedraw = () => {};
 
   private readonly placeholder: number;
   private stateBeforePull = Idle;
   private reloads = 0;
-  private takenPages = 0;
+  private rowsVersion = 0;
 
   constructor(
     public props: ListSettings = {},
@@ -109,8 +109,8 @@ export class RefreshListModel<Row> {
   }
 
   /**
-   * Asks the server for the next page, or for the first ones again, and takes the rows of its answer. Returns null if the
-   * answer is late: the rows before the page are gone, or a newer reload has begun.
+   * Requests the next page, or the first pages again, and shows the rows of the answer. Returns null if the answer is
+   * too late: the rows before the page have changed, or a newer reload has started.
    */
   async load(
     mode: LoadMode,
@@ -121,22 +121,22 @@ export class RefreshListModel<Row> {
     pages = 1,
   ): Promise<RequestResult | null> {
     const request = this.begin(mode, size, fields);
-    const { takenPages } = this;
+    const { rowsVersion } = this;
     const reload = mode === false ? 0 : ++this.reloads;
     const isLate = () =>
-      mode === false ? takenPages !== this.takenPages : reload !== this.reloads;
+      mode === false ? rowsVersion !== this.rowsVersion : reload !== this.reloads;
     const ask: AskRows<Row> = async (page) => {
-      // The list itself shows that a page has not loaded.
+      // The list itself shows the failure.
       const options = { tellsFailure: false };
       const result = await this.post(alias, { ...request, ...page }, null, options);
       return { result, rows: result.success && !isLate() ? rowsOf(result.data) : [] };
     };
 
-    /** How many first pages the answer has; 0 if it is the next page. */
+    /** Number of first pages in the answer; 0 for the next page. */
     let firstPages = mode === false ? 0 : pages;
     let answer = firstPages ? await askFirst(ask, firstPages, size) : await ask({});
     if (!firstPages && !this.newRowsOf(answer.rows)) {
-      // Only the list as a whole shows which of these rows are new.
+      // It is unclear which of these rows are new: load the whole list again.
       firstPages = this.currentPage;
       answer = await askFirst(ask, firstPages, size);
     }
@@ -158,17 +158,17 @@ export class RefreshListModel<Row> {
     return { [pageKey]: this.start(mode, size, isReset), [sizeKey]: size, ...extra };
   }
 
-  /** Gives the page to ask for. */
+  /** Returns the number of the page to request. */
   start(mode: LoadMode, size: number, isReset = false) {
     this.listRows = size;
     if (isReset) this.reset();
     if (mode === true) this.refresh(true);
     if (mode === false) this.loader(true);
-    // The counter goes with the rows on show: it stays until an answer replaces them.
+    // `currentPage` belongs to the shown rows, so it only changes when an answer replaces them.
     return mode === false ? this.currentPage : 1;
   }
 
-  /** Takes an answer in. Without one the load has failed. */
+  /** Shows the rows of an answer. Without an answer the load has failed. */
   end(
     answer?: unknown,
     mode?: LoadMode,
@@ -183,7 +183,7 @@ export class RefreshListModel<Row> {
     return mode === false ? this.loader(page, this.listRows) : this.refresh(page, this.listRows);
   }
 
-  /** True: a reload begins; false: it has failed; else its rows, which replace all others. */
+  /** True: a reload starts. False: it has failed. Else its rows, which replace all others. */
   refresh(result: readonly Row[] | boolean | null, size = 0) {
     if (result === true) this.showPull();
     else if (result === false) this.failReload();
@@ -192,7 +192,7 @@ export class RefreshListModel<Row> {
     return this.currentPage;
   }
 
-  /** True: a next page is asked for; false: it has failed; else its rows, which follow the others. */
+  /** True: the next page is requested. False: it has failed. Else its rows, which follow the others. */
   loader(result: readonly Row[] | boolean, size = 0) {
     if (result === true) {
       if (!this.isFirstLoadEnd) this.refreshState = FooterRefreshing;
@@ -214,26 +214,26 @@ export class RefreshListModel<Row> {
     return this.addRows(rows, [...this.listData, ...rows]);
   }
 
-  /** Shows these rows instead; the page counter and the state stay. */
+  /** Replaces the rows, without a change of page number and state. */
   update(rows: readonly Row[]) {
     this.data(rows);
     this.refreshDom('update');
     return rows;
   }
 
-  /** Like `update`, but the rows show with the next redraw. */
+  /** Like `update`, but without a redraw. */
   data(rows: readonly Row[]) {
     this.endFirstLoad();
     this.listData = [...rows];
     return rows;
   }
 
-  /** Removes rows that the server has deleted. Its later rows have moved up, so the next page may start earlier. */
+  /** Removes rows that the server has deleted. Its later rows move up, so the next page may be an earlier one. */
   remove(isGone: (row: Row) => boolean) {
     const rows = this.listData.filter((row) => !isGone(row));
     this.currentPage = Math.min(this.currentPage, Math.floor(rows.length / this.listRows) + 1);
-    // Drops a page that is still loading: it may start behind the next row.
-    this.takenPages += 1;
+    // Drops a page that is still loading: it may miss the row that has moved up.
+    this.rowsVersion += 1;
     this.update(rows);
     const isEmptied = !rows.length && this.refreshState === Idle;
     if (isEmptied || this.refreshState === FooterRefreshing) this.onEndReached(true);
@@ -248,7 +248,7 @@ export class RefreshListModel<Row> {
     this.listData = (this.isPlaceholder ? numbers() : [...(kept ?? [])]) as Row[];
     this.refreshState = Idle;
     this.isFirstLoadEnd = false;
-    this.takenPages += 1;
+    this.rowsVersion += 1;
   }
 
   setRefreshState(state: RefreshStateBase) {
@@ -256,13 +256,13 @@ export class RefreshListModel<Row> {
     this.redraw('setRefreshState');
   }
 
-  /** Redraws the rows in sight. The tag is for the log. */
+  /** Renders the visible rows again. The tag is for the log. */
   refreshDom(tag = '') {
     this.renderToken += 1;
     this.redraw(tag);
   }
 
-  /** The rows themselves: a change inside them shows with the next redraw. */
+  /** Not a copy: changes of the returned rows are visible after the next redraw. */
   getList() {
     return this.listData;
   }
@@ -291,7 +291,7 @@ export class RefreshListModel<Row> {
     this.props.onLoader();
   }
 
-  /** Rows that are the same records are left as they are. */
+  /** Renders only rows whose record has changed. */
   private redraw(tag: string) {
     const { length } = this.listData;
     if (this.props.debugLog) console.warn('[refresh-dom]', tag, this.refreshState, length);
@@ -308,7 +308,7 @@ export class RefreshListModel<Row> {
 
   private failReload() {
     this.endFirstLoad();
-    // Without a row there is nothing to pull but the sign of the failure.
+    // Without rows the failure is the only thing to show.
     if (!this.listData.length) this.refreshState = loaderFailure;
     else if (this.refreshState === HeaderRefreshing) this.refreshState = this.stateBeforePull;
     const { refreshFailureText = '' } = this.props;
@@ -320,7 +320,7 @@ export class RefreshListModel<Row> {
     this.endFirstLoad();
     this.listData = [...page];
     this.currentPage = 2;
-    this.takenPages += 1;
+    this.rowsVersion += 1;
     this.refreshState = page.length > 0 && page.length < size ? NoMoreData : Idle;
   }
 
@@ -329,7 +329,7 @@ export class RefreshListModel<Row> {
     this.endFirstLoad();
     this.listData = [...this.listData, ...(this.newRowsOf(page) ?? page)];
     this.currentPage += 1;
-    this.takenPages += 1;
+    this.rowsVersion += 1;
     if (!page.length) this.refreshState = hadRows ? NoMoreData : EmptyData;
     else this.refreshState = page.length < size ? NoMoreData : Idle;
   }
@@ -347,28 +347,28 @@ export class RefreshListModel<Row> {
     return undefined;
   }
 
-  /** From here on the rows are records of the server. */
+  /** Removes the placeholder rows. */
   private endFirstLoad() {
     if (this.isPlaceholder) this.listData = [];
     this.isPlaceholder = false;
     this.isFirstLoadEnd = true;
   }
 
-  /** Each note is written to the device, so only a change is noted. Of rows beyond the placeholders nobody asks. */
+  /** Stores only changes, since each call writes to the device. */
   private rememberRows() {
     const { placeholderTag, placeholder = Infinity, cache = 0 } = this.props;
     const { length } = this.listData;
     const isUnanswered = this.isPlaceholder || (!length && this.currentPage === 1);
     if (!placeholderTag || isUnanswered) return;
-    const note = {
+    const next = {
       placeholder: Math.min(length, placeholder),
       list: this.listData.slice(0, cache),
     };
     const known = CacheHookStore.get(placeholderTag);
     const isKnown =
-      known?.placeholder === note.placeholder &&
-      known.list?.length === note.list.length &&
-      note.list.every((row, place) => row === known.list[place]);
-    if (!isKnown) CacheHookStore.setItem(placeholderTag, note);
+      known?.placeholder === next.placeholder &&
+      known.list?.length === next.list.length &&
+      next.list.every((row, place) => row === known.list[place]);
+    if (!isKnown) CacheHookStore.setItem(placeholderTag, next);
   }
 }

@@ -1,14 +1,13 @@
-// A row of a list. A screen that is drawn anew mostly shows the same rows: such a row is left alone, and what is pressed
-// in it runs the latest handlers all the same.
+// A row of a list. It renders again only if its props have changed; a press still calls the screen's latest handler.
 import { cloneElement, memo, type ReactElement, useRef } from 'react';
 
-import type { RowDrawer } from './props';
+import type { RenderRow } from './props';
 
 interface Props {
   item: unknown;
   index: number;
-  draw: RowDrawer<unknown>;
-  /** Another one draws the row anew, though it shows the same. */
+  renderContent: RenderRow<unknown>;
+  /** A new value renders the row again even if its props are the same. */
   renderToken: number;
   extraData: unknown;
 }
@@ -16,21 +15,21 @@ interface Props {
 type Element = ReactElement<Record<string, unknown>>;
 type Handler = (...values: unknown[]) => unknown;
 
-/** Other functions may draw. */
+/** Functions with other names may render a part of the row, so a new one renders the row again. */
 const isHandler = (name: string, value: unknown) =>
   /^on[A-Z]/.test(name) && typeof value === 'function';
 
-export const SteadyRow = memo(({ draw, item, index, renderToken, extraData }: Props) => {
-  const next = draw({ item, index }) as Element | null;
-  const drawn = useRef<{ from: Element; as: Element; signs: unknown[] }>(null);
+export const SteadyRow = memo(({ renderContent, item, index, renderToken, extraData }: Props) => {
+  const next = renderContent({ item, index }) as Element | null;
+  const rendered = useRef<{ from: Element; as: Element; inputs: unknown[] }>(null);
   const latest = useRef(next);
   latest.current = next;
   if (!next) return null;
 
-  const signs = [item, renderToken, extraData];
+  const inputs = [item, renderToken, extraData];
   const isSame =
-    drawn.current?.signs.every((sign, place) => sign === signs[place]) &&
-    showsSame(drawn.current.from, next);
+    rendered.current?.inputs.every((input, place) => input === inputs[place]) &&
+    showsSame(rendered.current.from, next);
   if (!isSame) {
     const handlers = Object.entries(next.props)
       .filter(([name, value]) => isHandler(name, value))
@@ -38,9 +37,9 @@ export const SteadyRow = memo(({ draw, item, index, renderToken, extraData }: Pr
         name,
         (...values) => (latest.current?.props[name] as Handler)(...values),
       ]);
-    drawn.current = { from: next, as: cloneElement(next, Object.fromEntries(handlers)), signs };
+    rendered.current = { from: next, as: cloneElement(next, Object.fromEntries(handlers)), inputs };
   }
-  return drawn.current!.as;
+  return rendered.current!.as;
 });
 SteadyRow.displayName = 'SteadyRow';
 

@@ -5,7 +5,7 @@ import type { ListSettings, RefreshListModel, RefreshStateBase } from './Refresh
 import type { IconProps } from '@/components/icon';
 import type { ListView, ListViewProps } from '@/platform/lists/listTypes';
 
-export type RowDrawer<Row> = (info: { item: Row; index: number }) => ReactElement | null;
+export type RenderRow<Row> = (info: { item: Row; index: number }) => ReactElement | null;
 
 export interface FooterTexts {
   footerFailureText: string;
@@ -14,10 +14,10 @@ export interface FooterTexts {
 }
 
 export interface FooterProps<Row> extends Partial<FooterTexts> {
-  /** Above and below the sign of the state. */
+  /** Above the list's state; `ListFooterComponentAfter` is below it. */
   ListFooterComponent?: ReactNode;
   ListFooterComponentAfter?: ReactNode;
-  /** Draws the whole footer instead. */
+  /** Renders the whole footer instead. */
   ListFooterRender?(
     state: RefreshStateBase,
     isLoading: boolean,
@@ -36,10 +36,10 @@ export interface FooterProps<Row> extends Partial<FooterTexts> {
 }
 
 export interface EmptyProps {
-  /** True: the faint logo; null: nothing, not even while the first load runs. */
+  /** True: a faint logo. Null: nothing, not even during the first load. */
   ListEmptyComponent?: ReactElement | boolean | null;
   ListEmptyComponentText?: string;
-  /** False: the empty view stands from the start. */
+  /** False: shows the empty view already during the first load. */
   isLoadingComponent?: boolean;
   LoadingComponent?: ReactElement;
   ListLoadDataText?: string;
@@ -61,18 +61,18 @@ type InnerProps<Row> = Partial<
   >
 >;
 
-/** Other settings of FlatList are passed on to it. */
+/** Other props of FlatList are passed on to it. */
 export interface RefreshListProps<Row>
   extends ListSettings, EmptyProps, FooterProps<Row>, InnerProps<Row> {
   ref?: Ref<RefreshListModel<Row>>;
-  renderItem: RowDrawer<Row>;
-  placeholderItem?: RowDrawer<unknown>;
-  /** Rows of the screen's own, shown in place of the loaded ones. */
+  renderItem: RenderRow<Row>;
+  placeholderItem?: RenderRow<unknown>;
+  /** Shown instead of the loaded rows. */
   data?: readonly Row[];
   listRef?(view: ListView | null): void;
-  /** False for the plain kind. */
+  /** False: uses `PlainList` instead of `LongList`. */
   flash?: boolean;
-  /** Exact height of every row: long lists then place theirs without measuring. */
+  /** Exact height of every row; spares measuring them. */
   ItemLayout?: number;
   style?: StyleProp<ViewStyle>;
 }

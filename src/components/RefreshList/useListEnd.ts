@@ -1,5 +1,5 @@
-// Tells the list when its end comes into sight. FlatList and FlashList tell it once for each length of the content, or
-// not at all for rows that never filled the window; then the next page could not be reached.
+// Calls `onEndReached` of the list when its end is visible. FlatList and FlashList report the end only once for each
+// height of the content, and never if the rows do not fill the window: the next page would not load.
 import { useLayoutEffect, useRef } from 'react';
 import type { ScrollViewProps, ViewProps } from 'react-native';
 
@@ -8,26 +8,27 @@ import type { RefreshListModel } from './RefreshListModel';
 type Watched = Pick<ScrollViewProps, 'onScroll' | 'onContentSizeChange'>;
 
 interface Settings extends Watched {
-  /** Part of the visible length. */
+  /** Distance to the end, as a part of the visible height. */
   onEndReachedThreshold?: number | null;
 }
 
 export function useListEnd<Row>(list: RefreshListModel<Row>, settings: Settings) {
   const distance = settings.onEndReachedThreshold ?? 0.1;
   const lengths = useRef({ content: 0, visible: 0, offset: 0 });
-  /** Of those that are drawn. */
+  /** Number of rendered rows. */
   const rowCount = useRef(0);
-  // A list that begins anew begins at its top, before ScrollView tells so.
+  // A list that starts again is at its top; ScrollView reports that too late.
   if (!list.isFirstLoadEnd) lengths.current.offset = 0;
 
   const check = () => {
     const { content, visible, offset } = lengths.current;
-    // A covered screen has neither length. And rows that aren't drawn yet are not what has been measured.
+    // On a covered screen both heights are 0. Until new rows are rendered, `content` is the height of the old ones.
     if (!visible || !content || list.getList().length !== rowCount.current) return;
     if (content - visible - offset <= visible * distance) list.onEndReached();
   };
 
-  // A list that comes to rest with as many rows as before may well stand at the same end. Other rows are measured first.
+  // With the same number of rows the height may stay the same, and no event follows: check here. Other changes are
+  // checked by `onContentSizeChange`.
   const { length } = list.getList();
   useLayoutEffect(() => {
     if (length === rowCount.current) check();

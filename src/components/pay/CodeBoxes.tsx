@@ -23,7 +23,12 @@ export function CodeBoxes({ text, isMasked, look, onPress }: Props) {
   // As wide as high on a card, which takes nine tenths of the window.
   const height = (width * 0.9 - 2 * SIDE) / BOXES.length;
   return (
-    <TouchArea isHeard style={[styles.boxes, { height }]} testID="code-boxes" onPress={onPress}>
+    <TouchArea
+      isAccessible
+      style={[styles.boxes, { height }]}
+      testID="code-boxes"
+      onPress={onPress}
+    >
       {BOXES.map((index) => {
         const character = text[index];
         return (

@@ -219,7 +219,11 @@ export class PopKeyboardInput extends Component<Props> {
       clearBtnStyle,
     } = this.props;
     return (
-      <TouchArea isHeard={!this.isTypedByKeyboard} style={[styles.box, style]} onPress={this.onTap}>
+      <TouchArea
+        isAccessible={!this.isTypedByKeyboard}
+        style={[styles.box, style]}
+        onPress={this.onTap}
+      >
         {this.renderCells(this.props, false)}
         {this.isTypedByKeyboard && (
           <TextInput
