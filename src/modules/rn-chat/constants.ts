@@ -1,4 +1,4 @@
-// What the chat's messages, calls and payments are called. Other devices and the server read the same values.
+// Constants for messages, calls and payments. The server and other phones use the same values.
 import { SendStatus } from '@/components/voice/sendStatus';
 
 export { SendStatus };
@@ -11,7 +11,7 @@ export type Status = ValueOf<typeof SendStatus>;
 export const ChatMessageChatType = { PeerChat: 0, GroupChat: 1, ChatRoom: 2 } as const;
 export type ChatType = ValueOf<typeof ChatMessageChatType>;
 
-/** The same kinds as the server and the routes name them. */
+/** The names of the same kinds in the server's answers and in the routes. */
 export const ChatRoomMode = { PeerChat: 'friends', GroupChat: 'group', RoomChat: 'room' } as const;
 
 export const ChatMessageRoomMode = {
@@ -20,13 +20,13 @@ export const ChatMessageRoomMode = {
   room: ChatMessageChatType.ChatRoom,
 } as const;
 
-/** An unknown mode, the empty one included, is a friend's. */
+/** An unknown or empty mode counts as a chat with a friend. */
 export const chatTypeOf = (mode: string): ChatType =>
   Object.hasOwn(ChatMessageRoomMode, mode)
     ? ChatMessageRoomMode[mode as keyof typeof ChatMessageRoomMode]
     : ChatMessageChatType.PeerChat;
 
-/** Kinds of messages. Those that end with 2, and all below them, travel as the service's custom messages. */
+/** Kinds of messages. From IMAGE2 on, they are sent as custom messages of the chat service. */
 export const ChatMessageType = {
   TXT: 'txt',
   IMAGE: 'img',
@@ -47,7 +47,7 @@ export const ChatMessageType = {
 } as const;
 export type MessageType = ValueOf<typeof ChatMessageType>;
 
-/** Which window shows a call. */
+/** The windows that can show a call. */
 export const RTCWindowType = { Hide: 0, Full: 1, Top: 2, Move: 3 } as const;
 export type CallWindow = ValueOf<typeof RTCWindowType>;
 
@@ -58,7 +58,7 @@ export type CallPort = ValueOf<typeof RTCPortType>;
 export const ChatRTCMode = { Hide: 0, Initiator: 1, Recipient: 2 } as const;
 export type CallMode = ValueOf<typeof ChatRTCMode>;
 
-/** What a call signal says, and how a call has ended. */
+/** The state of a call in its signals, and in the record of an ended call. */
 export const AudioRemoteStatus = {
   Wait: 0,
   Resolve: 1,

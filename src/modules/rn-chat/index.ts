@@ -1,4 +1,4 @@
-// What the rest of the app may use of the chat.
+// The parts of the chat that the rest of the app may import.
 import './icons';
 
 export { ChatService } from './roomChat/ChatService';

@@ -1,4 +1,4 @@
-// The menu of a row that is held: one thing to do, where the finger is.
+// Opens a menu with a single action at the finger, after a long press on a row.
 import type { GestureResponderEvent } from 'react-native';
 
 import { OverlayPopMenu } from '@/components/popup/menus';

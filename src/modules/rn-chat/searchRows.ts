@@ -1,13 +1,13 @@
 import type { Component, RefObject } from 'react';
 
-/** What a header does that searches the list of its screen. The screen keeps the word. */
+/** Returns the search handler for a header: it stores the word in the state of the screen, whose list is searched. */
 export const searchRows =
   (
     screen: Component<object, { word: string }>,
     list: RefObject<{ reload(): Promise<unknown> } | null>,
   ) =>
   (word: string) => {
-    // Whoever is done with searching wants to see how things stand.
+    // An empty search without a previous word does not change the state: reload the list here.
     if (!word && !screen.state.word) void list.current?.reload();
     screen.setState({ word });
   };

@@ -1,5 +1,5 @@
-// What runs from the start: the messaging service, and the way in which a call comes to be seen. Only `import()` may name
-// this file: the web build does not find one that other chunks hold as well.
+// The parts of the chat that run from the start: the messaging service and the call windows. Load this file only with
+// `import()`: the web build fails to find it if another chunk contains it too.
 import './calls/callWindows';
 
 export { IMService } from './service/IMService';

@@ -1,4 +1,4 @@
-// A message as the room lists it, and what it carries.
+// The types of a chat message and of its content.
 import { uniqueId } from '@/utils/id';
 import type { Size } from '@/utils/picture';
 import type { Told } from '@/utils/shape';
@@ -9,20 +9,20 @@ export interface PictureSource {
   uri: string;
 }
 
-/** A text, or the words of a notice. */
+/** Content of a text message or a notice. */
 export interface TextBody {
   content: string;
 }
 
-/** A picture, a sticker, a video or a recording: a file of this phone, or one that the object store keeps. */
+/** A picture, a sticker, a video or a recording, on this phone or in the object store. */
 export interface MediaBody {
-  /** Local path; missing on what others have sent. */
+  /** Local path; missing in messages of others. */
   file?: string;
   name?: string;
   remotePath?: string;
   width?: number;
   height?: number;
-  /** What the bubble shows: the local file or its thumbnail, else the stored one. */
+  /** The picture in the bubble: the local file or its thumbnail, otherwise the one in the object store. */
   source?: PictureSource;
 }
 
@@ -37,7 +37,7 @@ export interface VideoBody extends MediaBody {
 export interface VoiceBody extends MediaBody {
   /** In seconds. */
   duration?: string | number;
-  /** Where the recording lies on this phone, or will lie. */
+  /** Path of the recording on this phone, even if it is not downloaded yet. */
   localPath?: string;
 }
 
@@ -46,17 +46,17 @@ const place = { latitude: '', longitude: '', address: '', name: '', thumb: '' } 
 export type LocationBody = Told<typeof place>;
 
 const redPack = { number: '', content: '', group: 0 } as const;
-/** A red packet: its key at the server, its greeting and its kind. */
+/** `number` is the server's id, `content` the greeting, `group` one of `ChatRedPackGroup`. */
 export type RedPackBody = Told<typeof redPack>;
 
 const transfer = { ...redPack, amount: '' } as const;
 export type TransferBody = Told<typeof transfer>;
 
 const callRecord = { duration: 0, from: '', status: 0 } as const;
-/** A finished call as the caller's chat shows it; the duration is in seconds, 0 when nobody answered. */
+/** An ended call, shown in the chat. The duration is in seconds, 0 if the call was not answered. */
 export type CallRecord = Told<typeof callRecord> & { type: 'call_audio' | 'call_video' };
 
-/** What a message carries, by its kind. */
+/** The content of each kind of message. */
 export interface ChatItemBodies {
   txt: TextBody;
   img: MediaBody;
@@ -72,7 +72,7 @@ export interface ChatItemBodies {
   call_audio: CallRecord;
   call_video: CallRecord;
   cmd: { action: string };
-  /** A kind of other apps: its name and its parameters. */
+  /** A kind that this app does not know: its name and its parameters. */
   custom: { event: string; ext: Record<string, string> };
   file: MediaBody;
 }
@@ -80,22 +80,22 @@ export interface ChatItemBodies {
 export type ChatItemBody = ChatItemBodies[MessageType];
 
 interface ItemBase {
-  /** The chat service's id; of a message that was made in this run, its own. */
+  /** The chat service's id. For messages from the outbox: the id that this phone has given them. */
   msgId: string;
-  /** The id under which it was made, where the service still knows it. */
+  /** The id that the sending phone has given the message, if the chat service returns it. */
   localId?: string;
   /** "a": the user's own; "b": another member's; "c": a notice. */
   role: 'a' | 'b' | 'c';
   isSelf: boolean;
   /** In ms. */
   time: number;
-  /** The friend's or the group's id. */
+  /** Id of the friend or the group. */
   room_id: string;
   roomType?: ChatType;
-  /** Who has written it; missing on what is sent in this run. */
+  /** Id of the sender; missing in messages from the outbox. */
   from?: string;
   imageSize?: { box: Size; style: Size };
-  /** Deleted or recalled: it keeps its place and draws nothing. */
+  /** Deleted or recalled: the message stays in the list, but is not shown. */
   remove?: boolean;
 }
 
@@ -105,7 +105,7 @@ export type ItemOf<Kind extends MessageType> = {
 
 export type ChatMessageItem = ItemOf<MessageType>;
 
-/** Bodies that travel whole, as the parameters of custom messages: those are texts, and are read back by these shapes. */
+/** Shapes for reading the parameters of custom messages, which the chat service delivers as texts. */
 export const wholeBodies = {
   REDPACK: redPack,
   transfer,
@@ -114,8 +114,8 @@ export const wholeBodies = {
   call_video: callRecord,
 } as const;
 
-/** Two messages of one moment still differ. */
+/** `uniqueId` distinguishes messages of the same millisecond. */
 export const newMessageId = (conversation: string) => `${conversation}_${Date.now()}_${uniqueId()}`;
 
-/** When this phone has made it, in ms; sent again, it bears a later time. */
+/** Time of the first attempt to send the message, in ms; its `time` is that of the last attempt. */
 export const madeAt = (messageId: string) => Number(messageId.split('_').at(-2));

@@ -21,21 +21,21 @@ export function forward({ type, body, room_id }: ChatMessageItem) {
       const { s_uid, mode } = session!;
       const { GroupChat, PeerChat } = ChatMessageChatType;
       const roomType = mode === ChatRoomMode.GroupChat ? GroupChat : PeerChat;
-      // What the service itself has carried to this phone goes on by its address.
+      // A received "img" already has an address: as "img2" it is forwarded without an upload.
       const kind = type === 'img' ? 'img2' : type;
       void sendCopy(newMessage(kind, { ...body }, s_uid, roomType));
     },
   });
 }
 
-/** It stands in no open list: the user is told what becomes of it. */
+/** The copy goes to another room, so a toast shows whether it was sent. */
 async function sendCopy(copy: ChatMessageItem) {
   const hasArrived = await withinLogin(IMService.sendMessage(copy));
   if (hasArrived) GOD.fn.msg('已发送', 'info');
   else if (hasArrived === false) GOD.fn.msg('发送失败', 'error');
 }
 
-/** Here it is gone at once, whatever the service says. What has failed has no `id` there, and is forgotten. */
+/** Hides the message at once. `id` is "" for a failed message, which the chat service does not have. */
 export function remove(
   { msgId, room_id, roomType = ChatMessageChatType.PeerChat }: ChatMessageItem,
   id: string,
@@ -56,14 +56,14 @@ export async function recall(
   id: string,
   messages: RoomMessages,
 ) {
-  // The menu may have stood open for a while.
+  // The menu may have been open for a while.
   if (Date.now() - time >= RECALL_WINDOW) {
     GOD.fn.msg('仅支持撤回1分钟内发送的消息', 'warning');
     return;
   }
   const answer = await ask('user_back_msg', { message_id: id }, {}, { tellsSuccess: true });
   if (!answer) return;
-  // The server has recalled it already.
+  // A failure does no harm: the server has already recalled the message.
   IMService.client?.recall(room_id, roomType, id).catch(forgive('recall'));
   messages.hide([id]);
 }

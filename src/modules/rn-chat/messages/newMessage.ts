@@ -1,4 +1,3 @@
-// Makes the messages that this phone sends.
 import { parseImageSize } from '@/utils/picture';
 
 import type { ChatType, MessageType } from '../constants';

@@ -1,5 +1,5 @@
-// What a message of the room becomes on its way out: the form in which the chat service carries it, and the few words
-// with which the server lists it. Files are stored first, so others can load them.
+// Converts a message of the room into the format of the chat service, with a summary for the list of conversations.
+// Files are uploaded first, so that others can load them.
 import { Http } from '@/app/server/Http';
 import type { UploadAnswer, UploadEntry } from '@/app/server/upload';
 import type { MessageBody } from '@/platform/chat/chatTypes';
@@ -10,10 +10,10 @@ import { getFileMime } from '@/utils/file';
 import type { MessageType } from '../constants';
 import type { ChatItemBodies, ChatMessageItem, MediaBody, VideoBody, VoiceBody } from './message';
 
-/** Told while files are on their way, in percent. */
+/** Called during an upload, in percent. */
 type OnProgress = (percent: number) => void;
 
-/** For files that did not reach the store. */
+/** A file could not be uploaded. */
 export class UploadFault extends Error {}
 
 const SIDE = 100;
@@ -27,7 +27,7 @@ const custom = (event: string, values: object): MessageBody => ({
   params: params(values as Record<string, unknown>),
 });
 
-/** Addresses of the stored files, in their order. One that is missing fails all. */
+/** Uploads files and returns their addresses in the same order. Throws if one of them is missing. */
 async function store(folder: string, entries: UploadEntry[], onProgress: OnProgress) {
   let answer: UploadAnswer | null = null;
   await Http.upload(
@@ -48,7 +48,7 @@ async function store(folder: string, entries: UploadEntry[], onProgress: OnProgr
   });
 }
 
-/** Not every file has its kind in its path: then the name tells it. */
+/** The type is read from the name, as some paths have no extension. */
 const entryOf = (file = '', name = ''): UploadEntry => ({ file, name, type: getFileMime(name)[0] });
 
 async function picture(body: MediaBody, onProgress: OnProgress) {
@@ -74,7 +74,7 @@ async function video(body: VideoBody, onProgress: OnProgress) {
   });
 }
 
-/** The name under which every phone keeps a recording follows from its address. */
+/** File name of a recording. It is made from the address, so that all phones use the same one. */
 export const recordingName = (address: string) =>
   `${md5(address)}.${getFileMime(address, isIos ? 'm4a' : 'mp4')[0]}`;
 
@@ -87,7 +87,7 @@ async function recording(body: VoiceBody, onProgress: OnProgress) {
 }
 
 interface Form<Kind extends MessageType> {
-  /** As the server lists it. */
+  /** Text for the list of conversations. */
   summary: string | ((body: ChatItemBodies[Kind]) => string);
   body(body: ChatItemBodies[Kind], onProgress: OnProgress): MessageBody | Promise<MessageBody>;
 }
@@ -151,7 +151,7 @@ const FORMS: { [Kind in Exclude<MessageType, 'file' | 'cmd'>]: Form<Kind> } = {
   custom: { summary: '[消息]', body: ({ event, ext }) => custom(event, ext) },
 };
 
-/** Null for a kind that is never sent. */
+/** Returns null for kinds that are never sent. */
 export async function prepare(item: ChatMessageItem, onProgress: OnProgress) {
   if (!Object.hasOwn(FORMS, item.type)) return null;
   const form = FORMS[item.type as keyof typeof FORMS] as Form<MessageType>;

@@ -1,4 +1,4 @@
-// Turns what the chat service tells into the room's messages: the inverse of what `outgoing` makes of them.
+// Converts messages of the chat service into messages of the room: the reverse of `outgoing`.
 import { FSUtils } from '@/components/media/FSUtils';
 import type {
   ChatMessage,
@@ -17,7 +17,7 @@ import {
 } from './message';
 import { recordingName } from './outgoing';
 
-/** The widest bubble. */
+/** Width of the widest bubble. */
 export const itemMaxWidth = () => GOD.WIN_WIDTH - 130;
 
 const SIDE = 100;
@@ -26,11 +26,11 @@ const STICKER = 100;
 interface Reading {
   type: MessageType;
   body: ChatItemBody;
-  /** Of pictures and videos: their size in pixels. */
+  /** Only for pictures and videos, in pixels. */
   size?: { width: number; height: number; least?: number; most?: number };
 }
 
-/** Other screens read a picture's size from its address. */
+/** Adds the size to the address, where other screens read it. */
 const sized = (uri: string, width: number, height: number): PictureSource | undefined =>
   uri ? { uri: `${uri}?s=${width}-${height}` } : undefined;
 
@@ -66,9 +66,9 @@ const CUSTOM: Record<string, (params: Record<string, string>) => Reading> = {
     };
   },
   video2(params) {
-    const told = sides(params);
-    const { displayName: name, thumbnailRemotePath, duration, width = 1, height = 1 } = told;
-    const remotePath = told.file || told.remotePath;
+    const fields = sides(params);
+    const { displayName: name, thumbnailRemotePath, duration, width = 1, height = 1 } = fields;
+    const remotePath = fields.file || fields.remotePath;
     const source = sized(thumbnailRemotePath || remotePath, width, height);
     return {
       type: 'video2',
@@ -77,18 +77,18 @@ const CUSTOM: Record<string, (params: Record<string, string>) => Reading> = {
     };
   },
   voice2(params) {
-    const { file, remotePath: told, displayName: name, duration } = read(params, media);
-    const remotePath = file || told;
-    // The name that the sender gives could lead anywhere.
+    const { file, remotePath: stored, displayName: name, duration } = read(params, media);
+    const remotePath = file || stored;
+    // Do not use the sender's file name: it could point to any folder.
     const localPath = remotePath && FSUtils.getCacheDir(recordingName(remotePath));
     return { type: 'voice2', body: { remotePath, name, duration, localPath } };
   },
 };
 
-/** A side of 0 is none. */
+/** Treats a width or height of 0 as missing. */
 function sides(params: Record<string, string>) {
-  const { width, height, ...told } = read(params, media);
-  return { ...told, width: width || undefined, height: height || undefined };
+  const { width, height, ...rest } = read(params, media);
+  return { ...rest, width: width || undefined, height: height || undefined };
 }
 
 function readCustom(event: string, params: Record<string, string>): Reading {
@@ -98,10 +98,10 @@ function readCustom(event: string, params: Record<string, string>): Reading {
   return { type, body: { ...read(params, wholeBodies[type]), type } as ChatItemBody };
 }
 
-/** Files that the service itself has carried; this app sends none of them. */
-function readMedia({ type, ...told }: ServiceMedia): Reading {
-  const { remotePath = '', thumbnailRemotePath = '', displayName: name, duration } = told;
-  const { localPath, width = 0, height = 0 } = told;
+/** Files stored by the chat service itself. Other apps send them, this app does not. */
+function readMedia({ type, ...fields }: ServiceMedia): Reading {
+  const { remotePath = '', thumbnailRemotePath = '', displayName: name, duration } = fields;
+  const { localPath, width = 0, height = 0 } = fields;
   const source = sized(thumbnailRemotePath || remotePath, width, height);
   const body = { remotePath, thumbnailRemotePath, name, duration, width, height, source };
   if (type === 'voice') return { type, body: { ...body, localPath: localPath?.replace('#', '_') } };

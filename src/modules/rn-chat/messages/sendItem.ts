@@ -1,10 +1,9 @@
-// Makes a message for any conversation and hands it to the messaging service.
 import type { ChatType, MessageType } from '../constants';
 import type { ChatItemBodies, TextBody } from './message';
 import { IMService } from '../service/IMService';
 import { newMessage } from './newMessage';
 
-/** False when there are no words in a text. */
+/** Sends a new message to any conversation. Returns false for an empty text. */
 export function sendItem<Kind extends MessageType>(
   type: Kind,
   body: ChatItemBodies[Kind],

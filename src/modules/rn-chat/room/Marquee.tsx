@@ -1,33 +1,33 @@
-// A line that runs through when it is longer than its place.
+// A line of text that scrolls sideways if it is too long.
 import { useEffect, useRef, useState } from 'react';
 import { Animated, Easing, StyleSheet, Text, View } from 'react-native';
 
 import { isNativeDriver } from '@/platform/layout/animation';
 
 const GAP = 60;
-/** In px for a second. */
+/** In px per second. */
 const SPEED = 40;
 const PAUSE = 1000;
-/** Wide enough for any line, which is then measured. */
-const ROOM = 20_000;
+/** Wider than any text, so that the text is measured without a line break. */
+const LINE_WIDTH = 20_000;
 
 export function Marquee({ text }: { text: string }) {
   const line = text.replace(/\s+/g, ' ');
-  const [room, setRoom] = useState(0);
-  const [width, setWidth] = useState(0);
+  const [boxWidth, setBoxWidth] = useState(0);
+  const [textWidth, setTextWidth] = useState(0);
   const offset = useRef(new Animated.Value(0)).current;
-  const isLong = room > 0 && width > room;
+  const isLong = boxWidth > 0 && textWidth > boxWidth;
   useEffect(() => {
     if (!isLong) return undefined;
-    const way = width + GAP;
+    const distance = textWidth + GAP;
     const run = Animated.loop(
       Animated.timing(offset, {
-        toValue: -way,
-        duration: (way / SPEED) * 1000,
+        toValue: -distance,
+        duration: (distance / SPEED) * 1000,
         delay: PAUSE,
         easing: Easing.linear,
         useNativeDriver: isNativeDriver,
-        // The lists of a browser wait for interactions to end.
+        // In the browser, lists do not load while an interaction is running.
         isInteraction: false,
       }),
     );
@@ -36,13 +36,13 @@ export function Marquee({ text }: { text: string }) {
       run.stop();
       offset.setValue(0);
     };
-  }, [isLong, offset, width]);
+  }, [isLong, offset, textWidth]);
   return (
-    <View style={styles.box} onLayout={({ nativeEvent }) => setRoom(nativeEvent.layout.width)}>
+    <View style={styles.box} onLayout={({ nativeEvent }) => setBoxWidth(nativeEvent.layout.width)}>
       <Animated.View style={[styles.line, { transform: [{ translateX: offset }] }]}>
         <Text
           style={styles.text}
-          onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}
+          onLayout={({ nativeEvent }) => setTextWidth(nativeEvent.layout.width)}
         >
           {line}
         </Text>
@@ -58,7 +58,7 @@ export function Marquee({ text }: { text: string }) {
 
 const styles = StyleSheet.create({
   box: { flex: 1, height: 20, overflow: 'hidden', pointerEvents: 'none' },
-  line: { position: 'absolute', width: ROOM, flexDirection: 'row' },
+  line: { position: 'absolute', width: LINE_WIDTH, flexDirection: 'row' },
   text: { fontSize: 14, lineHeight: 20, color: '#ffffff' },
   next: { marginLeft: GAP },
 });

@@ -1,5 +1,5 @@
-// The messages of a room as a list that stands at its end, follows it, and stays where it is while older ones are put
-// in front.
+// The messages of a room. The list opens at its end and follows new messages there; it keeps its position while older
+// messages are added above.
 import {
   type Ref,
   useCallback,
@@ -26,7 +26,7 @@ import type { RowActions } from '../rows/rowActions';
 import type { RoomMessages } from './RoomMessages';
 
 export interface MessageListHandle {
-  /** Soon: several wishes in a row are one. */
+  /** Scrolls after a short pause; several calls in a row scroll once. */
   toEnd(): void;
 }
 
@@ -35,30 +35,29 @@ interface Props {
   messages: RoomMessages;
   roomType: ChatType;
   actions: RowActions;
-  /** The user scrolls. */
   onDrag(): void;
 }
 
 const PAUSE = 100;
-/** So near to its end, where the newest message is in sight, the list is at its end. */
+/** In px. This close to its end, the list counts as being at the end. */
 const NEAR = 60;
 /** Space below the newest message. */
 const END = 20;
 
-/** The list follows its end by itself: FlashList loses it when messages come faster than it scrolls. */
+/** FlashList does not follow its end by itself: it fails when many messages arrive. `onContentSizeChange` does it. */
 const keptPosition = { startRenderingFromBottom: true, autoscrollToTopThreshold: -1 } as const;
 
 export function MessageList({ ref, messages, roomType, actions, onDrag }: Props) {
   const items = useSyncExternalStore(messages.subscribe, () => messages.items);
   const revision = useSyncExternalStore(messages.subscribe, () => messages.revision);
-  const isUnread = useSyncExternalStore(messages.subscribe, () => messages.isUnread);
+  const hasLoadFailed = useSyncExternalStore(messages.subscribe, () => messages.hasLoadFailed);
   const [isPulled, setPulled] = useState(false);
   const list = useRef<ListView>(null);
   const isAtEnd = useRef(true);
   const offset = useRef(0);
-  /** The message at the upper edge. */
+  /** Id of the message at the upper edge. */
   const top = useRef<string>(undefined);
-  /** In a browser a covered screen has no size, and the list would lose its place: it is built anew at this row. */
+  /** In the browser a covered list has no height and loses its position: it is removed, and later opens at `row`. */
   const [{ isCovered, row }, setPlace] = useState({ isCovered: false, row: -1 });
 
   const scrollToEnd = useCallback(() => list.current?.scrollToEnd({ animated: false }), []);
@@ -80,7 +79,7 @@ export function MessageList({ ref, messages, roomType, actions, onDrag }: Props)
   return (
     <View
       style={styles.box}
-      // The keyboard and the panels take room from below: the newest message stays in sight.
+      // Keep the newest message visible when the keyboard or a panel makes the list shorter.
       onLayout={({ nativeEvent: { layout } }) => {
         const isTop = ({ msgId }: ChatMessageItem) => !isAtEnd.current && msgId === top.current;
         if (isCovered !== (layout.height === 0)) {
@@ -104,10 +103,12 @@ export function MessageList({ ref, messages, roomType, actions, onDrag }: Props)
           refreshControl={<RefreshControl refreshing={isPulled} onRefresh={() => void pull()} />}
           keyboardShouldPersistTaps="handled"
           showsVerticalScrollIndicator={false}
-          // FlashList opens at the upper edge of the last row. If there is no other row, this space above makes that
-          // the end of the list.
+          // FlashList opens at the upper edge of the last row. With a single message, this space above it makes that
+          // position the end of the list.
           ListHeaderComponent={
-            <View style={styles.start}>{isUnread && <Unread onRetry={messages.catchUp} />}</View>
+            <View style={styles.start}>
+              {hasLoadFailed && <RetryButton onRetry={messages.catchUp} />}
+            </View>
           }
           ListFooterComponent={<View style={styles.end} />}
           onContentSizeChange={() => {
@@ -119,7 +120,7 @@ export function MessageList({ ref, messages, roomType, actions, onDrag }: Props)
             if (!layoutMeasurement.height) return;
             top.current = items[list.current?.getFirstVisibleIndex?.() ?? 0]?.msgId;
             const below = contentSize.height - layoutMeasurement.height - contentOffset.y;
-            // New messages put the end further away: only who scrolls up leaves it.
+            // New messages also increase the distance to the end: the user only leaves the end by scrolling up.
             isAtEnd.current =
               below < NEAR || (isAtEnd.current && contentOffset.y >= offset.current);
             offset.current = contentOffset.y;
@@ -130,23 +131,23 @@ export function MessageList({ ref, messages, roomType, actions, onDrag }: Props)
           <View style={styles.ground}>
             <Icon name="icon-diy-logo" width={70} style={styles.logo} />
           </View>
-          {isUnread && <Unread onRetry={messages.catchUp} />}
+          {hasLoadFailed && <RetryButton onRetry={messages.catchUp} />}
         </View>
       )}
     </View>
   );
 }
 
-const Unread = ({ onRetry }: { onRetry(): Promise<void> }) => (
-  <Touch style={styles.unread} onPress={() => void onRetry()}>
-    <Text style={styles.unreadText}>{GOD.fn.lang('system.list_reload')}</Text>
+const RetryButton = ({ onRetry }: { onRetry(): Promise<void> }) => (
+  <Touch style={styles.retry} onPress={() => void onRetry()}>
+    <Text style={styles.retryText}>{GOD.fn.lang('system.list_reload')}</Text>
   </Touch>
 );
 
 const styles = StyleSheet.create({
   box: { flex: 1 },
   empty: { flex: 1, alignItems: 'center', paddingTop: '40%' },
-  /** Keeps the pattern of the paper away from the logo. */
+  /** Hides the background pattern around the logo. */
   ground: {
     padding: 20,
     borderRadius: 55,
@@ -154,8 +155,8 @@ const styles = StyleSheet.create({
     boxShadow: `0 0 40px 40px ${tint.page}`,
   },
   logo: { opacity: 0.1 },
-  unread: { alignSelf: 'center', padding: space.edge },
-  unreadText: { fontSize: 13, color: tint.link },
+  retry: { alignSelf: 'center', padding: space.edge },
+  retryText: { fontSize: 13, color: tint.link },
   start: { minHeight: END },
   end: { height: END },
 });

@@ -1,4 +1,4 @@
-// The notice of a group: a strip below the header, and the whole text at a press.
+// A strip below the header with the notice of a group. A tap opens the whole text.
 import { StyleSheet, View } from 'react-native';
 
 import { tint } from '@/app/look';
@@ -10,7 +10,7 @@ import { Marquee } from './Marquee';
 
 interface Props {
   content: string;
-  /** The notice is not to come again. */
+  /** The user does not want to see this notice again. */
   onDismiss(): void;
 }
 

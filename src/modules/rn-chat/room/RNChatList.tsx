@@ -1,4 +1,4 @@
-// One chat room: its messages, what can be done with them, and the composer below.
+// The messages of a chat room, with the composer below.
 import { useCallback, useEffect, useMemo, useRef } from 'react';
 import { Image, type ImageSourcePropType, StyleSheet, View } from 'react-native';
 
@@ -18,7 +18,7 @@ import { useFocused } from '@/app/useFocused';
 import { useItemActions } from './useItemActions';
 
 export interface RoomData {
-  /** The friend's or the group's. */
+  /** Id of the friend or the group. */
   room_id: string;
   room_name: string;
   /** One of `ChatRoomMode`. */
@@ -34,7 +34,7 @@ export interface RoomInfo {
 interface Props {
   navigation: ScreenNavigation;
   data: RoomData;
-  /** Told at each visit what the server calls the room, and its notice. */
+  /** Called at each visit with the room's name and notice from the server. */
   success(info: RoomInfo): void;
 }
 
@@ -75,7 +75,7 @@ export function RNChatList({ navigation, data, success }: Props) {
       latest.current(info);
     };
     void load();
-    // It may have been opened without a line, or the group may have changed while there was none.
+    // Load again after an interruption: the first request may have failed, or the group may have changed.
     const unwatch = IMService.emitter.on('onConnected', load);
     return () => {
       isHere = false;
@@ -91,7 +91,7 @@ export function RNChatList({ navigation, data, success }: Props) {
   );
   const toEnd = useCallback(() => list.current?.toEnd(), []);
 
-  /** In a room with a friend. */
+  /** Undefined in a group. */
   const partner = UserInfoMap.get(room_id);
   return (
     <View style={styles.room}>
@@ -106,7 +106,7 @@ export function RNChatList({ navigation, data, success }: Props) {
       >
         <View
           style={styles.messages}
-          // Asked only when nothing inside takes the touch for itself.
+          // Called only for touches that nothing inside handles.
           onStartShouldSetResponder={() => {
             closeToolBar();
             return false;
@@ -127,7 +127,7 @@ export function RNChatList({ navigation, data, success }: Props) {
   );
 }
 
-/** Who is there, and what the room is called. */
+/** Loads the members, the name and the notice of the room. */
 async function askRoom(room_id: string): Promise<RoomInfo | null> {
   const answer = await ask('im_message', { you_id: room_id }, roomRecord, SILENT);
   if (!answer) return null;

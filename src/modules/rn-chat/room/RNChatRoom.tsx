@@ -1,4 +1,4 @@
-// The body of the chat room's screen: its header, the group's notice, and the messages.
+// The content of the chat room's screen: header, notice of the group, and messages.
 import { isValidElement, type ReactElement, useEffect, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
@@ -20,11 +20,11 @@ import { useFocused } from '@/app/useFocused';
 interface Props {
   navigation: ScreenNavigation;
   data: RoomData;
-  /** A whole header, a title, or settings over those of the built-in header. */
+  /** A complete header, a title, or props for the built-in header. */
   header?: ReactElement | string | Partial<HeaderBarProps>;
-  /** Where back leads, from wherever the room was opened. */
+  /** The tab that the back button opens, no matter where the room was opened. */
   sessionRoom?: TabName;
-  /** The room's settings, or the friend's profile. */
+  /** Opens the settings of the group, or the profile of the friend. */
   rightOnPress?(): void;
 }
 
@@ -43,7 +43,7 @@ export function RNChatRoom({ navigation, data, header, sessionRoom = 'Chat', ...
   useEffect(() => {
     if (!isFocused) return undefined;
     const key = backKey.add(() => {
-      // A popup may be older than the focus of the room below it.
+      // An open popup gets the back key first, even if this listener is newer than the popup.
       if (overlay.takesBackKey()) return false;
       navigation.navigate(sessionRoom);
       return true;

@@ -8,7 +8,7 @@ import { outbox } from '../service/outbox';
 import { newMessage } from '../messages/newMessage';
 import { RoomMessages } from './RoomMessages';
 
-// Its tones are files of sound.
+// The real service loads sound files, which Jest cannot.
 jest.mock('../service/RTCService', () => ({ RTCService: {} }));
 
 const FRIEND = '100357';
@@ -47,11 +47,11 @@ async function openRoom() {
 
 const idsOf = (room: RoomMessages) => room.items.map(({ msgId }) => msgId);
 
-test('what was missed while the line was broken is fetched whole, though newer ones come first', async () => {
+test('all messages missed while offline are loaded, even if newer ones arrive first', async () => {
   const room = await openRoom();
   expect(idsOf(room)).toEqual(messages(71, 100).map(({ msgId }) => msgId));
   IMService.emitter.emit('onDisconnected');
-  // More signals of calls among them than a page holds.
+  // More call signals than one page contains.
   const signals = messages(121, 170).map((each) => ({
     ...each,
     body: { type: 'cmd', action: '' } as const,
@@ -65,7 +65,7 @@ test('what was missed while the line was broken is fetched whole, though newer o
   room.close();
 });
 
-test('an answer stands below the own message, also where the clock is fast', async () => {
+test('an answer is shown below the own message, even if the phone’s clock is fast', async () => {
   const room = await openRoom();
   const own = newMessage('txt', { content: '在吗' }, FRIEND, PeerChat);
   IMService.emitter.emit('onSendMessage', outbox.begin(own));

@@ -1,5 +1,5 @@
-// The messages of one room, oldest first: what the service keeps, page by page, what arrives and what is sent. Each
-// message stands here once, whichever way it has come first.
+// The messages of one room, oldest first: from the history, from the partners and from this phone. A message that
+// arrives in several ways is listed once.
 import { createListeners, type Unsubscribe } from '@/platform/listeners';
 import type { ChatMessage } from '@/platform/chat/chatTypes';
 
@@ -12,26 +12,26 @@ import { readMessage } from '../messages/readMessage';
 const FIRST_PAGE = 30;
 const PAGE = 20;
 
-/** All that the message is known by: an own one has an id before the service gives it another. */
+/** All ids of a message: an own message has one from this phone, and later one from the chat service. */
 const idsOf = ({ msgId, localId }: ChatMessageItem) =>
   [msgId, localId, outbox.get(msgId)?.sentId].filter(Boolean) as string[];
 
 export class RoomMessages {
   items: readonly ChatMessageItem[] = [];
-  /** What was written before could not be read. */
-  isUnread = false;
-  /** Another one when all rows in sight are to be drawn anew. */
+  /** The history could not be loaded when the room was opened. */
+  hasLoadFailed = false;
+  /** A new number renders all visible rows again. */
   revision = 0;
   private readonly changes = createListeners<[]>();
   private subscriptions: Unsubscribe[] = [];
-  /** The oldest message that was read: the next page ends before it. */
+  /** Id of the oldest loaded message: the next page ends before it. */
   private cursor = '';
   private olderPage: Promise<void> | null = null;
   private hasOlder = true;
-  /** Up to here, by the service's clock, no message is missing. */
-  private wholeUntil = 0;
-  /** What arrives now follows what is here. */
-  private isWhole = false;
+  /** Time of the chat service up to which no message is missing. */
+  private completeUntil = 0;
+  /** No message is missing, so new messages are added at the end. */
+  private isComplete = false;
   private catchUps = 0;
 
   constructor(
@@ -41,15 +41,15 @@ export class RoomMessages {
 
   subscribe = this.changes.add;
 
-  /** Follows the room until it is closed, also while another screen lies above. */
+  /** Receives messages until `close` is called, even while another screen covers the room. */
   open() {
     const { emitter } = IMService;
     this.subscriptions = [
-      emitter.on('onMessagesReceived', (messages) => this.take(this.own(messages))),
+      emitter.on('onMessagesReceived', (messages) => this.take(this.itemsOf(messages))),
       emitter.on('onMessagesRecalled', (messages) => this.hide(messages.map(({ msgId }) => msgId))),
       emitter.on('onSendMessage', this.follow),
       emitter.on('onDisconnected', () => {
-        this.isWhole = false;
+        this.isComplete = false;
       }),
       emitter.on('onConnected', () => void this.catchUp()),
     ];
@@ -61,40 +61,40 @@ export class RoomMessages {
     this.subscriptions = [];
   }
 
-  /** Reads back from the newest message to where none is missing. What fails is made up for at the next connection. */
+  /** Loads the missing messages, newest page first. After a failure, the next connection tries again. */
   readonly catchUp = async () => {
     const own = ++this.catchUps;
-    const { wholeUntil } = this;
+    const { completeUntil } = this;
     const isFirst = this.cursor === '';
-    this.isWhole = false;
-    // One that arrives while the page is on its way may stand in neither.
+    this.isComplete = false;
+    // Read the outbox before the request too: a message sent during the request may be missing in both afterwards.
     const waiting = outbox.waiting(this.roomId);
     let newest = 0;
     let before = '';
     for (let size = FIRST_PAGE; ; size = PAGE) {
       const page = await this.read(before, size);
-      // Whoever sees the first rows may want older ones at once.
+      // Set this at once: the user may scroll to older messages before all pages have loaded.
       this.cursor ||= page?.cursor ?? '';
       if (page) this.put(page.items);
       this.put([...new Set([...waiting, ...outbox.waiting(this.roomId)])]);
       if (own !== this.catchUps) return;
-      if (isFirst) this.noteUnread(page === null);
+      if (isFirst) this.setLoadFailed(page === null);
       if (!page) return;
       newest ||= page.items.at(-1)?.time ?? 0;
       before = page.cursor;
-      if (isFirst || !page.items.length || page.items[0]!.time <= wholeUntil) break;
+      if (isFirst || !page.items.length || page.items[0]!.time <= completeUntil) break;
     }
-    this.wholeUntil = Math.max(this.wholeUntil, newest);
-    this.isWhole = true;
+    this.completeUntil = Math.max(this.completeUntil, newest);
+    this.isComplete = true;
   };
 
-  private noteUnread(isUnread: boolean) {
-    if (isUnread === this.isUnread) return;
-    this.isUnread = isUnread;
+  private setLoadFailed(hasLoadFailed: boolean) {
+    if (hasLoadFailed === this.hasLoadFailed) return;
+    this.hasLoadFailed = hasLoadFailed;
     this.changes.emit();
   }
 
-  /** One page at a time. */
+  /** Loads one page. A second call during the request waits for the same page. */
   loadOlder() {
     this.olderPage ??= this.readOlder().finally(() => {
       this.olderPage = null;
@@ -102,27 +102,27 @@ export class RoomMessages {
     return this.olderPage;
   }
 
-  /** Draws them no more; they keep their places. */
+  /** Hides deleted or recalled messages; they stay in the list. */
   hide(ids: readonly string[]) {
     const isMeant = (item: ChatMessageItem) => idsOf(item).some((id) => ids.includes(id));
     if (!this.items.some(isMeant)) return;
     this.change(this.items.map((item) => (isMeant(item) ? { ...item, remove: true } : item)));
   }
 
-  /** For what rows show beside their messages: names, pictures, what became of a red packet. */
+  /** Renders the rows again after names, pictures or the state of red packets have changed. */
   redraw() {
     this.revision += 1;
     this.changes.emit();
   }
 
-  /** What this phone sends into the room stands at its end, and what goes out again does so anew, as on the other side. */
+  /** Adds a sent message at the end. A message that is sent again also moves there, as on the partner's phone. */
   private readonly follow = ({ item, status }: Outgoing) => {
     if (item.room_id !== this.roomId || status !== SendStatus.PROCESS) return;
     if (this.items.includes(item)) return;
     this.change([...this.items.filter(({ msgId }) => msgId !== item.msgId), item]);
   };
 
-  private own(messages: readonly ChatMessage[]) {
+  private itemsOf(messages: readonly ChatMessage[]) {
     messages.forEach(IMService.confirm);
     return messages
       .filter(({ conversationId, body }) => conversationId === this.roomId && body.type !== 'cmd')
@@ -134,11 +134,11 @@ export class RoomMessages {
     const page = await this.read(this.cursor, PAGE);
     if (!page) return;
     this.cursor = page.cursor;
-    // Of two of the same moment, the one of the older page comes first.
+    // If two messages have the same time, the one from the older page is first.
     this.change(mergeByTime(this.unknown(page.items), this.items));
   }
 
-  /** Pages that hold nothing but call signals are passed over. Null when the service does not answer. */
+  /** Reads a page of the history, and skips pages with nothing but call signals. Null without an answer. */
   private async read(before: string, firstSize: number) {
     let cursor = before;
     for (let size = firstSize; ; size = PAGE) {
@@ -149,24 +149,24 @@ export class RoomMessages {
       if (!page) return null;
       cursor = page[0]?.msgId ?? cursor;
       if (!page.length) this.hasOlder = false;
-      const items = this.own(page);
+      const items = this.itemsOf(page);
       if (items.length || !page.length) return { items, cursor };
     }
   }
 
-  /** The phone's clock may go wrong: what comes after all others stands behind the own ones, whatever their time. */
+  /** New messages are added at the end, not by time: own messages have the time of the phone, which may be wrong. */
   private take(arrived: readonly ChatMessageItem[]) {
-    if (!this.isWhole) {
+    if (!this.isComplete) {
       this.put(arrived);
       return;
     }
     const fresh = this.unknown(arrived);
     if (!fresh.length) return;
-    this.wholeUntil = fresh.at(-1)!.time;
+    this.completeUntil = fresh.at(-1)!.time;
     this.change([...this.items, ...fresh]);
   }
 
-  /** Puts messages where their time belongs. */
+  /** Inserts messages by their time. */
   private put(found: readonly ChatMessageItem[]) {
     const fresh = this.unknown(found);
     if (!fresh.length) return;
@@ -184,7 +184,7 @@ export class RoomMessages {
   }
 }
 
-/** Both lists are in order; what was there stays before what is equally old. */
+/** Both lists are sorted by time. If two messages have the same time, the known one is first. */
 function mergeByTime(known: readonly ChatMessageItem[], fresh: readonly ChatMessageItem[]) {
   const merged = [...known];
   for (const item of fresh) {

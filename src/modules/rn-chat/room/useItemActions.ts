@@ -1,4 +1,4 @@
-// What a tap and a long press do to a message of the room.
+// The actions of a tap and of a long press on a message.
 import { type RefObject, useMemo } from 'react';
 import type { View } from 'react-native';
 
@@ -22,7 +22,7 @@ import type { RoomMessages } from './RoomMessages';
 
 const MOVABLE: readonly MessageType[] = ['txt', 'img', 'img2', 'loc2', 'voice2', 'video2', 'emoji'];
 
-/** The chat service's id; "" while the message is on its way or has failed. */
+/** The chat service's id; "" while the message is being sent or if it has failed. */
 const serviceIdOf = ({ msgId }: ChatMessageItem) => outbox.get(msgId)?.sentId ?? msgId;
 
 function menuOf(item: ChatMessageItem, messages: RoomMessages): MenuItem[] {
@@ -77,7 +77,7 @@ export function useItemActions(
 
 const MENU_HEIGHT = 60;
 
-/** Above the message, or below one whose upper edge has scrolled away, or on one that fills the screen. */
+/** Shows the menu above the message, below it if there is no space above, or on it if the message fills the screen. */
 function openMenu(entries: MenuItem[], view: RefObject<View | null>, isSelf: boolean) {
   view.current?.measureInWindow((x, y, width, height) => {
     const top = GOD.APP_TOP_HEIGHT + MENU_HEIGHT;
@@ -153,7 +153,7 @@ async function openRedPack({ body, from }: ItemOf<'REDPACK'>, messages: RoomMess
 const BEFORE = 10;
 const AFTER = 20;
 
-/** The pictures around the pressed one. */
+/** Opens the pressed picture, with the pictures before and after it. */
 function openGallery(pressed: ChatMessageItem, messages: RoomMessages) {
   const addressOf = (item: ChatMessageItem) => {
     const { remotePath, source } = item.body as MediaBody;

@@ -1,5 +1,5 @@
-// The room chat whose news the server pushes: its sessions, kept in their order, and the way to send into a room. No screen
-// shows it yet: people write to each other by `IMService`, in `room` and `sessions`.
+// The room chat, which receives its messages by the server's websocket: keeps its sessions and sends messages. No
+// screen uses it yet; the app's chat is `IMService` with the folders `room` and `sessions`.
 import { createListeners } from '@/platform/listeners';
 import { ownedByUser, withinLogin } from '@/app/session/ownership';
 import { HookStore } from '@/app/storage/HookStore';
@@ -11,7 +11,7 @@ import { HookWebsocket, type PushFrame, ReadyState } from './HookWebsocket';
 export const roomSession = {
   r_id: '',
   r_name: '',
-  /** Addresses of pictures, with commas between them. */
+  /** Addresses of pictures, separated by commas. */
   r_image: '',
   r_unread: 0,
   r_mute: 0,
@@ -39,11 +39,11 @@ class Service {
   private queue: RoomMessage[] = [];
   private isSending = false;
 
-  /** One connection serves the whole run. Without an address there is none. */
+  /** Opens the only connection of the app, if the server has given an address for it. */
   connect() {
     const { websocket: address } = GOD.http_host;
     if (this.websocket) {
-      // It has given up after a few attempts, or is between two of them.
+      // The websocket has stopped reconnecting, or waits for its next attempt.
       if (this.websocket.readyState === ReadyState.Closed) this.websocket.connect();
       this.bind();
     } else if (address) {
@@ -53,7 +53,7 @@ class Service {
     }
   }
 
-  /** What has come meanwhile is newer than what is stored. */
+  /** Adds the stored sessions. Sessions received in the meantime are newer and are kept. */
   private async load() {
     const stored = new HookStore<RoomSessionRecord>();
     await withinLogin(stored.getCache());
@@ -73,7 +73,7 @@ class Service {
     if (tag === CHAT_MESSAGE) this.takeMessage(read(data, roomSession));
   }
 
-  /** The server pushes to the user whose connection this is. */
+  /** Reports to the server which user this connection belongs to. */
   private bind() {
     const { username: user_id } = GOD.userinfo;
     const { client_id } = this;
@@ -99,7 +99,7 @@ class Service {
     return this.sessionMap.getList();
   }
 
-  /** Each listener's remover ends what its call began. */
+  /** Returns a function that removes the listener. */
   onListenerChatMessage(listener: (sessions: RoomSessionRecord[]) => void) {
     this.connect();
     return this.news.add(listener);
@@ -120,7 +120,7 @@ class Service {
     return () => ends.forEach((end) => end?.());
   }
 
-  /** Messages leave one after the other, with a pause before each. */
+  /** Sends messages one after another, with a pause before each. */
   enQueue(message: RoomMessage) {
     this.queue.push(message);
     void this.runQueue();
@@ -131,7 +131,7 @@ class Service {
     this.isSending = true;
     while (this.queue.length) {
       const { r_id = '', m_type = 1, m_content = '', u_id = '' } = this.queue.shift()!;
-      // The next user's messages have a run of their own.
+      // After a sign-out this loop stops here; the next user's messages start a new one.
       await withinLogin(new Promise((resolve) => setTimeout(resolve, PAUSE)));
       const fields = { type: m_type, room: r_id, content: m_content, send_user: u_id };
       await ask('chat_send_room_message', fields, {}, SILENT);

@@ -1,4 +1,4 @@
-// The picture of a session: one, or a mosaic of up to nine.
+// The picture of a session: a single one, or a mosaic of up to nine.
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 
@@ -9,7 +9,7 @@ const SIDE = 50;
 const SMALL = '?imageMogr2/thumbnail/60x60/format/webp/blur/1x0/quality/75';
 const MOST = 9;
 
-/** How many pictures stand in each row, from the top. */
+/** Number of pictures in each row, from the top. */
 export function rowsOf(count: number): number[] {
   const across = count > 4 ? 3 : 2;
   const rest = count % across;

@@ -1,50 +1,50 @@
 import { HookWebsocket, ReadyState } from './HookWebsocket';
 
-class Line {
-  static opened: Line[] = [];
+class FakeSocket {
+  static opened: FakeSocket[] = [];
   onopen?: (event: object) => void;
   onclose?: (event: object) => void;
   onmessage?: (event: object) => void;
   constructor() {
-    Line.opened.push(this);
+    FakeSocket.opened.push(this);
   }
   close() {}
 }
 
-const latest = () => Line.opened.at(-1)!;
-const lose = () => {
+const latest = () => FakeSocket.opened.at(-1)!;
+const loseConnection = () => {
   latest().onclose!({});
   jest.advanceTimersByTime(3000);
 };
 
 beforeEach(() => {
   jest.useFakeTimers();
-  Line.opened = [];
-  globalThis.WebSocket = Line as never;
+  FakeSocket.opened = [];
+  globalThis.WebSocket = FakeSocket as never;
 });
 
-test('gives up after three attempts, and begins anew when told to', () => {
+test('stops after three attempts to reconnect, until connect() is called', () => {
   const socket = new HookWebsocket('ws://nowhere');
-  for (let turn = 0; turn < 6; turn++) lose();
-  expect(Line.opened).toHaveLength(4);
+  for (let turn = 0; turn < 6; turn++) loseConnection();
+  expect(FakeSocket.opened).toHaveLength(4);
   expect(() => socket.sendMessage('hello')).toThrow('WebSocket disconnected');
 
   socket.connect();
   latest().onopen!({});
-  lose();
-  expect(Line.opened).toHaveLength(6);
+  loseConnection();
+  expect(FakeSocket.opened).toHaveLength(6);
 });
 
-test('what a replaced line still says changes nothing', () => {
+test('events of a replaced socket are ignored', () => {
   const socket = new HookWebsocket('ws://nowhere');
   const frames: unknown[] = [];
   socket.emitter.on('onmessage', (frame) => frames.push(frame));
   socket.connect();
   latest().onopen!({});
-  Line.opened[0]!.onclose!({});
-  Line.opened[0]!.onmessage!({ data: '{"tag":"init","data":"old"}' });
+  FakeSocket.opened[0]!.onclose!({});
+  FakeSocket.opened[0]!.onmessage!({ data: '{"tag":"init","data":"old"}' });
   jest.advanceTimersByTime(9000);
-  expect([socket.readyState, Line.opened.length]).toEqual([ReadyState.Open, 2]);
+  expect([socket.readyState, FakeSocket.opened.length]).toEqual([ReadyState.Open, 2]);
   latest().onmessage!({ data: 'no JSON' });
   latest().onmessage!({ data: '{"tag":"init","data":"new"}' });
   expect(frames).toEqual([

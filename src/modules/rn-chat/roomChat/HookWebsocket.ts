@@ -1,4 +1,4 @@
-// A websocket that comes back by itself a few times, and tells what it hears to any number of listeners.
+// A websocket that reconnects by itself a few times.
 import { createEmitter } from '@/app/emitter';
 import { parseJson } from '@/utils/json';
 import { read, type Told } from '@/utils/shape';
@@ -6,18 +6,18 @@ import { read, type Told } from '@/utils/shape';
 export const ReadyState = { Connecting: 0, Open: 1, Closing: 2, Closed: 3 } as const;
 
 interface Options {
-  /** Attempts that follow a lost line. */
+  /** Number of attempts after the connection is lost. */
   reconnectLimit?: number;
-  /** The pause before each, in ms. */
+  /** Pause before each attempt, in ms. */
   reconnectInterval?: number;
-  /** Connects only when told to. */
+  /** The constructor does not connect. */
   manual?: boolean;
   protocols?: string | string[];
 }
 
 const pushFrame = { tag: '' } as const;
 
-/** What the server pushes: its kind, and what belongs to that. */
+/** A message that the server pushes: its kind, and the data of that kind. */
 export type PushFrame = Told<typeof pushFrame> & { data: unknown };
 
 const readFrame = (text: unknown): PushFrame => {
@@ -56,26 +56,26 @@ export class HookWebsocket {
     this.socket = socket;
     this.readyState = ReadyState.Connecting;
     const { emit } = this.emitter;
-    /** What an old socket still says is past. */
-    const heard =
-      <Heard>(take: (event: Heard) => void) =>
-      (event: Heard) => {
+    /** Ignores events of a socket that has been replaced. */
+    const ifCurrent =
+      <Type>(take: (event: Type) => void) =>
+      (event: Type) => {
         if (socket === this.socket) take(event);
       };
-    socket.onopen = heard((event: Event) => {
+    socket.onopen = ifCurrent((event: Event) => {
       this.attemptCount = 0;
       this.readyState = ReadyState.Open;
       emit('onopen', event);
     });
-    socket.onmessage = heard(({ data }: MessageEvent) => emit('onmessage', readFrame(data)));
-    const lose = (name: 'onclose' | 'onerror') =>
-      heard((event: Event) => {
+    socket.onmessage = ifCurrent(({ data }: MessageEvent) => emit('onmessage', readFrame(data)));
+    const onLost = (name: 'onclose' | 'onerror') =>
+      ifCurrent((event: Event) => {
         this.readyState = ReadyState.Closed;
         this.reconnect();
         emit(name, event);
       });
-    socket.onclose = lose('onclose');
-    socket.onerror = lose('onerror');
+    socket.onclose = onLost('onclose');
+    socket.onerror = onLost('onerror');
   }
 
   private reconnect() {
@@ -93,14 +93,14 @@ export class HookWebsocket {
     this.socket!.send(data);
   }
 
-  /** Until the next `connect`. */
+  /** Also stops reconnecting, until `connect` is called. */
   disconnect() {
     clearTimeout(this.retryTimer);
     this.attemptCount = this.options.reconnectLimit ?? 3;
     this.socket?.close();
   }
 
-  /** Nobody hears of it any more. */
+  /** Disconnects without another event. */
   unmount() {
     this.disconnect();
     this.socket = null;

@@ -9,7 +9,7 @@ interface Props {
   onPress(): void;
 }
 
-/** A session of the room chat. */
+/** A row in the session list of the room chat. */
 export const RNChatSessionItem = ({ item, onPress }: Props) => (
   <SessionRow
     name={item.r_name}

@@ -1,4 +1,5 @@
-// The sessions of the room chat, current while their screen is in front. None has it yet: the chat tab has `RNSessionList`.
+// The session list of the room chat, updated while its screen is in front. No screen uses it yet: the chat tab shows
+// `RNSessionList`.
 import { isValidElement, type ReactElement, useCallback, useEffect, useRef, useState } from 'react';
 import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 
@@ -19,9 +20,9 @@ import { ROW, RowToCome } from '../sessions/SessionRow';
 
 interface Props {
   navigation: ScreenNavigation;
-  /** A whole header, a title, or settings over those of the built-in header. */
+  /** A complete header, a title, or props for the built-in header. */
   header?: ReactElement | string | Partial<HeaderBarProps>;
-  /** Says that the line is down. */
+  /** Text shown without a connection. */
   networkError?: string;
   ListHeaderComponent?: ReactElement;
   style?: StyleProp<ViewStyle>;
@@ -37,7 +38,7 @@ export function RNChatSessionList({ navigation, header, style, ...props }: Props
     const record = { list: [roomSession] } as const;
     const answer = await ask('chat_get_session_list', {}, record, {
       owner: list,
-      // Its blanks tell that it is on its way.
+      // The list shows placeholder rows instead of a spinner.
       loading: false,
     });
     if (answer) ChatService.setSessionList(answer.list);

@@ -1,4 +1,4 @@
-// A message of the room: when it was written, who speaks, and its bubble.
+// A message of the room: its time, its sender and its bubble.
 import { memo } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
@@ -19,7 +19,7 @@ interface Props {
   item: ChatMessageItem;
   roomType: ChatType;
   actions: RowActions;
-  /** Another one draws the row anew, for what it shows of others' records. */
+  /** A new number renders the row again, e.g. after the sender's name has changed. */
   revision: number;
 }
 
@@ -123,7 +123,7 @@ const styles = StyleSheet.create({
   time: { alignSelf: 'center', fontSize: 11, color: tint.faint },
   line: { flexDirection: 'row', alignItems: 'flex-start', gap: space.apart },
   ownLine: { justifyContent: 'flex-end' },
-  // Beside the portrait, and with as much room on the other side.
+  // The space opposite the portrait is as wide as the portrait.
   bubble: { flexShrink: 1, marginLeft: PORTRAIT + space.apart },
   words: { flexShrink: 1, marginRight: PORTRAIT + space.apart, gap: space.tight },
   othersBubble: { flexDirection: 'row' },

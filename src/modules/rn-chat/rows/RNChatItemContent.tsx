@@ -1,4 +1,4 @@
-// The bubble that belongs to a kind of message.
+// Renders the bubble for each kind of message.
 import { type RefObject, type ReactElement } from 'react';
 import type { View } from 'react-native';
 
@@ -13,7 +13,7 @@ import MsgText from '../bubbles/MsgText';
 import MsgVideo from '../bubbles/MsgVideo';
 import type { MessageType } from '../constants';
 
-type Draw<Kind extends MessageType> = (props: BubbleProps<Kind>) => ReactElement;
+type RenderBubble<Kind extends MessageType> = (props: BubbleProps<Kind>) => ReactElement;
 
 function MsgVoice({ item, onOpenMenu, ...bubble }: BubbleProps<'voice' | 'voice2'>) {
   const { body, msgId, time, type, isSelf } = item;
@@ -26,7 +26,7 @@ function MsgVoice({ item, onOpenMenu, ...bubble }: BubbleProps<'voice' | 'voice2
   );
 }
 
-const BUBBLES: { [Kind in MessageType]?: Draw<Kind> } = {
+const BUBBLES: { [Kind in MessageType]?: RenderBubble<Kind> } = {
   txt: MsgText,
   img: MsgImage,
   img2: MsgImage,
@@ -42,12 +42,12 @@ const BUBBLES: { [Kind in MessageType]?: Draw<Kind> } = {
   loc2: MsgLocation,
 };
 
-/** What only other apps understand is there all the same. */
-const MsgUnknown: Draw<MessageType> = ({ item, ...bubble }) => (
+/** Kinds that this app does not know are shown as a short text. */
+const MsgUnknown: RenderBubble<MessageType> = ({ item, ...bubble }) => (
   <MsgText {...bubble} item={{ ...item, type: 'txt', body: { content: '[消息]' } }} />
 );
 
 export function RNChatItemContent(props: BubbleProps) {
-  const Content = (BUBBLES[props.item.type] ?? MsgUnknown) as Draw<MessageType>;
+  const Content = (BUBBLES[props.item.type] ?? MsgUnknown) as RenderBubble<MessageType>;
   return <Content {...props} />;
 }

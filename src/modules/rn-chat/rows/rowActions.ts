@@ -3,7 +3,7 @@ import type { View } from 'react-native';
 
 import type { ChatMessageItem } from '../messages/message';
 
-/** What a row may ask of the list. They stay the same, so that no row is drawn anew for them. */
+/** The actions of a message row. The object never changes, so that it does not cause a new render. */
 export interface RowActions {
   onItemPress(item: ChatMessageItem): void;
   onOpenMenu(item: ChatMessageItem, view: RefObject<View | null>): void;

@@ -1,8 +1,8 @@
-// When a message was written, as it stands above it.
+// The time label above a message.
 const DAY = 24 * 60 * 60 * 1000;
 const WEEKDAYS = ['星期日', '星期一', '星期二', '星期三', '星期四', '星期五', '星期六'];
 
-/** Elapsed days count, not calendar days; within the running week the weekday says it. */
+/** A day is 24 hours here, not a calendar day. Earlier days of the current week are shown as weekdays. */
 export function getCurrentTime(time: number | string, now = Date.now()) {
   const moment = new Date(Math.trunc(Number(time)));
   const today = new Date(now);

@@ -1,4 +1,4 @@
-// Follows an own message on its way out.
+// The sending state of an own message.
 import { useSyncExternalStore } from 'react';
 
 import { SendStatus } from '../constants';
@@ -14,7 +14,7 @@ export function useSending(item: ChatMessageItem) {
     loadStatus: outgoing?.status ?? SendStatus.SUCCESS,
     process: outgoing?.progress ?? 100,
     onReset() {
-      // As it stands now: two taps may come between two drawings.
+      // Read the current state: two taps may arrive before the next render.
       if (outbox.get(item.msgId)?.status !== SendStatus.FAIL) return;
       void IMService.sendMessage({ ...item, time: Date.now() });
     },

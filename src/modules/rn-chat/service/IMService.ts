@@ -1,5 +1,5 @@
-// The messaging service: it keeps the signed-in user registered with the chat service, tells all that comes from there,
-// and sends what the rooms and the calls hand it.
+// The messaging service: keeps the user logged in to the chat service, passes on its events, and sends messages and
+// call signals.
 import { createEmitter } from '@/app/emitter';
 import { type Messaging, GodContext } from '@/app/GodContext';
 import { getRegisterServiceData } from '@/app/server/credentials';
@@ -35,13 +35,13 @@ import { outbox, type Outgoing } from './outbox';
 export { MsgMap, RedPackMap, UserInfoMap } from './caches';
 
 const { SUCCESS, FAIL } = SendStatus;
-/** The most messages that the chat service gives at once. */
+/** The chat service returns at most this many messages at once. */
 const PAGE = 50;
-/** In ms: the phone's clock and the service's differ by less. */
+/** In ms. The clocks of the phone and of the chat service differ by less than this. */
 const CLOCK_GAP = 5 * 60_000;
-/** Registrations that may fail in a row before nobody is asked any more. */
+/** After this many failed registrations in a row, `registerService(false)` does not try again. */
 const BUDGET = 10;
-/** Why the service has ended a login. */
+/** Reasons of the chat service for a disconnect that ends the login. */
 const CODE = { wrongToken: 202 };
 const TAKEN_OVER = [206, 207, 214, 216, 217, 305];
 const ENDS: readonly number[] = [
@@ -55,7 +55,7 @@ type Address = Pick<ChatMessageItem, 'msgId' | 'room_id' | 'roomType'>;
 
 class Service implements Messaging {
   readonly emitter = createEmitter<ChatEvents & { onSendMessage: [message: Outgoing] }>();
-  /** Gives the history, and takes messages back. Null until the user is registered. */
+  /** Null until the user is registered. */
   client: ChatClient | null = null;
   isLogin = false;
   private budget = BUDGET;
@@ -64,17 +64,17 @@ class Service implements Messaging {
   constructor() {
     const { emitter } = this;
     emitter.on('onCmdMessagesReceived', (messages) => messages.forEach(this.takeCommand));
-    emitter.on('onTokenDidExpire', () => this.takeEnd());
+    emitter.on('onTokenDidExpire', () => this.onLoginEnded());
     emitter.on('onDisconnected', (reason) => {
-      if (reason === CODE.wrongToken) this.takeEnd();
-      // Another phone has taken over: it keeps the service until this one needs it again.
+      if (reason === CODE.wrongToken) this.onLoginEnded();
+      // The user has logged in on another phone: log in again only when this phone needs the chat.
       else if (TAKEN_OVER.includes(reason!)) this.isLogin = false;
     });
     GodContext.emitter.on('appStateChange', (isBack) => isBack && void this.revive());
   }
 
-  /** The service has ended the login, though the user is still signed in. */
-  private takeEnd() {
+  /** The chat service has ended its login, but the user is still signed in to the app. */
+  private onLoginEnded() {
     this.isLogin = false;
     void this.revive();
   }
@@ -83,7 +83,7 @@ class Service implements Messaging {
     if (GOD.fn.isLogin(false)) await this.reach();
   }
 
-  /** Answers whether the service was started. With false the server is only asked for its keys. */
+  /** Returns whether the service was started. With `start` false, only the server's keys are loaded. */
   async registerService(start = true) {
     if (!start) return this.budget > 0 && this.register(false);
     const starting = this.register(true).finally(() => {
@@ -93,7 +93,7 @@ class Service implements Messaging {
     return starting;
   }
 
-  /** The client of the signed-in user. A start that has failed, as without a line, is made up for when it is needed. */
+  /** Returns the client of the signed-in user. If the service could not start before, it tries again. */
   async reach() {
     if (!this.isLogin) await withinLogin(this.starting ?? this.registerService());
     return this.client;
@@ -104,13 +104,13 @@ class Service implements Messaging {
     const login = loginSignal();
     await outbox.load();
     const { appkey, agora_id, token, userid } = await getRegisterServiceData();
-    // What is known stays known when the server doesn't answer.
+    // Without an answer, keep the known keys.
     if (!appkey) return false;
     Object.assign(GOD.IM, { appkey, agora_id });
     if (!start) return false;
     await withinLogin(this.init().catch((fault: unknown) => reportFault(fault, 'chat service')));
     if (token && userid) await this.login(userid, token);
-    // A sign-out that came between must not be undone.
+    // If the user has signed out during the registration, log out of the chat service again.
     if (!login.aborted) this.budget = BUDGET;
     else if ((await this.getUserName()) === userid) await this.logout();
     return true;
@@ -125,12 +125,12 @@ class Service implements Messaging {
 
   private async init() {
     const { emit } = this.emitter;
-    // The chat service's events are some of ours.
+    // The cast is safe: this emitter knows all events of the chat service.
     this.client = await openChat(GOD.IM.appkey, emit as Emit);
     await RTCService.registerService();
   }
 
-  /** Answers whether the user is logged in afterwards. A former login, expired or somebody else's, would refuse this one. */
+  /** Returns whether the user is logged in. An older login is ended first, as the chat service allows only one. */
   async login(userId: string, token: string) {
     if (await this.getUserName()) await this.logout();
     await this.client?.login(userId, token).catch(forgive('chat login'));
@@ -153,23 +153,23 @@ class Service implements Messaging {
   getUserName = async () => (await this.client?.currentUser().catch(() => '')) ?? '';
 
   /**
-   * Sends a message, or once more one that has failed. In its room it arrives after those that were sent before it.
-   * Answers whether it has arrived; null when the user knows why it hasn't.
+   * Sends a new message, or a failed one again. The messages of a room arrive in the order of sending.
+   * Returns whether the message has arrived; null if there is nothing left to tell the user.
    */
   async sendMessage(item: ChatMessageItem) {
     const { msgId, room_id } = item;
     const known = outbox.get(msgId);
     if (known && known.status !== FAIL) return null;
-    // The next user has nothing to do with it.
-    const tell = ofThisLogin((part: Parameters<typeof outbox.change>[1]) => {
+    // Ignored after a sign-out, as the emitter then serves the next user.
+    const update = ofThisLogin((part: Parameters<typeof outbox.change>[1]) => {
       const record = outbox.change(msgId, part);
       if (record) this.emitter.emit('onSendMessage', record);
     });
     this.emitter.emit('onSendMessage', outbox.begin(item));
 
-    // Files are stored side by side, and one that is slow or fails holds up no other file.
+    // Files are uploaded in parallel, so that a slow or failed upload does not delay other files.
     const preparing = this.reach().then(
-      (client) => client && prepare(item, (progress) => tell({ progress })),
+      (client) => client && prepare(item, (progress) => update({ progress })),
     );
     preparing.catch(() => {});
     const sentId = await outbox
@@ -181,11 +181,11 @@ class Service implements Messaging {
         if (!(fault instanceof UploadFault)) reportFault(fault, 'message');
         return '';
       });
-    tell(sentId ? { status: SUCCESS, sentId } : { status: FAIL });
+    update(sentId ? { status: SUCCESS, sentId } : { status: FAIL });
     return sentId === null ? null : sentId !== '';
   }
 
-  /** Gives the chat service's id; "" when the message has not arrived, null when the server has told why. */
+  /** Returns the chat service's id; "" if the message has not arrived; null if the user has seen the refusal. */
   private async deliver(
     item: ChatMessageItem,
     { summary, body }: NonNullable<Awaited<ReturnType<typeof prepare>>>,
@@ -198,7 +198,7 @@ class Service implements Messaging {
     return (await this.post(item, body)) || (await this.findSent(item)) || '';
   }
 
-  /** Hands a message to the chat service; "" when it says no, or nothing. */
+  /** Sends a message through the chat service. Resolves to its id there, or to "" if sending has failed. */
   private async post(
     { room_id, roomType = ChatMessageChatType.PeerChat, msgId }: Address,
     body: MessageBody,
@@ -217,7 +217,7 @@ class Service implements Messaging {
     });
   }
 
-  /** Without an answer a message may have arrived all the same. Null when nobody can tell. */
+  /** A message may have arrived without an answer: looks for it in the history. Null if the history cannot be read. */
   private async findSent(address: Address, before = ''): Promise<string | null> {
     const { room_id, roomType = ChatMessageChatType.PeerChat, msgId } = address;
     const client = await this.reach();
@@ -228,23 +228,23 @@ class Service implements Messaging {
     return sent || isOld ? (sent?.msgId ?? '') : this.findSent(address, page[0]!.msgId);
   }
 
-  /** The history holds a message that was thought to have failed. */
+  /** Marks a failed message as sent, because the chat service has it. */
   readonly confirm = ({ localId = '', msgId: sentId }: ChatMessage) => {
     if (outbox.get(localId)?.status !== FAIL) return;
     this.emitter.emit('onSendMessage', outbox.change(localId, { status: SUCCESS, sentId })!);
   };
 
-  /** Nothing reaches the others that the server has not admitted. Null when it has told the user why. */
+  /** Asks the server for permission to send. False without an answer; null if the user has seen the refusal. */
   private async report(item: ChatMessageItem, message: string) {
     const fields = { you_id: item.room_id, message, message_type: item.type };
-    // The message has a mark of its own for what got no answer.
+    // Without an answer the message itself shows that it has failed.
     const { success, data } = await Http.post('@im_send', fields, null, { tellsFailure: false });
     if (success || data.code === null) return success;
     GOD.fn.msg(refusalOf(data), 'error');
     return null;
   }
 
-  /** Tells another phone how a call stands. Nobody lists such signals, and they wait for no message. */
+  /** Sends the state of a call to another phone. Signals do not wait for unsent messages, and no list shows them. */
   async sendSignal(room_id: string, roomType: ChatType, signal: CallSignal) {
     const body = { type: 'cmd', action: JSON.stringify(signal) } as const;
     await this.post({ msgId: newMessageId(room_id), room_id, roomType }, body);
@@ -252,9 +252,9 @@ class Service implements Messaging {
 
   private readonly takeCommand = ({ body, from, chatType }: ChatMessage) => {
     const signal = body.type === 'cmd' ? readCallSignal(parseJson(body.action)) : null;
-    // Whoever else writes such a signal speaks for nobody.
+    // Ignore signals whose sender is not the user they name.
     if (!signal || signal.from !== from) return;
-    // What the user does on another phone is told here as well.
+    // The user's own signals from another phone arrive here too.
     if (from === GOD.userinfo.username) return;
     if (ENDS.includes(signal.status)) RTCService.closeAudioVideo(signal);
     else this.openAudioVideo(chatType, signal);

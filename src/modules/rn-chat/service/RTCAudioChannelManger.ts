@@ -1,5 +1,5 @@
-// Joins and leaves the channels of calls, turns the engine's switches, and tells what the engine reports. While the
-// engine is in a channel, the phone's sound is its own.
+// Joins and leaves call channels, switches microphone, camera and loudspeaker, and passes on the engine's events. While
+// the engine is in a channel, the app cannot play or record anything else.
 import { createEmitter } from '@/app/emitter';
 import { getRTCAgoraToken, type RTCTokenData } from '@/app/server/credentials';
 import {
@@ -20,26 +20,26 @@ interface EngineEvents {
 }
 
 export interface JoinResult {
-  /** 0 or more: the engine has taken the order; `onJoinChannelSuccess` follows. */
+  /** 0 or more: the engine is joining, and `onJoinChannelSuccess` follows. Less than 0: an error. */
   code: number;
   result: RTCTokenData;
 }
 
-/** The engine was not asked. */
+/** Our own code: the engine was not called. */
 const NOT_ASKED = -9999;
 const STILL_IN_A_CHANNEL = -17;
 const MOST_TRIES = 3;
-/** An engine that was not yet in the channel may not say that it has left. */
+/** In ms. If the engine has not yet joined the channel, it may never report that it has left. */
 const LONGEST_LEAVING = 1000;
 
-const tellOfCall = () => GOD.fn.msg('通话中，暂时不能播放或录音', 'info', 'center', true);
+const showInCall = () => GOD.fn.msg('通话中，暂时不能播放或录音', 'info', 'center', true);
 
 export class RTCAudioChannelManger implements CallHandler {
   readonly emitter = createEmitter<EngineEvents>();
   private engine: CallEngine | null = null;
   private joins = 0;
-  /** Of the channel in which the engine is. */
-  private letSoundGo: (() => void) | null = null;
+  /** Lets the app play and record again. Null outside a channel. */
+  private releaseSound: (() => void) | null = null;
 
   setRtcEngine(engine: CallEngine) {
     if (this.engine) return;
@@ -47,7 +47,7 @@ export class RTCAudioChannelManger implements CallHandler {
     engine.registerEventHandler(this);
   }
 
-  /** Without its microphone or camera the engine goes on. */
+  /** A call goes on without microphone or camera. */
   onError = (...values: EngineEvents['onError']) => {
     if (!DEVICE_FAULTS.includes(values[0])) this.emitter.emit('onError', ...values);
   };
@@ -60,7 +60,7 @@ export class RTCAudioChannelManger implements CallHandler {
   onUserOffline = (...values: EngineEvents['onUserOffline']) =>
     this.emitter.emit('onUserOffline', ...values);
 
-  /** An engine that is still in another channel leaves it first. Of two joins under way the later one counts. */
+  /** Leaves another channel first, if the engine is still in one. Of several joins at once, only the last succeeds. */
   async joinChannel(wanted: Pick<RTCTokenData, 'channelId' | 'userId'>): Promise<JoinResult> {
     const join = ++this.joins;
     for (let left = MOST_TRIES; ; left--) {
@@ -68,13 +68,13 @@ export class RTCAudioChannelManger implements CallHandler {
       const { channelId, token, userId } = result;
       const isKnown = channelId !== '' && token !== '' && Number(userId) > 0;
       if (!this.engine || !isKnown || join !== this.joins) return { code: NOT_ASKED, result };
-      // What is heard falls silent before the engine opens the microphone, and not while the server is asked: whoever
-      // signs out meanwhile never comes back here to let the sound go.
-      const letSoundGo = takeSoundForCall(tellOfCall);
+      // Reserve the sound only after the request: the request never returns after a sign-out, and the sound would stay
+      // reserved.
+      const releaseSound = takeSoundForCall(showInCall);
       const options = { clientRoleType: BROADCASTER };
       const code = this.engine.joinChannel(token, channelId, Number(userId), options);
-      if (code >= 0) this.letSoundGo = letSoundGo;
-      else letSoundGo();
+      if (code >= 0) this.releaseSound = releaseSound;
+      else releaseSound();
       if (code !== STILL_IN_A_CHANNEL || left <= 1) return { code, result };
       await this.leave();
     }
@@ -94,14 +94,14 @@ export class RTCAudioChannelManger implements CallHandler {
     return hasLeft;
   }
 
-  /** Resolves when the phone's sound is free again. */
+  /** Resolves when the app can play and record again. */
   async leaveChannel() {
-    const { letSoundGo } = this;
-    this.letSoundGo = null;
+    const { releaseSound } = this;
+    this.releaseSound = null;
     const hasLeft = this.leave();
-    if (!letSoundGo) return;
+    if (!releaseSound) return;
     await hasLeft;
-    letSoundGo();
+    releaseSound();
   }
 
   enableVideo = () => this.engine?.enableVideo();
@@ -111,7 +111,7 @@ export class RTCAudioChannelManger implements CallHandler {
   switchCamera = () => this.engine?.switchCamera();
   enableLocalVideo() {
     this.engine?.enableLocalVideo(true);
-    // Turned off, the camera was taken out of the channel as well.
+    // Turning the camera off also removes its picture from the channel.
     this.engine?.updateChannelMediaOptions({ publishCameraTrack: true });
   }
   disableLocalVideo = () => this.engine?.enableLocalVideo(false);

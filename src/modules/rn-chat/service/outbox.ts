@@ -1,6 +1,5 @@
-// Own messages on their way out, one record each, from the moment it is made. Whatever tells how far a message has got
-// reads that record. Until the chat service has the message, it is kept on the device as well, with its files: a later run
-// shows it as not sent.
+// The user's own messages, each with its sending state. Messages that the chat service does not have yet are also
+// stored on the device, with their files: after a restart the app shows them as not sent.
 import { ownedByUser, withinLogin } from '@/app/session/ownership';
 import { Db } from '@/app/storage/Db';
 import { files } from '@/platform/files/files';
@@ -14,16 +13,16 @@ import type { ChatMessageItem, VideoBody } from '../messages/message';
 export interface Outgoing {
   readonly item: ChatMessageItem;
   readonly status: Status;
-  /** How much of its files has been stored, in percent. */
+  /** Uploaded part of the files, in percent. */
   readonly progress: number;
-  /** The chat service's id, once the message is there. */
+  /** The chat service's id; "" until the message has arrived there. */
   readonly sentId: string;
 }
 
 const KEY = 'chat_unsent';
 const { PROCESS, SUCCESS, FAIL } = SendStatus;
 
-/** Members of a body that lead to a file of this phone. */
+/** Fields of a body that contain the path of a file on this phone. */
 const FILES = ['file', 'thumb'] as const;
 
 const nameOf = ({ msgId }: ChatMessageItem, member: string) => `${KEY}/${msgId}/${member}`;
@@ -37,24 +36,24 @@ class Outbox {
 
   statuses = () => new Map([...this.records].map(([id, { status }]) => [id, status]));
 
-  /** What a room has to show beside what the service tells, in the order in which it was made. */
+  /** The messages of a room that the chat service does not have yet, in the order of sending. */
   waiting(room: string) {
     return [...this.records.values()]
       .filter(({ item, status }) => item.room_id === room && status !== SUCCESS)
       .map(({ item }) => item);
   }
 
-  /** Does it once all is done that was to be done in the room before. What still waits at the end of the login stays undone. */
+  /** Runs `work` after all earlier work of the same room. Work that still waits at sign-out never runs. */
   inTurn<Result>(room: string, work: () => Promise<Result>) {
     const queue = this.queues.get(room) ?? createQueue();
     this.queues.set(room, queue);
     return queue(() => withinLogin(work()));
   }
 
-  /** Notes a new message, or one that goes out again. */
+  /** Adds a new message, or a failed one that is sent again. */
   begin(item: ChatMessageItem) {
     const isNew = !this.records.has(item.msgId);
-    // What goes out again does so behind all others.
+    // A message that is sent again moves to the end.
     this.records.delete(item.msgId);
     const record = this.put({ item, status: PROCESS, progress: 100, sentId: '' });
     this.store();
@@ -70,14 +69,14 @@ class Outbox {
     return record;
   }
 
-  /** The user doesn't want it sent any more. */
+  /** The user has deleted the unsent message. */
   forget(id: string) {
     const known = this.records.get(id);
     this.records.delete(id);
     if (known) this.release(known.item);
   }
 
-  /** What an earlier run has left, once for each login. */
+  /** Loads the unsent messages of earlier runs of the app, once for each login. */
   load() {
     this.loading ??= this.read();
     return this.loading;
@@ -105,7 +104,7 @@ class Outbox {
         kept.map(({ item }) => item),
       );
     };
-    // What an earlier run has left must not be written over.
+    // Load first: writing would delete the unsent messages of earlier runs.
     this.load().then(write).catch(forgive(KEY));
   }
 
@@ -119,18 +118,18 @@ class Outbox {
   private async keepFiles(item: ChatMessageItem) {
     const body = item.body as VideoBody;
     for (const member of filesOf(item)) await keptFiles.keep(nameOf(item, member), body[member]!);
-    // It may have arrived meanwhile, or nobody wants it sent any more.
+    // The message may have been sent or deleted while its files were being copied.
     if ((this.get(item.msgId)?.status ?? SUCCESS) === SUCCESS) this.release(item);
   }
 
-  /** Null when they are gone, and there is nothing left to send. */
+  /** Returns the message with the current paths of its files; null if a file is missing. */
   private async findFiles(item: ChatMessageItem): Promise<ChatMessageItem | null> {
     const members = filesOf(item);
     if (!members.length) return item;
     const found: Partial<VideoBody> = {};
     for (const member of members) {
       const made = (item.body as VideoBody)[member]!;
-      // Whoever was stopped while keeping it has a part of it only.
+      // The kept copy is incomplete if the app was closed while writing: prefer the original.
       const isThere = await files.exists(made);
       const address = isThere ? made : await keptFiles.find(nameOf(item, member));
       if (!address) return null;
