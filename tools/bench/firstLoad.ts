@@ -6,11 +6,15 @@ import { gzipSync } from 'node:zlib';
 
 import { type Browser, devices } from '@playwright/test';
 
+import { App } from '../../e2e/app';
 import { startSandbox } from '../../sandbox/server/server';
 import { exportedApp } from '../../sandbox/server/web';
+import type { AccountName } from '../../sandbox/world/users';
+
+import { median } from './frames';
 
 const root = join(__dirname, '../..');
-const ROUNDS = 9;
+const ROUNDS = 15;
 /** A middling phone. */
 const SLOWDOWN = 4;
 
@@ -40,36 +44,83 @@ function bytesOf(page: string) {
     .reduce((sum, bytes) => sum + bytes, 0);
 }
 
-async function timeOf(browser: Browser, address: string) {
-  const context = await browser.newContext({ ...devices['Pixel 7'], locale: 'zh-CN' });
+declare global {
+  /** When the splash screen was gone, in ms since the page was requested. */
+  var shownAt: number | undefined;
+}
+
+/** The bare app has no splash screen: its first screen counts as soon as its text is there. */
+function watchFirstScreen() {
+  new MutationObserver(() => {
+    const splash = document.getElementById('splash');
+    const isShown = splash ? splash.hidden : document.body?.innerText.includes('首页');
+    if (isShown) globalThis.shownAt ??= performance.now();
+  }).observe(document, { subtree: true, childList: true, attributes: true });
+}
+
+async function timeOf(browser: Browser, origin: string, { path = '/', user, line }: Start) {
+  const context = await browser.newContext({
+    ...devices['Pixel 7'],
+    locale: 'zh-CN',
+    baseURL: origin,
+  });
   const page = await context.newPage();
+  await page.addInitScript(watchFirstScreen);
   const client = await context.newCDPSession(page);
   await client.send('Emulation.setCPUThrottlingRate', { rate: SLOWDOWN });
-  await page.goto(address, { waitUntil: 'commit' });
-  const start = Date.now();
-  await page.getByText('首页').first().waitFor();
-  const time = Date.now() - start;
+  if (line) await client.send('Network.emulateNetworkConditions', line);
+  if (path === '/') await new App(page).open({ user });
+  else await page.goto(path, { waitUntil: 'commit' });
+  const shownAt = await page.waitForFunction(() => globalThis.shownAt);
+  const time = Math.round((await shownAt.jsonValue())!);
   await context.close();
   return time;
 }
 
+interface Start {
+  path?: string;
+  user?: AccountName;
+  line?: typeof SLOW_LINE;
+}
+
+/** 200 KB/s. */
+const SLOW_LINE = {
+  offline: false,
+  latency: 150,
+  downloadThroughput: 200_000,
+  uploadThroughput: 200_000,
+};
+
+const bare = { path: '/bare/index.html' };
+const user = '林晓雨';
+const STARTS: Record<string, { app: Start; bare: Start }> = {
+  'of a guest': { app: {}, bare },
+  'of a user': { app: { user }, bare },
+  'of a guest on a slow line': { app: { line: SLOW_LINE }, bare: { ...bare, line: SLOW_LINE } },
+  'of a user on a slow line': {
+    app: { user, line: SLOW_LINE },
+    bare: { ...bare, line: SLOW_LINE },
+  },
+};
+
 export async function measureFirstLoad(browser: Browser) {
   buildBareApp();
+  const kilobytes = (page: string) => Math.round(bytesOf(page) / 1000);
+  compare('first load, gzipped', 'KB', kilobytes('index.html'), kilobytes('bare/index.html'), 1.25);
+
   const server = await startSandbox({ web: exportedApp('dist') });
-  const times: { app: number[]; bare: number[] } = { app: [], bare: [] };
-  for (let round = 0; round < ROUNDS; round += 1) {
-    times.app.push(await timeOf(browser, `${server.origin}/`));
-    times.bare.push(await timeOf(browser, `${server.origin}/bare/index.html`));
+  for (const [name, starts] of Object.entries(STARTS)) {
+    const times: { app: number[]; bare: number[] } = { app: [], bare: [] };
+    for (let round = 0; round < ROUNDS; round += 1) {
+      times.app.push(await timeOf(browser, server.origin, starts.app));
+      times.bare.push(await timeOf(browser, server.origin, starts.bare));
+    }
+    compare(`first screen ${name}`, 'ms', median(times.app), median(times.bare), 1.2);
   }
   await server.close();
+}
 
-  const row = (name: string, app: number, bare: number, unit: string, aim: number) =>
-    console.log(
-      `${name}: ${app} ${unit}, bare app ${bare} ${unit}: ${(app / bare).toFixed(2)} times (aim ${aim})`,
-    );
-  const kilobytes = (page: string) => Math.round(bytesOf(page) / 1000);
-  row('first load, gzipped', kilobytes('index.html'), kilobytes('bare/index.html'), 'KB', 1.25);
-  // Whatever else the machine does can only add to a time, so the quickest rounds are compared.
-  const [app, bare] = [Math.min(...times.app), Math.min(...times.bare)];
-  row(`first screen, slowed four times, best of ${ROUNDS}`, app, bare, 'ms', 1.2);
+function compare(name: string, unit: string, app: number, bareApp: number, aim: number) {
+  const ratio = (app / bareApp).toFixed(2);
+  console.log(`${name}: ${app} ${unit}, bare app ${bareApp} ${unit}: ${ratio} times (aim ${aim})`);
 }

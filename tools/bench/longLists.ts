@@ -40,9 +40,10 @@ const PHOTOS = ['teapot', 'mountain', 'lamp', 'cat', 'cup', 'street'].flatMap((m
 const USER = { id: '100286', name: '林晓雨' } as const;
 const ROWS = 1000;
 const SLOWDOWN = 4;
-const ROUNDS = 5;
-/** A fast finger: px in a second, for so many seconds. */
-const FLING = { speed: 3000, seconds: 6 };
+/** Single flings differ by more than the aim is wide. */
+const ROUNDS = 20;
+/** A fast finger, in px per second. All rounds together fit into the rows. */
+const FLING = { speed: 3000, seconds: 2 };
 
 export async function measureLongLists(browser: Browser) {
   const server = await startSandbox({ web: exportedApp('dist'), isTest: true });
