@@ -1,4 +1,4 @@
-// The payment sheet's own button under the human-verification check.
+// The payment sheet's button below the human-verification check.
 import { StyleSheet, Text, View } from 'react-native';
 
 import type { CheckButton as CheckButtonProps } from '../machine/MachineView';

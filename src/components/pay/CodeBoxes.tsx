@@ -20,7 +20,7 @@ interface Props {
 
 export function CodeBoxes({ text, isMasked, look, onPress }: Props) {
   const { width } = useWindowSize();
-  // As wide as high on a card, which takes nine tenths of the window.
+  // Makes the boxes square on a card, which is nine tenths of the window wide.
   const height = (width * 0.9 - 2 * SIDE) / BOXES.length;
   return (
     <TouchArea

@@ -1,4 +1,4 @@
-// The face check that the server asks for before some steps: a page above all screens that ends with a pass.
+// The face check that the server requires before some steps, on a page above all screens.
 import { lazy, Suspense } from 'react';
 import { StyleSheet, View } from 'react-native';
 
@@ -12,7 +12,7 @@ import { WidgetPalette } from '../WidgetPalette';
 export interface FaceIdOptions {
   /** The action that checks the photo. */
   url?: ActionAlias;
-  /** Called when the user wants to leave without a pass; it closes the page itself. */
+  /** Called when the user leaves without passing the check. This function must close the page. */
   isForce?: false | (() => unknown);
 }
 
@@ -23,19 +23,19 @@ const FaceIdCamera = lazy(async () => ({
 }));
 
 export class FaceId extends Popup {
-  /** False while a check is open. `callback` gets the passing answer, once, when the page has gone. */
+  /** Returns false if a check is already open. After a pass the page closes and `callback` gets the answer. */
   static open(
     requestData: Record<string, unknown> = {},
     callback?: (answer: Answer) => unknown,
     { url = '@face_verify', isForce = false }: FaceIdOptions = {},
   ) {
-    let tellShown = () => {};
-    const whenShown = new Promise<void>((resolve) => (tellShown = resolve));
+    let markShown = () => {};
+    const whenShown = new Promise<void>((resolve) => (markShown = resolve));
     const leave = () => (isForce ? void isForce() : FaceId.close());
     const key = FaceId.present({
       kind: 'popup',
       style: StyleSheet.absoluteFill,
-      onShown: tellShown,
+      onShown: markShown,
       onCloseRequest: leave,
       content: (
         <View style={styles.page}>
@@ -50,7 +50,7 @@ export class FaceId extends Popup {
               requestData={requestData}
               whenShown={whenShown}
               onPass={(answer) => {
-                // The user may have left meanwhile, and opened another check.
+                // The user may have closed this page during the request and opened another check.
                 if (FaceId.overlayId === key) FaceId.close(false);
                 callback?.(answer);
               }}

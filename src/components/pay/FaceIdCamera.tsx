@@ -22,7 +22,7 @@ import { WidgetPalette } from '../WidgetPalette';
 interface Props {
   url: ActionAlias;
   requestData: Record<string, unknown>;
-  /** The camera starts when the page has come to rest. */
+  /** Resolves at the end of the page's animation; then the camera starts. */
   whenShown: Promise<void>;
   onPass(answer: Answer): void;
 }
@@ -75,7 +75,7 @@ export function FaceIdCamera({ url, requestData, whenShown, onPass }: Props) {
   const success = useRef(new Animated.Value(0)).current;
   useEffect(() => {
     let isGone = false;
-    // Without the permission the camera reports that it can't start.
+    // The result is not needed: without the permission the camera reports an error.
     const asked = whenShown.then(() => !isGone && RNPermissions.hasCamera(false));
     void asked.then(() => !isGone && setCameraOn(true));
     return () => {
@@ -105,7 +105,7 @@ export function FaceIdCamera({ url, requestData, whenShown, onPass }: Props) {
     isBusy.current = false;
   };
 
-  /** Null when the photo did not reach the server, or no answer came back. */
+  /** Returns null if the upload failed or there was no answer. */
   async function askServer() {
     const { uri, width, height } = await withinLogin(camera.current!.takePicture());
     const file = await RNImagePicker.imageCompressor(uri);
@@ -120,7 +120,7 @@ export function FaceIdCamera({ url, requestData, whenShown, onPass }: Props) {
 
   const { width, height } = useWindowSize();
   const diameter = Math.min(0.6 * width, 0.4 * height);
-  /** Phones can't cut a camera's picture round: a thick ring covers its corners. */
+  /** Phones can't clip the camera's picture to a circle: a thick ring covers the corners. */
   const ring = 0.25 * diameter;
   const look = LOOKS[status];
   const isChecking = status === 'checking';
@@ -206,7 +206,7 @@ function Ring({ colors: pair, size, isTurning }: RingProps) {
   );
 }
 
-/** Of the ring and the picture. */
+/** How far the ring covers the edge of the picture. */
 const OVERLAP = 2;
 
 const styles = StyleSheet.create({

@@ -1,4 +1,4 @@
-// The end of the page: what is bought, what the buyer agrees to, and the button.
+// The bar at the end of a purchase page: the price, the agreement and the button.
 import { StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
@@ -9,17 +9,17 @@ import { Touch } from '../Touch';
 import { fittingFigures } from './figures';
 
 interface Props {
-  /** Stands before the price. */
+  /** Shown before the price. */
   name: string;
   price: string;
-  /** What the buyer agrees to, the words that name the agreement, and its page. */
+  /** The text before the link, the text of the link, and the agreement that the link opens. */
   note: string;
   link: string;
   agreement: Routes['RuleView'];
-  /** The whole note leads to the agreement, not only the words that name it. */
+  /** The whole note opens the agreement, not only the link. */
   isNoteLink?: boolean;
   button: string;
-  /** False until it is known what there is to buy. */
+  /** False disables the button, until the offer has loaded. */
   isKnown?: boolean;
   onPress(): void;
 }

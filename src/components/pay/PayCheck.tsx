@@ -22,9 +22,9 @@ import { WidgetPalette } from '../WidgetPalette';
 import { FIGURES } from './figures';
 
 export interface PayCheckRow {
-  /** A text or the key of one. */
+  /** A text, or its key in the language pack. */
   label?: string;
-  /** With a second text below the first. */
+  /** The second text of a list is shown below the first. */
   value?: string | readonly [string, string?];
 }
 
@@ -33,7 +33,7 @@ export interface PayCheckOptions {
   button?: string;
   /** False hides the line of the amount. */
   amount?: string | false;
-  /** Replaces the question for the password. */
+  /** Called instead of asking for the password. */
   onPress?: (() => void) | null;
   btnStyle?: StyleProp<ViewStyle>;
   btnFontStyle?: StyleProp<TextStyle>;
@@ -43,7 +43,7 @@ const colors = WidgetPalette.PayCheck;
 const PASSWORD_TEXT = 'lang.system.poppay.check_pass';
 
 export class PayCheck extends Popup {
-  /** `callback` gets the typed password; false keeps the question open. */
+  /** `callback` gets the typed password. If it returns false, the prompt stays open. */
   static open(
     callback: (password: string) => unknown,
     rows: PayCheckRow[] = [],

@@ -1,4 +1,4 @@
-// The card of a page on which the buyer chooses how to pay.
+// The card on which the buyer chooses how to pay.
 import type { Ref } from 'react';
 import { StyleSheet } from 'react-native';
 

@@ -1,4 +1,4 @@
-// How to pay: the server's pay types, as a list in the page or as one row that opens a sheet.
+// The user chooses one of the server's pay types: in a list on the page, or in a sheet that one row opens.
 import { Component, createRef } from 'react';
 import {
   Image,
@@ -25,14 +25,14 @@ import { canPay, findPayType, isAddCard, type PayTypeItem } from './payType';
 interface Props {
   data?: PayTypeItem[];
   selIndex?: number;
-  /** The chosen row, for a page that keeps the choice itself. It may stand elsewhere in a new list. */
+  /** The chosen row, if the page stores the choice. A new list may have this row at another position. */
   chosen?: PayTypeItem;
   /** 1: one row that opens a sheet; 2: a list in the page. */
   theme?: 1 | 2;
-  /** The list shows the chosen row only, until the user wants to see the others or that row can't pay. */
+  /** The list shows only the chosen row, until the user unfolds the list or the chosen row can't pay. */
   isFolded?: boolean;
   height?: number;
-  /** Rows that the sheet has room for at the least. */
+  /** The list in the sheet is at least this many rows high. */
   max?: number;
   /** Route of the user's bank cards. */
   routeName?: RouteName;
@@ -46,7 +46,7 @@ interface Props {
 
 interface State {
   selIndex: number;
-  /** As the user has left the list; null before the first press. */
+  /** Null until the user folds or unfolds the list. */
   isUnfolded: boolean | null;
 }
 
@@ -71,7 +71,7 @@ export class PayTypePick extends Component<Props, State> {
     else if (data !== before.data) this.followChosen(before.data);
   }
 
-  /** The chosen row may stand elsewhere in a new list, or not at all. */
+  /** The chosen row may have another position in the new list, or be missing there. */
   private followChosen(before: PayTypeItem[] = []) {
     const chosen = before[this.state.selIndex];
     if (!chosen) return;
@@ -89,7 +89,7 @@ export class PayTypePick extends Component<Props, State> {
     return this.state.isUnfolded ?? (!isFolded || !canPay(data[this.selIndex] ?? {}));
   }
 
-  /** For `findFault`: shows all rows, and brings them into view. */
+  /** Called by `findFault`: shows all rows and scrolls to them. */
   focus = () => this.setState({ isUnfolded: true }, () => this.spot.current?.focus());
 
   open = () => {

@@ -1,4 +1,4 @@
-// The chosen way to pay, as the payment sheet shows it.
+// The chosen pay type, as shown on the payment sheet.
 import { StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';

@@ -15,18 +15,18 @@ import { BACK_KEY, POINT_KEY, pressKey, startText } from './keypad';
 export interface PopKeyboardViewProps {
   ref?: Ref<{ clean(): void }>;
   isDot?: boolean;
-  /** Told after each key that counts: the key ("" for back) and the text so far. */
+  /** Called after each accepted key, with the key ("" for back) and the whole text. */
   callback?: (key: string, value: string) => void;
   close?: () => void;
-  /** The starting text; later changes do not reach the keypad. */
+  /** The initial text; later changes are ignored. */
   value?: string;
   maxLength?: number;
   showClose?: boolean;
-  /** 0 or more: an amount with at most so many decimals. */
+  /** 0 or more: an amount with at most this many decimals. */
   money?: number;
-  /** Adds the strip that the phone's own gestures need. */
+  /** Leaves room below the keys for the phone's gesture bar. */
   safeView?: boolean;
-  /** Drawn above the keys, anew after each one. */
+  /** Rendered above the keys, and again after each key. */
   renderTop?: () => ReactNode;
 }
 
@@ -37,15 +37,15 @@ const ROWS = [
   ['7', '8', '9'],
   [POINT_KEY, '0', BACK_KEY],
 ];
-/** How a screen reader presses a key. */
+/** The action by which a screen reader presses a key. */
 const ACTIVATE = [{ name: 'activate' }];
 const HIDE_BAR = 30;
 const LINE = 1.5 * StyleSheet.hairlineWidth;
 
-/** Lower keys leave more of a low window. */
+/** In a low window, lower keys leave more room for the page. */
 const useKeyHeight = () => (useWindowSize().height > 640 ? 55 : 48);
 
-/** How far the keypad lifts what stands above it: with its hide bar, or with the strip for the phone's own gestures. */
+/** The height of the keypad, with the bar that hides it or with the room for the phone's gesture bar. */
 export const useKeypadHeight = (hasHideBar: boolean) =>
   useKeyHeight() * ROWS.length + (hasHideBar ? HIDE_BAR : GOD.SAFE_INSETS.bottom);
 
@@ -102,7 +102,7 @@ export function PopKeyboardView({
   );
 }
 
-/** Counts as soon as a finger is down: no digit is lost when two thumbs type fast. */
+/** Types its digit when the finger goes down: otherwise two fast thumbs would lose digits. */
 function Key({
   name,
   isOff,
@@ -146,9 +146,9 @@ export interface PopKeyboardOptions extends Omit<
 > {
   dot?: boolean;
   maskOpacity?: number | null;
-  /** Run when the keypad has appeared. */
+  /** Called when the keypad has appeared. */
   open?: (() => void) | null;
-  /** Run when the keypad has gone, whoever closed it. */
+  /** Called when the keypad has disappeared, however it was closed. */
   close?: (() => void) | null;
 }
 

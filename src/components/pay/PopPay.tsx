@@ -1,4 +1,4 @@
-// The payment sheet: at most one is open. It asks for the payment password, an SMS code or a press of its button.
+// The payment sheet, which asks for the payment password, an SMS code or a press of its button. Only one can be open.
 import { createRef } from 'react';
 
 import { Popup } from '../popup/Popup';
@@ -11,7 +11,7 @@ export type { PopPayPressEvent, PopPayStep, PopPayStepItem } from './payStep';
 export class PopPay extends Popup {
   private static view = createRef<PopPayView>();
 
-  /** The open sheet; not one that is still going away. */
+  /** The open sheet; null as soon as the sheet begins to close. */
   static get viewRef() {
     return PopPay.isOpen ? PopPay.view.current : null;
   }
@@ -21,7 +21,7 @@ export class PopPay extends Popup {
     PopPay.view = createRef<PopPayView>();
     const key = PopPay.present({
       kind: 'view',
-      // It slides in and out by itself, and is not to be seen through.
+      // The sheet slides in and out by itself: the layer must not fade as well.
       style: { opacity: 1 },
       content: <PopPayView {...options} ref={PopPay.view} steps={steps} close={PopPay.dismiss} />,
       onCloseRequest: PopPay.dismiss,
@@ -36,12 +36,12 @@ export class PopPay extends Popup {
     return key;
   }
 
-  /** Goes to a step: its index, true for the next one, false for the previous one. */
+  /** Goes to the step with this index; true: to the next step, false: to the previous one. */
   static step(target: number | boolean) {
     return PopPay.viewRef?.step(target);
   }
 
-  /** Empties what was typed on a step. */
+  /** Clears the text typed on a step; without an index, on the current step. */
   static clean(index?: number | true) {
     PopPay.viewRef?.clean(index);
   }
@@ -51,7 +51,7 @@ export class PopPay extends Popup {
     super.close();
   }
 
-  /** The user's way out. There is none while a payment is under way, or a second one could be started beside it. */
+  /** Called when the user closes the sheet. Ignored during a payment: the user could start a second one. */
   private static dismiss() {
     if (!PopPay.viewRef?.isBusy) PopPay.close();
   }

@@ -1,4 +1,4 @@
-// The code of an order that is paid by scanning it with a wallet app.
+// Shows the QR code of an order. The user pays by scanning the code with a wallet app.
 import { useRef } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 
@@ -19,21 +19,20 @@ import { Touch } from '../Touch';
 import { FIGURES } from './figures';
 
 export interface ScanOrder {
-  /** The text of the code. */
+  /** The text of the QR code. */
   code?: string;
   order?: string;
   amount?: string;
   time?: string;
-  /** The wallets whose scanners can be opened from here. */
+  /** Keys of the wallet apps that can be opened from here. */
   allow?: readonly string[];
 }
 
-/** The order as the server describes it. */
 export const readScanOrder = (payInfo: unknown) =>
   read(payInfo, { code: '', order: '', amount: '', time: '', allow: [''] });
 
 interface ScanOptions extends ScanOrder {
-  /** Run when the sheet has gone. */
+  /** Called when the sheet has disappeared. */
   close?: () => void;
 }
 

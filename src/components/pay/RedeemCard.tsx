@@ -1,4 +1,4 @@
-// Where a code is typed that pays instead of money.
+// A field for a code that pays instead of money.
 import type { ReactNode, Ref } from 'react';
 import { StyleSheet, View } from 'react-native';
 
@@ -12,7 +12,7 @@ interface Props {
   ref?: Ref<InputHandle>;
   getValue(code: string): void;
   onPress(): void;
-  /** Stands over the field. */
+  /** Shown above the field. */
   children?: ReactNode;
 }
 

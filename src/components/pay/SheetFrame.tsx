@@ -1,4 +1,4 @@
-// Where the payment sheet stands on the screen: above its own keypad, with a second page beside the first.
+// Places the payment sheet above its keypad, with a second page to the right of the first.
 import { type ReactNode, useEffect, useRef } from 'react';
 import { Animated, Easing, StyleSheet, View } from 'react-native';
 
@@ -13,19 +13,19 @@ import { useKeypadHeight } from './PopKeyboard';
 import { slideLeft } from './Springs';
 
 interface Props {
-  /** A card in the middle; else a sheet at the bottom. */
+  /** True: a card in the middle; false: a sheet at the bottom. */
   isCard: boolean;
-  /** On its way out. */
+  /** True slides the sheet out. */
   isLeaving: boolean;
-  /** Something slides in that must not be pressed by the second tap of a double tap. */
+  /** True ignores touches: a double tap must not press a part that slides in. */
   isHeld: boolean;
-  /** Height of the sheet, and in hundredths how far the keypad has risen and the second page has come in. */
-  places: { height: Animated.Value; keypad: Animated.Value; methods: Animated.Value };
+  /** The height of the sheet in px; how much of the keypad and of the second page is shown, in percent. */
+  values: { height: Animated.Value; keypad: Animated.Value; methods: Animated.Value };
   isKeypadShown: boolean;
   keypad: ReactNode;
-  /** The page at the right, which the sheet slides to. */
+  /** The second page. */
   beside: ReactNode;
-  /** A tap beside the card. */
+  /** Called for a tap outside the card. */
   onBeside(): void;
   children: ReactNode;
 }
@@ -35,11 +35,11 @@ const ENTRY = { toValue: 0, duration: 260, easing: Easing.out(Easing.cubic) };
 const EXIT = { toValue: 1, duration: 180, easing: Easing.in(Easing.quad) };
 
 export function SheetFrame(props: Props) {
-  const { isCard, isLeaving, isHeld, places, isKeypadShown, keypad } = props;
+  const { isCard, isLeaving, isHeld, values, isKeypadShown, keypad } = props;
   const { beside, onBeside, children } = props;
   const window = useWindowSize();
   const keypadHeight = useKeypadHeight(isCard);
-  /** 0: in its place; 1: below the screen. */
+  /** 0: fully shown; 1: below the screen. */
   const absence = useRef(new Animated.Value(1)).current;
   useEffect(() => {
     const motion = isLeaving ? EXIT : ENTRY;
@@ -48,7 +48,7 @@ export function SheetFrame(props: Props) {
 
   const translateY = absence.interpolate({ inputRange: [0, 1], outputRange: [0, window.height] });
   const keypadBetween = (down: number, up: number) =>
-    places.keypad.interpolate({ inputRange: [0, 100], outputRange: [down, up] });
+    values.keypad.interpolate({ inputRange: [0, 100], outputRange: [down, up] });
   return (
     <View style={[styles.layer, clipped]}>
       <Animated.View style={[styles.layer, { transform: [{ translateY }] }]}>
@@ -70,7 +70,7 @@ export function SheetFrame(props: Props) {
               ]}
             >
               <Animated.View
-                style={[styles.row, { height: places.height }, slideLeft(places.methods)]}
+                style={[styles.row, { height: values.height }, slideLeft(values.methods)]}
               >
                 <View style={[styles.page, clipped]}>{children}</View>
                 {beside}

@@ -1,11 +1,11 @@
-// Values that spring to their targets, each by its name.
+// Named animated values that spring to their targets.
 import { Animated } from 'react-native';
 
-/** Moves a row of pages so many hundredths of its width to the left. */
-export const slideLeft = (hundredths: Animated.Value) => ({
+/** Moves a row of pages to the left, by a percentage of its width. */
+export const slideLeft = (percent: Animated.Value) => ({
   transform: [
     {
-      translateX: hundredths.interpolate({ inputRange: [0, 100], outputRange: ['0%', '-100%'] }),
+      translateX: percent.interpolate({ inputRange: [0, 100], outputRange: ['0%', '-100%'] }),
     },
   ],
 });
@@ -14,7 +14,7 @@ export class Springs<Name extends string> {
   readonly values: Readonly<Record<Name, Animated.Value>>;
   private running = 0;
 
-  /** `onRest` is called when all values have arrived. */
+  /** `onRest` is called when all values have reached their targets. */
   constructor(
     private readonly targets: Record<Name, number>,
     private readonly onRest: () => void,
@@ -41,12 +41,12 @@ export class Springs<Name extends string> {
     if (this.targets[name] === toValue) return;
     this.targets[name] = toValue;
     this.running += 1;
-    // These values change sizes, which phones can't animate off the script thread.
+    // Some of these values change sizes, which the native driver can't animate.
     Animated.spring(this.values[name], {
       toValue,
       friction: 9,
       overshootClamping: true,
-      // Half a pixel more is not seen, but would keep the sheet busy for as long again.
+      // The last half pixel is not visible, but would double the duration.
       restDisplacementThreshold: 0.5,
       restSpeedThreshold: 10,
       useNativeDriver: false,

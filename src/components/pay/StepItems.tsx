@@ -1,4 +1,4 @@
-// The detail rows of a confirm step; callers may let the user choose one.
+// The detail rows of a confirm step. The caller can let the user choose one of them.
 import { isValidElement, type ReactNode } from 'react';
 import { ScrollView, type StyleProp, StyleSheet, Text, type TextStyle, View } from 'react-native';
 
@@ -13,7 +13,7 @@ import type { PopPayStepItem } from './payStep';
 
 interface Props {
   items: PopPayStepItem[];
-  /** False: the rows are only to be read. */
+  /** The index of the chosen row; false if the user can't choose. */
   chosen: number | false;
   onChoose(index: number): void;
   onHeight(height: number): void;

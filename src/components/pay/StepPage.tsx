@@ -100,7 +100,7 @@ function textOf(slot: StepText, style: StyleProp<TextStyle>) {
   );
 }
 
-/** A unit with digits in it is set like the amount. */
+/** A unit that contains digits has the font of the amount. */
 const hasFigures = (slot: StepText) =>
   /[\d.,]/.test(typeof slot === 'object' && 'text' in slot ? slot.text : String(slot));
 
@@ -177,7 +177,7 @@ const SIDE = 15;
 const styles = StyleSheet.create({
   page: { width: '100%', paddingVertical: 15, justifyContent: 'space-between' },
   title: { height: 30, paddingHorizontal: SIDE, alignItems: 'center', justifyContent: 'center' },
-  /** Clear of the buttons in the corners. */
+  /** Leaves room for the buttons in the corners. */
   titleText: {
     marginHorizontal: 30,
     textAlign: 'center',

@@ -1,4 +1,4 @@
-// The steps of the payment sheet side by side, with the buttons that lead back and away.
+// The steps of the payment sheet side by side, with the back and close buttons.
 import type { ReactNode } from 'react';
 import { Animated, StyleSheet } from 'react-native';
 
@@ -8,7 +8,7 @@ import { WidgetPalette } from '../WidgetPalette';
 import { slideLeft } from './Springs';
 
 interface Props {
-  /** The page in sight, in hundredths. */
+  /** The index of the shown page, times 100. */
   slide: Animated.Value;
   /** Missing on the first step. */
   onBack?: () => void;
@@ -36,7 +36,7 @@ export function StepPager({ slide, onBack, onClose, children }: Props) {
 
 const styles = StyleSheet.create({
   pages: { flexDirection: 'row', height: '100%' },
-  /** In line with the title. */
+  /** On the same line as the title. */
   corner: {
     position: 'absolute',
     top: 10,

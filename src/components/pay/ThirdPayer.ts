@@ -1,5 +1,5 @@
-// Hands an order that is paid outside the app to its road: a payment link, a payment page or a code to scan.
-// Whether it was paid is never decided here; the server's records tell.
+// Lets the user pay an order outside the app: by a payment link, a payment page or a QR code.
+// Only the server's records show whether the order was paid.
 import { readRecord } from '@/app/server/ask';
 import { type Answer, Http } from '@/app/server/Http';
 import { ofThisLogin, withinLogin } from '@/app/session/ownership';
@@ -13,7 +13,7 @@ import { showOutcome } from './outcome';
 import { PopH5Pay } from './PopH5Pay';
 import { PopQrCodePay, readScanOrder } from './PopQrCodePay';
 
-/** The pay types that go outside. */
+/** The pay types for payments outside the app. */
 export const ThirdPayType = [
   'alipay',
   'newalipay',
@@ -48,14 +48,14 @@ const payOrder = {
   shop_phone: '',
   title: '',
   user_get_bouns: '',
-  /** What the outside road needs. */
+  /** A payment link, the address of a payment page or the data of a QR code, depending on the pay type. */
   alipayResult: asItCame,
   bouns_sum: '',
   time: '',
   price: '',
   order_state: 0,
   sum: 1,
-  /** Key of the bank's SMS step. */
+  /** The number of the payment in the bank's SMS step. */
   quick_pay_number: '',
 } as const;
 
@@ -75,7 +75,7 @@ export type OrderSummary = Told<typeof orderSummary> & { payInfo: unknown };
 export type PayReport = (
   kind: ThirdPayKind | false,
   summary: OrderSummary,
-  /** The user can expect a result. */
+  /** True if the user may have paid. */
   ok: boolean,
   status?: PayStatus,
 ) => void;
@@ -86,7 +86,7 @@ interface LinkOptions {
   toast?: boolean;
 }
 
-type RoadEnd = (ok: boolean, status: PayStatus) => void;
+type PaymentEnd = (ok: boolean, status: PayStatus) => void;
 
 const STATUS_TEXTS: Record<number, string> = {
   0: 'system.payer.t_1',
@@ -117,7 +117,7 @@ export class ThirdPayer {
       report(false, summary, false);
       return;
     }
-    const end: RoadEnd = (ok, status) => report(pay_type, summary, ok, status);
+    const end: PaymentEnd = (ok, status) => report(pay_type, summary, ok, status);
     switch (pay_type) {
       case 'newalipay':
         void ThirdPayer.alipayUrlScheme({ payInfo, number }, end);
@@ -141,22 +141,22 @@ export class ThirdPayer {
         );
         return;
       default:
-        // The payment apps' own libraries are not part of this build: the order's record tells how to go on.
+        // This build lacks the libraries of the payment apps: the order's page shows how to continue.
         showOutcome('lang.system.payer.t_14', 'info');
         report(pay_type, summary, false);
     }
   }
 
-  static alipayUrlScheme(options: LinkOptions, end: RoadEnd) {
+  static alipayUrlScheme(options: LinkOptions, end: PaymentEnd) {
     return ThirdPayer.urlSchemePay(options, ThirdPayer.handleCallback(options, end));
   }
 
-  static wechatUrlScheme(options: LinkOptions, end: RoadEnd) {
+  static wechatUrlScheme(options: LinkOptions, end: PaymentEnd) {
     return ThirdPayer.urlSchemePay(options, ThirdPayer.handleCallback(options, end));
   }
 
-  /** Opens a payment link; what becomes of it is the server's to tell. */
-  static async urlSchemePay({ payInfo, toast = true }: LinkOptions, end: RoadEnd) {
+  /** Opens a payment link and resolves to true once it is open. */
+  static async urlSchemePay({ payInfo, toast = true }: LinkOptions, end: PaymentEnd) {
     if (!payInfo) {
       end(false, ThirdPayer.payStatus(-1));
       return false;
@@ -174,7 +174,7 @@ export class ThirdPayer {
     if (fault instanceof WindowBlocked) return offerLink(payInfo, end);
     const isMissing = !fault.message || fault.message.includes(NO_APP);
     end(false, ThirdPayer.payStatus(-1));
-    // Last, since it takes the place of the message that ends the road.
+    // Shown last, because this message replaces the one that `end` shows.
     GOD.fn.msg(
       isMissing ? 'lang.system.payer.t_12' : 'lang.system.payer.t_13',
       'error',
@@ -184,8 +184,8 @@ export class ThirdPayer {
     return false;
   }
 
-  /** Tells the user how a road ended, and asks the server when it may have ended well. */
-  static handleCallback({ number, toast = true }: LinkOptions, end: RoadEnd): RoadEnd {
+  /** Shows how the payment ended. If the user may have paid, the server's answer is shown. */
+  static handleCallback({ number, toast = true }: LinkOptions, end: PaymentEnd): PaymentEnd {
     return (ok, status) => {
       if (ok) void askOrder(number, toast, status);
       else if (toast) showOutcome(status.msg || 'lang.system.payer.t_3', 'info');
@@ -207,8 +207,8 @@ export class ThirdPayer {
 const openLink = (payInfo: unknown) =>
   withinLogin(links.open(String(payInfo), 'alipays', 'alipay', 'weixin'));
 
-/** A press opens what the browser has blocked. True once it has. */
-function offerLink(payInfo: unknown, end: RoadEnd) {
+/** For a link that the browser has blocked: a button opens it. Resolves to true if the link was opened. */
+function offerLink(payInfo: unknown, end: PaymentEnd) {
   return new Promise<boolean>((resolve) => {
     let isOpened = false;
     const open = async () => {
@@ -238,14 +238,14 @@ async function askOrder(number: string, toast: boolean, status: PayStatus) {
   showOutcome(text, success ? 'success' : 'error');
 }
 
-/** A sheet that is both answered and dismissed reports once; one that refuses to open reports too. */
+/** Opens a sheet and reports once: the sheet's answer, or false if the user dismisses the sheet or it does not open. */
 function openSheet(
   open: (settle: (ok: boolean) => void, onGone: () => void) => string | false,
   close: () => void,
   report: (ok: boolean) => void,
 ) {
   let isReported = false;
-  const tell = (ok: boolean) => {
+  const reportOnce = (ok: boolean) => {
     if (isReported) return;
     isReported = true;
     report(ok);
@@ -253,7 +253,7 @@ function openSheet(
   const settle = (ok: boolean) => {
     if (isReported) return;
     close();
-    tell(ok);
+    reportOnce(ok);
   };
-  if (open(settle, () => tell(false)) === false) tell(false);
+  if (open(settle, () => reportOnce(false)) === false) reportOnce(false);
 }

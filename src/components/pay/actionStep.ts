@@ -1,4 +1,4 @@
-// A step of the payment sheet that sends what it has confirmed, so that one press is one payment.
+// A step of the payment sheet that sends its own request, so that one press is one payment.
 import type { ActionName } from '@/app/server/actionTable';
 import { refusalOf } from '@/app/server/ask';
 import { type Answer, type Fields, Http } from '@/app/server/Http';
@@ -9,26 +9,26 @@ import { PopPay, type PopPayPressEvent, type PopPayStep } from './PopPay';
 
 export interface ActionStep extends Pick<PopPayStep, 'type' | 'items' | 'machine'> {
   action: ActionName;
-  /** The payment password joins them by itself. A function is for steps that ask for something else, or for nothing. */
+  /** The payment password is added to a record. A function returns all fields, for steps without a payment password. */
   fields: Fields | ((event: PopPayPressEvent) => Fields);
-  /** The sheet has closed: shows what the server knows of it, after a success and when no answer has come. */
+  /** Shows the server's record of the action, after a success or without an answer. The sheet has already closed. */
   showRecord(answer: Answer): void;
-  /** Says that none has come, until the user has read it. */
+  /** The message if there is no answer. It stays until the user confirms it. */
   unanswered: string;
   /**
-   * Only for a step that moves money: the page with its records. If the app ends before the answer, the next start reports
-   * the payment and opens this page.
+   * Only for a step that moves money: the page with its records. If the app ends before the answer, the next start
+   * reports the payment and opens this page.
    */
   record?: NotedPayment['record'];
-  /** For a success that leads elsewhere. */
+  /** Called after a success instead of `showRecord`. */
   onDone?(answer: Answer): void;
-  /** For what else there is to do than to tell it. */
+  /** Called after a refusal, which the sheet itself shows. */
   onRefusal?(): void;
-  /** True for a success that the sheet's next step follows. */
+  /** Returns true if the next step of the sheet must follow this success. */
   goesOn?(answer: Answer): boolean;
-  /** False where a success is not the end yet, and must not read like one. */
+  /** False hides the server's success message, for example if the money arrives only later. */
   tellsSuccess?: boolean;
-  /** The check's page may go on where it stands after a refusal, if the answer says so. */
+  /** After a refusal the human-verification check may continue instead of restarting, if the answer allows it. */
   canContinue?: boolean;
 }
 
@@ -39,7 +39,7 @@ export const actionStep = (step: ActionStep): PopPayStep => ({
   onPress: (event) => send(event, step),
 });
 
-/** A refusal is told in the sheet, where the user can try again. */
+/** A refusal is shown in the sheet, where the user can try again. */
 async function send(event: PopPayPressEvent, step: ActionStep) {
   const { action, fields, unanswered, record, showRecord, onDone = showRecord } = step;
   const { that, value, token } = event;
@@ -51,9 +51,9 @@ async function send(event: PopPayPressEvent, step: ActionStep) {
   Http.release(action);
   wait.end();
   if (data.code === null) {
-    // The server may have carried it out all the same, so nothing can be sent again from here.
+    // The server may have carried out the action: the sheet closes, so that the user can't send it twice.
     PopPay.close();
-    // Without a login it is the login screen that comes next.
+    // After a sign-out only the login screen is shown.
     if (!GOD.fn.isLogin(false)) return;
     showUnanswered(unanswered);
     showRecord(data);
@@ -69,7 +69,7 @@ async function send(event: PopPayPressEvent, step: ActionStep) {
   if (step.tellsSuccess !== false) GOD.fn.msg(data.msg, 'success');
   if (step.goesOn?.(data)) {
     that.step(true);
-    // Who comes back confirms it anew: any key would send a code that still stands there.
+    // Clear the code: if the user comes back to full boxes, the next key would send it.
     that.clean(event.step);
     return;
   }

@@ -1,5 +1,5 @@
-// The one sequence by which every purchase is placed and paid: confirm on the payment sheet, order, then pay outside the
-// app, with the bank's SMS code, or not at all when the server has settled it already. It ends on the screen's record page.
+// Places and pays every purchase. The user confirms the order on the payment sheet, which may already pay it. Otherwise
+// the user pays outside the app or by the bank's SMS code. At the end the page with the server's records is shown.
 import { expectNews } from '@/app/returning';
 import type { ActionName } from '@/app/server/actionTable';
 import type { Answer, Fields } from '@/app/server/Http';
@@ -15,25 +15,25 @@ export interface Checkout {
   /** Texts of the confirm step. */
   type: StepSlots;
   items?: PopPayStep['items'];
-  /** The one that places the order. */
+  /** The action that places the order. */
   action: ActionName;
-  /** The screen's own fields of the order. */
+  /** The fields of the order, without the pay type. */
   fields: Fields;
   payType: string;
   bankKey?: string;
-  /** Fields that the SMS step sends besides its own. */
+  /** Additional fields for the SMS step. */
   smsFields?: Fields;
-  /** What the order rests on may have changed; the sheet has told why, and stays. */
+  /** Called after a refusal: the page may show outdated prices or stock. The sheet shows the reason and stays open. */
   onRefusal?(): void;
   /** The page that shows the server's records. */
   record: NotedPayment['record'];
-  /** For a screen that opens that page in another way. Without an answer the order has no number. */
+  /** Called instead of opening `record`. Without an answer the order has no number. */
   showResult?(order: PayOrderInfo): void;
 }
 
 const UNANSWERED = '未收到支付结果，请以订单记录为准';
 const SMS_STEP = ['verify', '短信验证码', '请输入银行短信验证码'] as const;
-/** The server hears of an outside payment a moment after the user comes back. */
+/** In ms: the server learns of an outside payment a moment after the user returns. */
 const RESULT_DELAY = 500;
 
 export function openCheckout(checkout: Checkout) {
@@ -62,7 +62,7 @@ export function openCheckout(checkout: Checkout) {
       showRecord,
       unanswered: UNANSWERED,
       record,
-      // The server decides how the order is paid, whatever was asked for.
+      // The server's answer decides how the order is paid, not the requested pay type.
       goesOn(answer) {
         const placed = ThirdPayer.parseInfo(answer);
         quickPayNumber = placed.quick_pay_number;

@@ -1,11 +1,11 @@
-// Users without a payment password learn so before they type one, and are led to the screen where it is set.
+// If the user has no payment password yet, the payment sheet closes and the app offers to set one.
 import { ask, SILENT } from '@/app/server/ask';
 import { ownedByUser } from '@/app/session/ownership';
 import { overlay } from '@/platform/overlay/layers';
 
 import { Confirm } from '../popup/Confirm';
 
-/** A password that is set stays, so nobody has to ask again. */
+/** A payment password is never removed, so the server is not asked again once this is true. */
 let isSet = false;
 
 ownedByUser({
@@ -14,7 +14,7 @@ ownedByUser({
   },
 });
 
-/** False as well when it can't be told: then the server's own answer tells. */
+/** Also false without an answer: the server will then refuse the payment itself. */
 export async function lacksPassword() {
   if (isSet) return false;
   const answer = await ask('user_info_show', {}, { is_first_set: false }, SILENT);
@@ -24,7 +24,7 @@ export async function lacksPassword() {
 
 export function offerFirstPassword() {
   const text = '您还没有设置支付密码';
-  // The reduced app of review accounts has no screen to set it.
+  // The reduced app of review accounts has no screen for setting the password.
   if (GOD.userinfo.is_check) {
     GOD.fn.msg(text, 'warning');
     return;
@@ -32,7 +32,7 @@ export function offerFirstPassword() {
   Confirm.open(text, {
     text: '去设置',
     onPress() {
-      // The form of a payment may lie over the screens.
+      // A payment form may cover the screens.
       overlay.clear();
       GOD.navigationRef?.navigate('UpdateMoneyPass');
     },

@@ -1,4 +1,4 @@
-// What the digit keypad makes of each key.
+// How each key of the digit keypad changes the text.
 import { asMoney } from '../fields/textRules';
 
 export const BACK_KEY = 'back';
@@ -6,24 +6,24 @@ export const POINT_KEY = '.';
 
 export interface KeypadText {
   keys: string[];
-  /** The amount, kept well-formed after every key; used when amounts are typed. */
+  /** The typed amount, which is valid after every key. Only used when an amount is typed. */
   money: string;
-  /** A whole amount ends with a point, which is not shown: nothing that is typed behind it counts. */
+  /** True after the user has typed a point in a whole amount. The point is not shown; digits after it are ignored. */
   isPointed?: boolean;
 }
 
 export interface KeypadRules {
-  /** The point key works. */
+  /** Enables the point key. */
   isDot: boolean;
-  /** Most keys that are kept; 0 for no limit. */
+  /** The maximum number of keys; 0: no limit. */
   maxLength: number;
-  /** Digits after the point of an amount; below 0 plain keys are typed. */
+  /** The number of decimals of an amount; below 0 the text is not an amount. */
   money: number;
 }
 
 export const startText = (value: string): KeypadText => ({ keys: [...value], money: value });
 
-/** Null when the key is ignored. */
+/** Returns null if the key is ignored. */
 export function pressKey(
   text: KeypadText,
   key: string,

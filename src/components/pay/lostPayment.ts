@@ -1,11 +1,11 @@
-// Reports a payment that was under way when the app ended. Only `import()` may name this file: the web build does not find
-// one that other chunks hold as well.
+// Reports a payment that had no answer yet when the app ended. Load this file only by `import()`: the web build can't
+// load a file lazily that other chunks also contain.
 import { openNamedRoute } from '@/app/routes';
 import type { PaymentNote } from '@/app/session/paymentNotes';
 
 import { showUnanswered } from './outcome';
 
-/** Settles once the user has read the report. */
+/** Resolves when the user has confirmed the message. */
 export const showLostPayment = ({ unanswered, route, params }: PaymentNote) =>
   new Promise<void>((resolve) => {
     showUnanswered(`上次${unanswered}`, () => {

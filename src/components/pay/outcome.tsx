@@ -1,4 +1,4 @@
-// How a payment has ended: no tap on its way takes that from the screen before the user has read it.
+// Messages about the result of a payment. An accidental tap does not close them.
 import { StyleSheet, Text } from 'react-native';
 
 import type { MessageLook } from '@/app/fn';
@@ -8,11 +8,11 @@ import { overlay } from '@/platform/overlay/layers';
 
 import { ConfirmCard, confirmPlace } from '../popup/Confirm';
 
-/** Stays for its time in ms. A tap beside it neither closes it nor reaches what would begin the next payment. */
+/** `duration` is in ms. A tap outside the message neither closes it nor presses a button that would pay again. */
 export const showOutcome = (text: string, type: MessageLook, duration = 3500) =>
   GOD.fn.msg(text, type, 'center', { duration, shadeClose: false });
 
-/** No answer came, and the server may have done it all the same: the message stays until its button is pressed. */
+/** Without an answer the payment may still have been made: the message stays until the user presses its button. */
 export function showUnanswered(text: string, onRead?: () => void) {
   keyboard.dismiss();
   overlay.show({

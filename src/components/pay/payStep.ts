@@ -1,4 +1,4 @@
-// The steps of the payment sheet: what callers hand over, and the record that the sheet makes of it.
+// The steps of the payment sheet: `PopPayStep` is what callers pass, `StepRecord` is what the sheet stores.
 import type { ReactElement, ReactNode } from 'react';
 import type { StyleProp, TextStyle, ViewStyle } from 'react-native';
 
@@ -9,7 +9,7 @@ export type StepText =
   string | number | { text: string; style?: StyleProp<TextStyle> } | ReactElement;
 export type StepKind = 'password' | 'verify' | 'button';
 
-/** Kind, title, name, amount, text before it, text after it, label of the confirm button. */
+/** `prefix` and `suffix` are shown before and after the amount; `button` is the label of the confirm button. */
 export type StepSlots = readonly [
   kind: StepKind,
   title?: StepText | null,
@@ -21,10 +21,10 @@ export type StepSlots = readonly [
 ];
 
 export interface PopPayStepItem {
-  /** A text or the key of one; false for no label column. */
+  /** A text, or its key in the language pack; false hides the label column. */
   label?: string | ReactElement | false;
   labelStyle?: StyleProp<TextStyle>;
-  /** Several values stand under each other. */
+  /** Several values are shown one below the other. */
   value?: ReactNode | ReactNode[];
   valueStyle?: StyleProp<TextStyle> | StyleProp<TextStyle>[];
   style?: StyleProp<ViewStyle>;
@@ -41,7 +41,7 @@ export interface PopPaySelectItem {
 }
 
 export interface PopPayPressEvent {
-  /** Index of the step that is reported. */
+  /** Index of the completed step. */
   step: number;
   /** The six typed characters; "" on a step without boxes. */
   value: string;
@@ -50,9 +50,9 @@ export interface PopPayPressEvent {
   /** Index of the chosen pay method, -1 for none. */
   select: number;
   item?: PopPaySelectItem;
-  /** The sheet, through which the handler goes on. */
+  /** The sheet, which the handler controls. */
   that: PopPayView;
-  /** What the human-verification check gave; empty without one. */
+  /** The result of the human-verification check; empty if the step has none. */
   token: Partial<MachineCallbackOptions>;
   store: Record<string, unknown>;
   itemsIndex: number | false;
@@ -61,14 +61,14 @@ export interface PopPayPressEvent {
 
 export interface PopPayStep {
   type?: StepSlots;
-  /** The sheet takes no further report until the promise has settled: that of the step's request. */
+  /** Must return the promise of the step's request: until it settles, the sheet reports no other step. */
   onPress?: (event: PopPayPressEvent) => Promise<unknown>;
   /** Goes on to the next step as soon as this one is complete. */
   autoNext?: boolean;
-  /** Asks for the human-verification check before the report. */
+  /** Opens the human-verification check before `onPress` is called. */
   machine?: boolean;
   items?: PopPayStepItem[];
-  /** A number makes the rows selectable, with that one chosen at first. */
+  /** With a number the user can choose a row; the row at this index is chosen at first. */
   itemsIndex?: number | false | null;
   onItemsChange?: (change: {
     stepIndex: number;

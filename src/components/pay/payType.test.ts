@@ -7,14 +7,14 @@ const NEW_CARD = { number: 'bank', card_key: 'new', is_pay: 1 };
 const ADD_CARD = { number: 'bank', card_key: '', is_pay: 1, is_add: 1 };
 
 test.each([
-  // The money goes by no other way than the one that the user sees in the first place.
-  ['nobody has chosen', [USED_UP, OLD_CARD], undefined, USED_UP],
-  ['a new card stands before the chosen one', [NEW_CARD, OLD_CARD], OLD_CARD, OLD_CARD],
+  // The app must not pay by the second row: the user sees the first one as chosen.
+  ['no row was chosen', [USED_UP, OLD_CARD], undefined, USED_UP],
+  ['a new card is above the chosen one', [NEW_CARD, OLD_CARD], OLD_CARD, OLD_CARD],
   ['the chosen card is gone', [BALANCE, NEW_CARD], OLD_CARD, BALANCE],
   ['the chosen balance is used up', [OLD_CARD, USED_UP], BALANCE, USED_UP],
   ['the first row adds a card', [ADD_CARD, BALANCE], undefined, BALANCE],
   ['a card can only be added', [ADD_CARD], ADD_CARD, undefined],
-  ['nothing is on offer', [], OLD_CARD, undefined],
-])('how it is paid when %s', (_case, rows, chosen, expected) => {
+  ['the list is empty', [], OLD_CARD, undefined],
+])('the row to pay with when %s', (_case, rows, chosen, expected) => {
   expect(payRowOf(rows, chosen)).toBe(expected);
 });

@@ -9,7 +9,7 @@ test.each<[height: number, type: StepSlots, hasMethods?: boolean, isCard?: boole
   [330, ['button', '提交订单', '商城订单']],
   [250, ['button', '绑定银行卡']],
   [244, ['verify', '短信验证码', '转账', '66.60'], false, true],
-])('a step is %i high: %j', (height, type, hasMethods = false, isCard = false) => {
+])('a step is %i px high: %j', (height, type, hasMethods = false, isCard = false) => {
   expect(makeStep({ type }, hasMethods, isCard).height).toBe(height);
 });
 
@@ -20,14 +20,14 @@ const steps = (
 const type = (state: SheetState, keys: string) =>
   [...keys].reduce((now, key) => typeKey(now, key === '<' ? '' : key), state);
 
-test('a code has six characters; an emptied one takes its message along', () => {
+test('a code has six characters, and deleting all of them hides the message', () => {
   const refused = { ...startState(steps, -1), errorMsg: '支付密码错误' };
   const full = type(refused, '1234567');
   expect(full).toMatchObject({ typed: ['123456', '', ''], errorMsg: '支付密码错误' });
   expect(type(full, '<<<<<<<')).toMatchObject({ typed: ['', '', ''], errorMsg: '' });
 });
 
-test('going back empties the step that is left, going on keeps all', () => {
+test('going back clears the code of the current step, going on keeps all codes', () => {
   const second = type(goTo(type(startState(steps, -1), '123456'), steps, 1), '24');
   const third = goTo(second, steps, 2);
   expect(third).toMatchObject({ typed: ['123456', '24', ''], isKeyboardOpen: false });
@@ -38,7 +38,7 @@ test('going back empties the step that is left, going on keeps all', () => {
   expect(goTo(second, steps, 0).typed).toEqual(['123456', '', '']);
 });
 
-test('a code that was emptied behind the check can be typed again at once', () => {
+test('clearing a code closes the check above it and opens the keypad', () => {
   const checked = { ...type(startState(steps, -1), '123456'), isChecking: true };
   const covered = { ...checked, isKeyboardOpen: false };
   expect(emptyStep(covered, steps, 1)).toMatchObject({ isChecking: true });
@@ -51,7 +51,7 @@ test('a code that was emptied behind the check can be typed again at once', () =
   expect(emptyStep(onButton, steps, 2).isChecking).toBe(true);
 });
 
-test('the sheet makes room for the check and for the pay methods', () => {
+test('the sheet is high enough for the check and for the pay methods', () => {
   const sizes = { check: 400, methodCount: 12, mostMethods: 10 };
   const start = startState(steps, -1);
   const choosing = { ...start, isChoosingMethod: true };

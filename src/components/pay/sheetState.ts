@@ -1,17 +1,17 @@
-// Where the payment sheet stands, and what each touch makes of it. The view draws what comes out.
+// The state of the payment sheet, and how each touch changes it.
 import { hasBoxes, METHOD_ROW, type StepRecord } from './payStep';
 
 export interface SheetState {
   stepIndex: number;
   /** The typed texts by step. */
   typed: readonly string[];
-  /** The detail rows that the user has chosen, by step. */
+  /** Indexes of the detail rows that the user has chosen, by step. */
   chosenItems: Readonly<Record<number, number>>;
-  /** The chosen pay method, -1 for none. */
+  /** Index of the chosen pay method, -1 for none. */
   selectIndex: number;
   isKeyboardOpen: boolean;
   isChoosingMethod: boolean;
-  /** The human-verification check lies over the step. */
+  /** The human-verification check covers the step. */
   isChecking: boolean;
   errorMsg: string;
 }
@@ -37,7 +37,7 @@ const withTyped = (state: SheetState, index: number, text: string): SheetState =
   typed: state.typed.map((old, place) => (place === index ? text : old)),
 });
 
-/** Whatever lay over the step is gone, and a code can be typed again. */
+/** Closes the check and the list of pay methods, and opens the keypad if the step has a code. */
 export const backToStep = (state: SheetState, steps: Steps): SheetState => ({
   ...state,
   isChecking: false,
@@ -45,7 +45,7 @@ export const backToStep = (state: SheetState, steps: Steps): SheetState => ({
   isKeyboardOpen: state.isKeyboardOpen || hasBoxes(steps[state.stepIndex]),
 });
 
-/** Going back empties what was typed on the step that is left. */
+/** Going back clears the code of the current step. */
 export function goTo(state: SheetState, steps: Steps, index: number): SheetState {
   const { stepIndex, isKeyboardOpen } = state;
   const left = index < stepIndex ? withTyped(state, stepIndex, '') : state;
@@ -60,7 +60,7 @@ export function goTo(state: SheetState, steps: Steps, index: number): SheetState
   );
 }
 
-/** A key of the keypad, "" for back. */
+/** `key` is "" for the back key. */
 export function typeKey(state: SheetState, key: string): SheetState {
   const { stepIndex, typed, errorMsg } = state;
   const before = typed[stepIndex] ?? '';
@@ -68,7 +68,7 @@ export function typeKey(state: SheetState, key: string): SheetState {
   return { ...withTyped(state, stepIndex, text), errorMsg: text && errorMsg };
 }
 
-/** An emptied code must be typed anew before it is checked and sent, so the check makes room for the boxes. */
+/** Clears the code of a step. A check that covers the boxes closes, because the user must type the code again. */
 export function emptyStep(state: SheetState, steps: Steps, index: number): SheetState {
   const emptied = withTyped(state, index, '');
   const isCovered = state.isChecking && index === state.stepIndex && hasBoxes(steps[index]);
@@ -78,7 +78,7 @@ export function emptyStep(state: SheetState, steps: Steps, index: number): Sheet
 export interface SheetSizes {
   check: number;
   methodCount: number;
-  /** Pay methods that are shown without scrolling. */
+  /** The maximum number of pay methods shown without scrolling. */
   mostMethods: number;
 }
 
