@@ -3,7 +3,7 @@ import { Text } from 'react-native';
 
 import { Icon } from './Icon';
 
-test('an icon is drawn in its box and can be pressed', () => {
+test('an icon has the given sizes and can be pressed; an unknown name renders nothing', () => {
   const onPress = jest.fn();
   render(
     <Icon

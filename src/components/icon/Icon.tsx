@@ -10,9 +10,9 @@ import { append, getSize, getXml, type IconBox, type IconLook } from './registry
 export interface IconProps extends IconLook, IconBox {
   /** Style of the outer box. */
   style?: StyleProp<ViewStyle>;
-  /** Style of the box that holds the drawing. */
+  /** Style of the inner box, directly around the drawing. */
   wrap?: StyleProp<ViewStyle>;
-  /** Side of a square around the drawing, which stands in its middle. */
+  /** Width and height of the outer box; the drawing is centred in it. */
   wrapSize?: number;
   svgProps?: Partial<SvgViewProps>;
   onPress?: TouchProps['onPress'];
@@ -20,7 +20,7 @@ export interface IconProps extends IconLook, IconBox {
   children?: ReactNode;
 }
 
-/** Draws a named icon; nothing when there is no such icon. */
+/** Renders nothing if there is no icon with this name. */
 export function Icon({
   style,
   wrap,

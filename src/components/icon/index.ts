@@ -1,4 +1,4 @@
-// Screens draw from here. What shows before any of them takes `Icon` by itself, which knows the frame's icons only.
+// Screens import `Icon` from here. The tab bar and messages import ./Icon, which loads only the few icons they need.
 import './allIcons';
 
 export { Icon, type IconProps } from './Icon';

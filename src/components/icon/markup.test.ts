@@ -1,7 +1,7 @@
 import { buildMarkup, type IconPaint } from './markup';
 import type { IconEntry } from './types';
 
-/** A group of two shapes, a shape beside it, and one that takes no colour. */
+/** A group of two shapes, a shape after it, and an ellipse, which can't be coloured. */
 const entry: IconEntry = {
   viewBox: '0 0 10 10',
   path:
@@ -19,36 +19,40 @@ const OWN = ['', '#fff', '', '#ABCDEF', '#fffffe'];
 
 test.each<[string, IconPaint, string[]]>([
   [
-    'a colour goes to every numbered shape',
+    'a colour applies to every numbered shape',
     { color: 'red' },
     ['red', 'red', 'red', 'red', '#fffffe'],
   ],
-  ['some texts are no colours', { color: 'undefined' }, OWN],
+  ['the text "undefined" is not a colour', { color: 'undefined' }, OWN],
   [
-    'a map finds written fills, in any case',
+    'a map replaces fill attributes, in upper or lower case',
     { color: { '#abcdef': 'red', '#000': 'blue' } },
     ['', '#fff', '', 'red', '#fffffe'],
   ],
-  ['a map does not know a colour by another name', { color: { '#ffffff': 'red' } }, OWN],
   [
-    'a list counts children first, from the number of their parent',
+    'a map does not match the same colour in another notation',
+    { color: { '#ffffff': 'red' } },
+    OWN,
+  ],
+  [
+    'a list numbers children first, from the number of their parent',
     { color: ['red', 'blue'] },
     ['red', 'red', 'blue', 'blue', '#fffffe'],
   ],
   [
-    'a gap in a list leaves the own fill',
+    'an empty text in a list keeps the original fill',
     { color: ['', 'blue'] },
     ['', '#fff', 'blue', 'blue', '#fffffe'],
   ],
-  ['an empty list of attributes stops the colours', { color: 'red', other: [] }, OWN],
+  ['with an empty list of attributes no colour applies', { color: 'red', other: [] }, OWN],
   [
-    'a fill among the attributes wins',
+    'a fill in the attributes overrides the colour',
     { color: 'red', other: [{ fill: 'blue' }] },
     ['blue', 'blue', 'red', 'red', '#fffffe'],
   ],
-  ['without inspection nothing is coloured', { color: 'red', inspect: false }, OWN],
+  ['with inspect: false nothing is coloured', { color: 'red', inspect: false }, OWN],
   [
-    'a replacement reaches everything, and a broken pattern stops none',
+    'a replacement applies to all elements, and an invalid pattern is ignored',
     { replace: { '(': 'x', '#fff+e': 'red' } },
     ['', '#fff', '', '#ABCDEF', 'red'],
   ],
@@ -56,14 +60,14 @@ test.each<[string, IconPaint, string[]]>([
   expect(valuesOf('fill', paint)).toEqual(fills);
 });
 
-test('attributes alone leave the fills', () => {
+test('attributes without a fill keep the original fills', () => {
   const paint = { other: [{ stroke: 'red', 'fill-opacity': 1 }, { stroke: null }] };
   expect(valuesOf('fill', paint)).toEqual(OWN);
   expect(valuesOf('stroke', paint)).toEqual(['red', 'red', '', '', '']);
   expect(valuesOf('fill-opacity', paint)).toEqual(['1', '1', '', '', '']);
 });
 
-test('a listed path may be whole or its attributes alone', () => {
+test('a path in a list is an element or only its attributes', () => {
   const path = ['<path d="M1 1"/>', '<path d="M1 1"></path>', 'd="M1 1"'];
   expect(buildMarkup({ viewBox: '0 0 1 1', path })).toContain('<path d="M1 1"/>'.repeat(3));
 });

@@ -1,4 +1,4 @@
-// Turns an icon's entry into markup in the colours that a caller wants.
+// Builds the SVG markup of an icon in the given colours.
 import { parseSvg, writeSvg, type SvgElement } from '@/platform/drawing/svgMarkup';
 
 import type { IconColor, IconEntry } from './types';
@@ -7,37 +7,37 @@ type Attributes = Record<string, string | number | null | undefined>;
 
 export interface IconPaint {
   color?: IconColor | null;
-  /** Further attributes, by element number. */
+  /** More attributes for each element, by its number. */
   other?: readonly Attributes[];
-  /** New texts by the pattern that they replace in the drawing. */
+  /** Keys are patterns, values the texts that replace them in the markup. */
   replace?: Record<string, string | null | undefined>;
-  /** False draws the icon in its own colours, whatever else is given. */
+  /** False: the icon keeps its original colours. */
   inspect?: boolean;
 }
 
 const COLOURED = new Set(['path', 'clipPath', 'circle', 'polygon', 'g', 'rect']);
 
-/** Unlike `Array.isArray`, this knows read-only lists. */
+/** Unlike `Array.isArray`, this has the right type for read-only lists. */
 const isList = (value: unknown): value is readonly unknown[] => Array.isArray(value);
 
 /**
- * Numbers the elements that take a colour: children before their parent, and every level goes on from the
- * number that its parent will get.
+ * Numbers the elements that can be coloured. Children are numbered before their parent, and the first child gets the
+ * same number as the parent.
  */
 export function inspectNode(
   node: SvgElement,
   start: number,
-  treat: (element: SvgElement, number: number) => void,
+  visit: (element: SvgElement, number: number) => void,
 ) {
   let number = start;
   for (const child of node.children) {
     if (typeof child === 'string') continue;
-    inspectNode(child, number, treat);
-    if (COLOURED.has(child.tag)) treat(child, number++);
+    inspectNode(child, number, visit);
+    if (COLOURED.has(child.tag)) visit(child, number++);
   }
 }
 
-/** A key that is no valid pattern is left out. */
+/** Ignores keys that are not valid patterns. */
 export function replaceStr(text: string, replace: IconPaint['replace'] = {}) {
   for (const [pattern, value] of Object.entries(replace ?? {})) {
     try {
@@ -49,7 +49,7 @@ export function replaceStr(text: string, replace: IconPaint['replace'] = {}) {
 
 type FindFill = (element: SvgElement, number: number) => string | null | undefined;
 
-/** Nothing when no colour is given; a finder that finds none leaves the element its own fill. */
+/** Returns undefined without a colour. If the returned function finds no fill, the element keeps its own. */
 function fillFinder(color: IconPaint['color']): FindFill | undefined {
   if (!color || color === 'null' || color === 'undefined') return undefined;
   if (typeof color === 'string') return () => color;
@@ -59,7 +59,7 @@ function fillFinder(color: IconPaint['color']): FindFill | undefined {
   return ({ attributes: { fill } }) => fill && fills.get(fill.toLowerCase());
 }
 
-/** A path may be listed whole or as its attributes alone. */
+/** `path` is a whole element or only its attributes. */
 const wholePath = (path: string) =>
   `<path ${path.replace(/^\s*<path\s|\s*\/?>\s*(<\/path>)?\s*$/g, '')}/>`;
 

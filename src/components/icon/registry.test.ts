@@ -7,7 +7,7 @@ import { buildMarkup, inspectNode } from './markup';
 import './allIcons';
 import { append, getSize, getXml } from './registry';
 
-/** The chat module brings these along. */
+/** These icons are added by the chat module. */
 const OF_THE_CHAT = /^icon-(chat-|diy-pack-)/;
 
 const fillsOf = (markup: string) => {
@@ -16,7 +16,7 @@ const fillsOf = (markup: string) => {
   return fills;
 };
 
-// Screens colour the parts of these icons by number: a redrawn one must keep its parts in place.
+// Screens colour the parts of these icons by number, so a new drawing must keep the number and order of its parts.
 const GREEN = '#07c160';
 test.each([
   ['icon-fenlei', '#FFD833 #44454A', [GREEN, GREEN, '#fff', GREEN]],
@@ -44,7 +44,7 @@ test.each([
   expect(fillsOf(getXml({ name, color })!)).toEqual(own.map((fill, part) => color[part] ?? fill));
 });
 
-test('support and gift are recoloured alike', () => {
+test('the icons for support and gift have the same parts to recolour', () => {
   const color = ['#ffffff', '#80dfbc', '#80dfbc', '#fff', '#fff'];
   for (const name of ['icon-help4', 'icon-diy-gift']) {
     const fills = fillsOf(getXml({ name, color })!);
@@ -65,7 +65,7 @@ test.each([
   expect(size.height).toBeCloseTo(height, 4);
 });
 
-test('added icons are found, and what was drawn keeps its look', () => {
+test('append adds icons, but markup that was already built does not change', () => {
   const name = 'icon-added';
   const draw = (fill: string) => ({ [name]: { viewBox: '0 0 1 1', path: `<g fill="${fill}"/>` } });
   expect(getXml({ name })).toBeNull();
@@ -77,13 +77,13 @@ test('added icons are found, and what was drawn keeps its look', () => {
   expect(getXml({ name, inspect: false })).toContain('blue');
 });
 
-test('every icon can be drawn', () => {
+test('every icon has valid markup', () => {
   for (const entry of Object.values(append({}))) {
     expect(() => flattenStyles(parseSvg(buildMarkup(entry)))).not.toThrow();
   }
 });
 
-test('every icon that the app names exists', () => {
+test('every icon name in the source code exists', () => {
   const source = join(__dirname, '../..');
   const files = readdirSync(source, { recursive: true, encoding: 'utf8' });
   const icons = append({});

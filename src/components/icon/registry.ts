@@ -1,25 +1,25 @@
-// The icons by name, and their finished markup.
+// All icons by name, with a cache of their markup.
 import { buildMarkup, type IconPaint } from './markup';
 import { FrameIcons } from './sets/FrameIcons';
 import type { IconSet } from './types';
 
-/** Without a prototype, so that no name finds anything but an icon. */
+/** Without a prototype, so that names like "constructor" find nothing. */
 const icons: IconSet = Object.assign(Object.create(null), FrameIcons);
 
-/** What has been drawn once keeps its look, also when `append` replaces its entry. */
+/** Markup that is built once stays the same, even if `append` replaces the icon. */
 const finished = new Map<string, string>();
 
 export interface IconLook extends IconPaint {
   name: string;
 }
 
-/** Adds icons to the registry, or replaces those of the same name. */
+/** Adds icons, or replaces icons with the same name. */
 export function append(set: IconSet) {
   for (const [name, entry] of Object.entries(set)) icons[name] = entry;
   return icons;
 }
 
-/** Null when there is no such icon or it can't be drawn. */
+/** Returns null if the icon does not exist or its markup is invalid. */
 export function getXml({ name, color, other, replace, inspect }: IconLook) {
   const key = JSON.stringify([name, color, other, replace, inspect]);
   let markup = finished.get(key);
@@ -41,7 +41,7 @@ export interface IconBox {
   height?: number;
 }
 
-/** One given side takes the other from the icon's proportions. */
+/** If only width or height is given, the icon's proportions determine the other one. */
 export function getSize({ name, size = 32, width, height }: IconBox) {
   if (!width && !height) return { width: size, height: size };
   const [, , across = 0, down = 0] = icons[name]?.viewBox.split(' ').map(Number) ?? [];

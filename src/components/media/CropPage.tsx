@@ -15,11 +15,11 @@ import { type Placement, usePinch } from './pinch';
 
 interface Props {
   uri: string;
-  /** Width ÷ height of the frame; without it the user draws the frame. */
+  /** Width ÷ height of the frame. Without it the user can change the frame. */
   proportion?: number;
   onCancel(): void;
   onError(error: unknown): void;
-  /** The part counts in the turned picture. */
+  /** `area` is in pixels of the turned picture. */
   onDone(area: CropArea, turn: Turn): void;
 }
 
@@ -29,7 +29,7 @@ interface CropperProps {
   /** Size of the turned picture. */
   picture: PictureSize;
   room: PictureSize;
-  /** Asked for the chosen part in the end. */
+  /** Set by the frame: returns the chosen part. */
   chosen: RefObject<() => CropArea>;
 }
 
@@ -38,7 +38,7 @@ const LARGEST = 8;
 const LEAST_FRAME = 60;
 const HANDLE = 44;
 
-/** Whole pixels inside the picture. */
+/** Rounds the area to whole pixels inside the picture. */
 function toPixels({ x, y, width, height }: CropArea, picture: PictureSize): CropArea {
   const left = between(Math.round(x), 0, picture.width - 1);
   const top = between(Math.round(y), 0, picture.height - 1);
@@ -101,7 +101,7 @@ export function CropPage({ uri, proportion, onCancel, onError, onDone }: Props) 
   );
 }
 
-/** The frame stands still; the picture is moved and zoomed beneath it. */
+/** The user moves and zooms the picture behind a fixed frame. */
 function FixedFrame({
   uri,
   turn,
@@ -152,7 +152,7 @@ function FixedFrame({
     lastWidth.current = width;
     const { current: before } = placement;
     move({ ...before, x: before.x * ratio, y: before.y * ratio });
-    // Only another room moves the picture by itself.
+    // Only a new window size moves the picture without a touch.
     // eslint-disable-next-line react-hooks/exhaustive-deps
   }, [width]);
 
@@ -182,14 +182,14 @@ function FixedFrame({
   );
 }
 
-/** The picture stands still; the frame is moved, and pulled at its corners. */
+/** The user moves the frame or its corners over a fixed picture. */
 function FreeFrame({ uri, turn, picture, room, chosen }: CropperProps) {
   const fit = Math.min(
     (room.width - 2 * MARGIN) / picture.width,
     (room.height - 2 * MARGIN) / picture.height,
   );
   const shown = { width: picture.width * fit, height: picture.height * fit };
-  /** In pixels of the picture, so that it stays where it is when the room changes. */
+  /** In pixels of the picture, so that the frame keeps its place when the window changes. */
   const [frame, setFrame] = useState({
     left: 0,
     top: 0,
@@ -205,7 +205,7 @@ function FreeFrame({ uri, turn, picture, room, chosen }: CropperProps) {
     height: frame.bottom - frame.top,
   });
 
-  /** Sides that follow the finger: -1 the left or upper one, 1 the other one, 0 both. */
+  /** The sides that follow the finger: -1 left or top, 1 right or bottom, 0 both. */
   const createDrag = (across: number, down: number) => {
     let from = frame;
     return PanResponder.create({

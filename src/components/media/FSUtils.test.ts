@@ -25,7 +25,7 @@ describe('downloads', () => {
   });
   afterAll(() => server.close());
 
-  test('who asks for a path under way shares the download, later ones start anew', async () => {
+  test('two calls for the same path share one download, and a later call downloads again', async () => {
     const path = FSUtils.getCacheDir('shared/a.png');
     const progress = jest.fn();
     const first = FSUtils.downloadFile(`${origin}/one`, path, { progress });
@@ -39,7 +39,7 @@ describe('downloads', () => {
     expect(await text(path)).toBe('body of /two');
   });
 
-  test.each(['404', '500', 'cut'])('a failure (%s) leaves all as it was', async (answer) => {
+  test.each(['404', '500', 'cut'])('a failure (%s) keeps the old file', async (answer) => {
     const path = FSUtils.getCacheDir(`kept/${answer}.png`);
     await FSUtils.copyFile('data:,old', path);
     await expect(FSUtils.downloadFile(`${origin}/${answer}`, path)).rejects.toThrow(
@@ -49,7 +49,7 @@ describe('downloads', () => {
     expect(await files.list(FSUtils.getCacheDir('kept'))).not.toContain(`${answer}.png.tmp`);
   });
 
-  test('an unchanged file stands', async () => {
+  test('a file that is unchanged on the server is kept', async () => {
     const path = FSUtils.getCacheDir('same/a.png');
     await FSUtils.copyFile('data:,old', path);
     expect(await FSUtils.downloadFile(`${origin}/304`, path)).toBe(path);
@@ -58,13 +58,13 @@ describe('downloads', () => {
   });
 });
 
-test('a path is a file when its name has an extension of three or four letters', () => {
+test('a path is that of a file if its extension has three or four letters', () => {
   for (const path of ['a/b/c.png', 'a/b/c.jpeg']) expect(FSUtils.getDirPath(path)).toBe('a/b');
   for (const path of ['a/b/c', 'a/b/c.gz', 'v1.0/ab', ''])
     expect(FSUtils.getDirPath(path)).toBe(path);
 });
 
-test('a folder is measured, emptied and never deleted as a file', async () => {
+test('deleteFile keeps folders, getDirInfo adds up their sizes, and cleanDir empties them', async () => {
   const folder = FSUtils.getCacheDir('voice');
   await expect(FSUtils.getDirInfo(folder)).rejects.toThrow('Dir does not exists');
   await FSUtils.copyFile('data:,12345', `${folder}/a.mp4`);

@@ -1,13 +1,13 @@
-// Files of the app's cache folder, and downloads that never leave half a file behind.
+// Files in the app's cache folder, and downloads that never leave an incomplete file.
 import { files } from '@/platform/files/files';
 import type { FileRecord } from '@/platform/files/fileTypes';
 import { forgive } from '@/platform/system/faults';
 
 export interface DownloadOptions {
-  /** `path`: where the body is written before it takes its place. */
+  /** `path`: the temporary file for the download. */
   config?: { path?: string };
   headers?: Record<string, string>;
-  /** Told the bytes received and expected; 0 expected: not known. */
+  /** In bytes; `expected` is 0 if the size is unknown. */
   progress?: (received: number, expected: number) => void;
 }
 
@@ -17,10 +17,10 @@ const FILE_NAME = /\.[^./]{3,4}$/;
 
 export class FSUtils {
   static readonly fs = files;
-  /** Downloads under way, by the path at which they will lie. */
+  /** Running downloads by the path of the finished file. */
   private static readonly downloads = new Map<string, Promise<string>>();
 
-  /** The folder of a file; a path whose name has no extension of three or four letters is a folder itself. */
+  /** The folder of a file. A path without an extension of three or four letters is itself a folder. */
   static getDirPath(path: string) {
     return FILE_NAME.test(path ?? '') ? path.split('/').slice(0, -1).join('/') : path;
   }
@@ -28,12 +28,12 @@ export class FSUtils {
   static async ensurePath(path: string) {
     const folder = FSUtils.getDirPath(path);
     if (await files.isFolder(folder)) return;
-    // It also fails when somebody else was faster.
+    // This also fails if another call has just created the folder.
     await files.makeFolder(folder).catch(forgive('files'));
     if (!(await files.isFolder(folder))) throw new Error('Invalid cacheLocation');
   }
 
-  /** The record of a file, or a list for each folder; what can't be read is an empty list. */
+  /** Returns the record of a file, or nested lists for a folder. Unreadable files are left out. */
   static async collectFilesInfo(path: string): Promise<FileInfo[]> {
     try {
       const record = await files.stat(path);
@@ -57,21 +57,21 @@ export class FSUtils {
     return sub ? `${files.cacheFolder}/${sub}` : files.cacheFolder;
   }
 
-  /** Gives the path. Whoever asks for a path on which a download is under way shares that one. */
+  /** Returns the path. Calls for the same path share one download. */
   static downloadFile(url: string, path: string, options: DownloadOptions = {}): Promise<string> {
-    const underWay = FSUtils.downloads.get(path);
-    if (underWay) return underWay;
+    const running = FSUtils.downloads.get(path);
+    if (running) return running;
     const download = fetchInto(url, path, options).finally(() => FSUtils.downloads.delete(path));
     FSUtils.downloads.set(path, download);
     return download;
   }
 
-  /** Folders stay. */
+  /** Does not delete folders. */
   static async deleteFile(path: string) {
     try {
       if ((await files.stat(path)).type === 'file') await files.delete(path);
     } catch (fault) {
-      // There is nothing to delete.
+      // The file does not exist.
       forgive('files')(fault);
     }
   }
@@ -81,7 +81,7 @@ export class FSUtils {
     await files.copy(from, to);
   }
 
-  /** Leaves an empty folder. */
+  /** Deletes everything in the folder. */
   static async cleanDir(folder: string) {
     if (await files.exists(folder)) await files.delete(folder).catch(forgive('files'));
     await FSUtils.ensurePath(folder);

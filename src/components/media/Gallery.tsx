@@ -1,4 +1,4 @@
-// Pictures full screen on black: swipe between them, pinch or tap twice to zoom, tap to leave.
+// Shows pictures full screen: swipe to the next one, pinch or double-tap to zoom, tap to close.
 import { useEffect, useRef, useState } from 'react';
 import { ActivityIndicator, Animated, StyleSheet, Text, View } from 'react-native';
 
@@ -25,11 +25,11 @@ const DOUBLE_TAP_SCALE = 2.5;
 const DOUBLE_TAP_WINDOW = 250;
 const LONG_PRESS = 350;
 const OPENING = 400;
-/** Below this a finger has not moved. */
+/** In px: a shorter movement is a tap. */
 const SLACK = 8;
-/** Part of the width, or px in a quick stroke, after which the next picture comes. */
+/** How far to swipe for the next picture: a part of the width, or in a quick swipe so many px. */
 const TURNING_SHARE = 0.3;
-const TURNING_STROKE = 30;
+const TURNING_SWIPE = 30;
 const QUICK = 250;
 
 export function Gallery({ urls, start, onClose, onLongPress }: GalleryProps) {
@@ -40,7 +40,7 @@ export function Gallery({ urls, start, onClose, onLongPress }: GalleryProps) {
   const sizes = useRef(new Map<string, PictureSize>()).current;
   const url = urls[index]!;
 
-  /** How far a picture may be moved so that its edge does not leave the window's. */
+  /** The picture may move until its edge reaches the edge of the window. */
   const limitsAt = (scale: number) => {
     const { width, height } = sizes.get(url) ?? window;
     const fit = Math.min(window.width / width, window.height / height);
@@ -91,7 +91,7 @@ export function Gallery({ urls, start, onClose, onLongPress }: GalleryProps) {
       clearTimeout(timers.press);
       const held = hold(wanted);
       zoom.set(held);
-      // What the picture can't follow moves the strip.
+      // If the picture is at its limit, the rest of the movement pulls in the next picture.
       touch.overhang = touch.isPinch ? 0 : wanted.x - held.x;
       strip.setValue(-index * window.width + touch.overhang);
     },
@@ -102,8 +102,8 @@ export function Gallery({ urls, start, onClose, onLongPress }: GalleryProps) {
         return;
       }
       const { overhang } = touch;
-      const isStroke = Date.now() - touch.at < QUICK && Math.abs(overhang) > TURNING_STROKE;
-      const isTurned = isStroke || Math.abs(overhang) > window.width * TURNING_SHARE;
+      const isQuickSwipe = Date.now() - touch.at < QUICK && Math.abs(overhang) > TURNING_SWIPE;
+      const isTurned = isQuickSwipe || Math.abs(overhang) > window.width * TURNING_SHARE;
       const next = isTurned ? index - Math.sign(overhang) : index;
       turnTo(between(next, 0, urls.length - 1));
     },
@@ -112,7 +112,7 @@ export function Gallery({ urls, start, onClose, onLongPress }: GalleryProps) {
 
   const [openedAt] = useState(Date.now);
   function tap() {
-    // The second tap of the double tap that has opened the gallery.
+    // Ignores the second tap if a double tap has opened the gallery.
     if (touch.at - openedAt < OPENING) return;
     if (!timers.tap) {
       timers.tap = setTimeout(onClose, DOUBLE_TAP_WINDOW);
@@ -168,7 +168,7 @@ export function Gallery({ urls, start, onClose, onLongPress }: GalleryProps) {
 
 type Timer = ReturnType<typeof setTimeout>;
 
-/** Where the picture in front lies; read and set without drawing the gallery again. */
+/** Position and scale of the shown picture. A change does not render the gallery again. */
 function createZoom() {
   const [x, y, scale] = [new Animated.Value(0), new Animated.Value(0), new Animated.Value(1)];
   const zoom = {
@@ -223,7 +223,7 @@ function ZoomPicture({ url, onSize }: { url: string; onSize(size: PictureSize): 
   );
 }
 
-/** Phones load a picture in the size of its view: drawn larger and then shrunk, it stays sharp under the zoom. */
+/** Phones load a picture in the size of its view. A larger view that is scaled down keeps it sharp when zoomed. */
 const SPARE = DOUBLE_TAP_SCALE;
 
 const styles = StyleSheet.create({

@@ -1,4 +1,4 @@
-// Lets the user cut a picture: to given proportions, or with a free frame.
+// Lets the user crop a picture, with fixed or free proportions.
 import { lazy, Suspense } from 'react';
 import { StyleSheet, View } from 'react-native';
 
@@ -8,15 +8,15 @@ import type { CropArea, Turn } from '@/platform/pictures/pickerTypes';
 
 export interface CropSettings {
   uri: string;
-  /** Both: the result has exactly this size in pixels, and the frame its proportions. */
+  /** With both, the result has exactly this size in pixels, and the frame has these proportions. */
   width?: number;
   height?: number;
-  /** For a free frame: a larger result is shrunk to fit. */
+  /** For a free frame: a larger result is scaled down. */
   maxWidth?: number;
   maxHeight?: number;
 }
 
-/** An upload entry takes `path` as its file, and the rest as it is. */
+/** To upload it, pass `path` as the entry's `file` and the other fields unchanged. */
 export interface CroppedPicture {
   path: string;
   name: string;
@@ -33,7 +33,7 @@ interface Choice {
 const CropPage = lazy(async () => ({ default: (await import('./CropPage')).CropPage }));
 
 export class ImageCropper {
-  /** Null when the user leaves without a result; rejects for a picture that can't be read. */
+  /** Returns null if the user cancels. Rejects if the picture can't be read. */
   static open(settings: CropSettings): Promise<CroppedPicture | null> {
     return withinLogin(crop(settings));
   }

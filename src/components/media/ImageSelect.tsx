@@ -1,4 +1,4 @@
-// A grid of pictures that the user fills, previews, replaces and clears. Its screen uploads the new ones at the end.
+// A grid in which the user adds, previews, replaces and removes pictures. `upload` of its ref uploads the new ones.
 import { type Ref, useImperativeHandle, useRef, useState } from 'react';
 import {
   type StyleProp,
@@ -26,22 +26,22 @@ import { type PickedImage, RNImagePicker } from './RNImagePicker';
 import { uploadFiles } from './uploadFiles';
 
 export interface GridPicture {
-  /** Of the local file until it is uploaded, then the address under which it is stored. */
+  /** Path of the local file; after the upload, its address on the server. */
   uri: string;
-  /** What the cell shows. */
+  /** The address that the grid shows. */
   source: string;
   width?: number;
   height?: number;
   type?: string;
-  /** Still to be uploaded. */
+  /** Not uploaded yet. */
   isUpload: boolean;
 }
 
 export interface ImageSelectHandle {
-  /** Shows pictures that are stored already. */
+  /** Shows pictures that are already on the server. */
   setList(urls: unknown): void;
   getLength(): number;
-  /** Uploads the new pictures. `ok` gets all addresses in the order of the grid, and only when none is missing. */
+  /** Uploads the new pictures. `ok` is called only if all are stored, with all addresses in the order of the grid. */
   upload(ok?: (addresses: string[]) => unknown, fail?: (addresses: []) => unknown): void;
 }
 
@@ -80,7 +80,7 @@ export function ImageSelect(props: ImageSelectProps) {
   const { resizeMode = 'contain', btnTitle = '添加图片', picker, update } = props;
   const maxLen = useRef(props.maxLen ?? 9).current;
   const [pictures, setPictures] = useState<readonly GridPicture[]>([]);
-  /** For callers that ask before the next drawing. */
+  /** For callers that read the pictures before the next render. */
   const latest = useRef(pictures);
 
   const change = (next: readonly GridPicture[]) => {
@@ -89,9 +89,9 @@ export function ImageSelect(props: ImageSelectProps) {
     update?.(next);
   };
 
-  /** Without a position the picked pictures are added. */
+  /** Replaces the picture at `position`, or adds pictures. */
   const pick = (position?: number) => {
-    const take = (first: PickedImage, ok: boolean, all: PickedImage[]) => {
+    const onPicked = (first: PickedImage, ok: boolean, all: PickedImage[]) => {
       if (!ok) return;
       const list = latest.current.slice(0, maxLen);
       change(
@@ -101,7 +101,7 @@ export function ImageSelect(props: ImageSelectProps) {
       );
     };
     const selectionLimit = position === undefined ? maxLen - latest.current.length : 1;
-    RNImagePicker.open(take, { selectionLimit, ...picker });
+    RNImagePicker.open(onPicked, { selectionLimit, ...picker });
   };
   const remove = (position: number) =>
     change(latest.current.filter((_, place) => place !== position).slice(0, maxLen));
@@ -118,7 +118,7 @@ export function ImageSelect(props: ImageSelectProps) {
       });
       setPictures(latest.current);
     }
-    // A post with some of its pictures missing would look like a success.
+    // Fail if a picture is missing: the screen would send an incomplete post without noticing.
     if (latest.current.some(({ uri, isUpload }) => uri && isUpload)) {
       GOD.fn.msg('lang.system.upload_text1', 'error');
       fail?.([]);
@@ -148,7 +148,7 @@ export function ImageSelect(props: ImageSelectProps) {
       { title: '移除', onPress: () => remove(position) },
       { title: '取消' },
     ]);
-  // Whole, as a `rowPart` is and for its reason.
+  // Whole px: with fractions, phones may move the last picture of a row to the next row.
   const side = Math.floor(itemSize);
   const cell = { width: side, height: side };
   return (

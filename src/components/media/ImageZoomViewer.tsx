@@ -1,4 +1,4 @@
-// The picture gallery above all screens.
+// Opens the picture gallery above all screens.
 import { lazy, Suspense } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
@@ -14,7 +14,7 @@ const Gallery = lazy(async () => ({ default: (await import('./Gallery')).Gallery
 export class ImageZoomViewer {
   static overlayView: OverlayView | null = null;
 
-  /** Gives the key of the view, or false for no pictures. Takes the place of a gallery already shown. */
+  /** Returns the key of the view, or false without pictures. Replaces a gallery that is already open. */
   static show(
     urls: readonly string[] | null | undefined,
     index = 0,

@@ -1,4 +1,4 @@
-// The empty place in a grid that asks for a picture or a video.
+// The button in a grid that adds a picture or a video.
 import {
   type StyleProp,
   StyleSheet,
@@ -22,7 +22,7 @@ interface Props {
   onPress(): void;
 }
 
-/** Between what stands in the grid and the edges of its cell. */
+/** Space between the content of a cell and its edges. */
 export const CELL_SPACE = 3;
 
 export const PickTile = ({ title, icon, size, style, textStyle, onPress }: Props) => (

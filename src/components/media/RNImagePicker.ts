@@ -1,4 +1,4 @@
-// Pictures and videos from the library or the camera, their upload, and captures of the screen.
+// Picks pictures and videos from the library or the camera, uploads them, and saves views as pictures.
 import type { View } from 'react-native';
 
 import type { UploadAnswer, UploadEntry, UploadOptions } from '@/app/server/upload';
@@ -19,12 +19,12 @@ import { formatDate } from '@/utils/time';
 import { ActionSheet } from '../popup/ActionSheet';
 import { FSUtils } from './FSUtils';
 import { RNPermissions } from './RNPermissions';
-import { tellSaved } from './saveMedia';
+import { showSaveResult } from './saveMedia';
 import { storedAt, uploadFiles } from './uploadFiles';
 
 export interface PickedImage extends UploadEntry, Partial<Omit<PickedAsset, 'uri'>> {
   uri: string;
-  /** Local path or address of the file; "" when there is none. */
+  /** Local path or address; "" if there is no file. */
   file: string;
   name: string;
   source: { uri: string };
@@ -41,12 +41,12 @@ export type PickCallback = (
 ) => unknown;
 
 export interface PickAndUploadOptions {
-  /** Further fields of a form upload. */
+  /** More fields for the upload. */
   data?: Record<string, unknown>;
   config?: UploadOptions;
   /** Options of the picker. */
   other?: PickerOptions;
-  /** Called once for every upload that did not succeed. */
+  /** Called after a failed upload. */
   fail?: ((code: -6, answer: UploadAnswer | null) => unknown) | null;
 }
 
@@ -69,7 +69,7 @@ function toPickedImage(asset: PickedAsset): PickedImage {
   return { ...asset, file, name, source: { uri: file } };
 }
 
-/** False when nothing was picked, whatever the reason. */
+/** Returns false if nothing was picked, also after an error. */
 async function pick(
   open: () => Promise<PickerAnswer>,
   callback: PickCallback,
@@ -86,7 +86,7 @@ async function pick(
 }
 
 export class RNImagePicker {
-  /** The system's picker hands out what is picked; the app needs no leave to look around. */
+  /** Needs no permission: the system's picker returns only what the user picks. */
   static launchImageLibrary(callback: PickCallback, options: PickerOptions = {}) {
     return pick(() => picturePicker.fromLibrary(options), callback);
   }
@@ -96,7 +96,7 @@ export class RNImagePicker {
     return pick(() => picturePicker.fromCamera({ ...CAMERA_DEFAULTS, ...options }), callback);
   }
 
-  /** Lets the user choose between library and camera; a single source opens at once. */
+  /** Lets the user choose between library and camera. With only one source, opens it at once. */
   static open(
     callback: (
       first: PickedImage,
@@ -108,16 +108,16 @@ export class RNImagePicker {
     sources: readonly PictureSource[] = ['library', 'camera'],
   ) {
     keyboard.dismiss();
-    const take: PickCallback = (first, all, answer) =>
+    const onPicked: PickCallback = (first, all, answer) =>
       callback(first, first.file !== '', all, answer);
     const rows = {
       library: {
         title: GOD.fn.lang('system.photo_txt_1'),
-        onPress: () => RNImagePicker.launchImageLibrary(take, options),
+        onPress: () => RNImagePicker.launchImageLibrary(onPicked, options),
       },
       camera: {
         title: GOD.fn.lang('system.photo_txt_2'),
-        onPress: () => RNImagePicker.launchCamera(take, options),
+        onPress: () => RNImagePicker.launchCamera(onPicked, options),
       },
     };
     if (sources.length === 1) {
@@ -131,7 +131,7 @@ export class RNImagePicker {
     );
   }
 
-  /** Picks one picture and uploads it. The callback gets the address under which it is stored. */
+  /** Picks one picture and uploads it. `src` is its address on the server. */
   static upload(
     callback: (src: string, picture: PickedImage, answer: UploadAnswer) => unknown,
     { data = {}, config = {}, other = {}, fail }: PickAndUploadOptions = {},
@@ -154,26 +154,26 @@ export class RNImagePicker {
     return RNImagePicker.open((picture, ok) => void send(picture, ok), other, sources);
   }
 
-  /** Gives the address of the shrunk picture. */
+  /** Returns the address of the scaled-down picture. */
   static imageCompressor(uri: string, options: EditOptions = {}) {
-    return withinLogin(shrinkPicture(uri, { maxWidth: 4000, maxHeight: 4000, ...options }));
+    return withinLogin(scaleDown(uri, { maxWidth: 4000, maxHeight: 4000, ...options }));
   }
 
-  /** Saves what a view shows to the photo album. */
+  /** Saves a view as a picture in the photo album. */
   static saveViewShot(view: View | null, callback: (isSaved: boolean) => unknown = () => {}) {
     if (!view) {
       callback(false);
       return false;
     }
     void withinLogin(savePictureOf(view)).then((isSaved) => {
-      tellSaved(isSaved);
+      showSaveResult(isSaved);
       callback(isSaved);
     });
     return undefined;
   }
 }
 
-async function shrinkPicture(uri: string, options: EditOptions) {
+async function scaleDown(uri: string, options: EditOptions) {
   const { editPicture } = await import('@/platform/pictures/editPicture');
   return (await editPicture(uri, options)).uri;
 }

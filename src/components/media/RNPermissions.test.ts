@@ -16,7 +16,7 @@ function answer(known: PermissionState, asked: PermissionState[]) {
 }
 beforeEach(() => jest.clearAllMocks());
 
-test('what is granted already, or needs no leave, is not asked for', async () => {
+test('permissions that are granted or not needed are not requested', async () => {
   answer('granted', []);
   expect(await RNPermissions.hasStorage()).toBe(true);
   answer('denied', ['denied']);
@@ -43,9 +43,9 @@ test.each<[string, () => Promise<boolean>, PermissionState[], string | null]>([
     'lang.system.permission.audio',
   ],
   ['not blocked', () => RNPermissions.hasLocation(false, true), ['denied'], null],
-])('%s', async (_case, has, asked, told) => {
+])('%s', async (_case, has, asked, message) => {
   answer('denied', asked);
   expect(await has()).toBe(false);
   expect(request).toHaveBeenCalledTimes(1);
-  expect(msg.mock.calls).toEqual(told ? [[told, 'info']] : []);
+  expect(msg.mock.calls).toEqual(message ? [[message, 'info']] : []);
 });

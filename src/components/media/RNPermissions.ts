@@ -1,4 +1,4 @@
-// The one place where the app asks for the user's leave. A refusal is told once, in the feature's words.
+// Requests permissions from the user. A refusal shows one message, with the text of the feature.
 import { withinLogin } from '@/app/session/ownership';
 import { isIos } from '@/platform/system/device';
 import { forgive } from '@/platform/system/faults';
@@ -6,11 +6,11 @@ import { permissions } from '@/platform/system/permissions';
 import type { Permission } from '@/platform/system/permissionTypes';
 
 export interface PermissionOptions {
-  /** Tells a refusal. */
+  /** Shows `tips` after a refusal. */
   toast?: boolean;
-  /** Tells a refusal, even without `toast`, when the system won't ask again. */
+  /** Shows `tips`, also without `toast`, if the system will not ask the user again. */
   openSetting?: boolean;
-  /** What to tell: a text, or the key of one. */
+  /** A text or its key. */
   tips?: string;
 }
 
@@ -19,24 +19,21 @@ const POSITION = 'lang.system.permission.local';
 const STORAGE = 'lang.system.permission.store';
 const SOUND = 'lang.system.permission.audio';
 
-/** What follows is done for the user who was asked. */
-const asker =
+/** `withinLogin`: callers must not go on after a sign-out. */
+const createCheck =
   (android: readonly Permission[], ios: readonly Permission[], tips: string) =>
   (toast = true, openSetting = false) =>
     withinLogin(RNPermissions.check(android, ios, { toast, openSetting, tips }));
 
 export class RNPermissions {
-  static readonly hasPhoto = asker(['album'], ['album'], PICTURES);
-  static readonly hasCamera = asker(['camera'], ['camera'], PICTURES);
-  static readonly hasLocation = asker(['location'], ['location'], POSITION);
-  static readonly hasStorage = asker(['album', 'files', 'microphone'], [], STORAGE);
-  static readonly hasAudio = asker(['microphone'], [], SOUND);
-  static readonly hasMicrophone = asker([], ['microphone'], SOUND);
+  static readonly hasPhoto = createCheck(['album'], ['album'], PICTURES);
+  static readonly hasCamera = createCheck(['camera'], ['camera'], PICTURES);
+  static readonly hasLocation = createCheck(['location'], ['location'], POSITION);
+  static readonly hasStorage = createCheck(['album', 'files', 'microphone'], [], STORAGE);
+  static readonly hasAudio = createCheck(['microphone'], [], SOUND);
+  static readonly hasMicrophone = createCheck([], ['microphone'], SOUND);
 
-  /**
-   * Asks for what is still missing of this platform's list; true when all of it is granted. A phone that can't be asked
-   * has granted nothing.
-   */
+  /** Requests the missing permissions of this platform. Returns true if all are granted, false also after an error. */
   static check(
     android: readonly Permission[],
     ios: readonly Permission[],

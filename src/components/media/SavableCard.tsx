@@ -1,4 +1,4 @@
-// A card that can be saved as a picture, which then shows none of its buttons.
+// A card with a button that saves it as a picture. The picture does not contain the buttons.
 import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, Text, type ViewStyle } from 'react-native';
 

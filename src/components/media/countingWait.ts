@@ -1,4 +1,4 @@
-// A loading layer that counts up while files are sent or fetched, and tells at the end that they are being worked on.
+// A loading layer with the percentage of an upload or download. At 100 % it shows that the files are being processed.
 export function countingWait(text?: string) {
   const wait = GOD.fn.loading.wait(text);
   return {

@@ -1,4 +1,4 @@
-// What the cropper draws: the picture as it was turned, and the marks of its frame.
+// Parts of the cropper: the turned picture, and the lines and corners of the frame.
 import { StyleSheet, View } from 'react-native';
 
 import { tint } from '@/app/look';
@@ -6,7 +6,7 @@ import { Picture } from '@/platform/pictures/Picture';
 import type { Turn } from '@/platform/pictures/pickerTypes';
 import { turnedSize } from '@/platform/pictures/turnedSize';
 
-/** Left or right, upper or lower. */
+/** -1: left or top; 1: right or bottom. */
 export const CORNERS: [across: number, down: number][] = [
   [-1, -1],
   [1, -1],
@@ -33,7 +33,7 @@ export function TurnedPicture({ uri, turn, width, height }: TurnedPictureProps) 
   );
 }
 
-/** Lines that help to place what matters. */
+/** Lines that divide the frame into thirds. */
 export const Thirds = () => (
   <View style={styles.thirds}>
     <View style={styles.columns} />
@@ -44,7 +44,7 @@ export const Thirds = () => (
 const ARM = 20;
 const THICKNESS = 3;
 
-/** Two arms along the frame, drawn around the middle of its parent. */
+/** An L-shaped mark whose corner is at the centre of its parent. */
 export const CornerMark = ({ across, down }: { across: number; down: number }) => (
   <View
     style={[

@@ -1,5 +1,5 @@
-// How a picture follows one or two fingers, or the mouse wheel. Positions count from the middle of the view in which it
-// lies.
+// Moves and zooms a picture with one or two fingers or the mouse wheel. Positions are relative to the centre of the
+// view around the picture.
 import { type RefObject, useEffect, useRef, useState } from 'react';
 import { PanResponder, type View } from 'react-native';
 
@@ -18,28 +18,28 @@ interface Point {
 }
 
 export interface PinchSettings {
-  /** Where the picture lies when a finger touches it or leaves it. */
+  /** Returns the current placement, when a finger touches or leaves the picture. */
   start(): Placement;
-  /** Where the fingers have taken it, not yet held within any limits. */
+  /** Called with the placement under the fingers; the caller applies the limits. */
   move(placement: Placement, isPinch: boolean): void;
   end(): void;
-  /** A finger came down; it may stay where it is. */
+  /** Called when a finger touches the picture, before any movement. */
   touch?(): void;
-  /** Where the wheel has taken it, not yet held within any limits. */
+  /** Like `move`, for the mouse wheel. */
   zoom(placement: Placement): void;
 }
 
-/** What lay under the fingers stays under them. */
+/** Zooms by `ratio` and keeps the point of the picture that was at `from` under the fingers, now at `to`. */
 const zoomAt = (placement: Placement, from: Point, to: Point, ratio: number): Placement => ({
   x: to.x - (from.x - placement.x) * ratio,
   y: to.y - (from.y - placement.y) * ratio,
   scale: placement.scale * ratio,
 });
 
-/** Px that the wheel turns for a picture nearly three times as large. */
-const WHEEL_WAY = 400;
+/** Px of the wheel for a zoom by e (2.7). */
+const WHEEL_DISTANCE = 400;
 
-/** Gives the handlers for the view. */
+/** Returns the touch handlers for the view. */
 export function usePinch(view: RefObject<View | null>, settings: PinchSettings) {
   const latest = useRef(settings);
   latest.current = settings;
@@ -48,7 +48,7 @@ export function usePinch(view: RefObject<View | null>, settings: PinchSettings) 
     () =>
       listenToWheel(view.current, (turned, x, y) => {
         const at = { x, y };
-        const ratio = Math.exp(-turned / WHEEL_WAY);
+        const ratio = Math.exp(-turned / WHEEL_DISTANCE);
         latest.current.zoom(zoomAt(latest.current.start(), at, at, ratio));
       }),
     [view],
@@ -56,9 +56,9 @@ export function usePinch(view: RefObject<View | null>, settings: PinchSettings) 
   return responder.panHandlers;
 }
 
-const measureMiddle = (view: RefObject<View | null>, tell: (middle: Point) => void) =>
+const measureMiddle = (view: RefObject<View | null>, onMeasured: (middle: Point) => void) =>
   view.current?.measureInWindow((x, y, width, height) =>
-    tell({ x: x + width / 2, y: y + height / 2 }),
+    onMeasured({ x: x + width / 2, y: y + height / 2 }),
   );
 
 function createPinch(view: RefObject<View | null>, settings: RefObject<PinchSettings>) {
@@ -71,7 +71,7 @@ function createPinch(view: RefObject<View | null>, settings: RefObject<PinchSett
     onMoveShouldSetPanResponder: () => true,
     onPanResponderTerminationRequest: () => false,
     onPanResponderGrant(event) {
-      // Anew for each touch: the view moves with the window.
+      // Measured at each touch, since the view moves when the window changes.
       measureMiddle(view, (measured) => {
         middle = measured;
       });

@@ -1,4 +1,4 @@
-// Puts a picture or a video into the phone's album and tells how it went.
+// Saves a picture or a video in the phone's album and shows the result.
 import { withinLogin } from '@/app/session/ownership';
 import { md5 } from '@/platform/digests/digest';
 import { saveToAlbum } from '@/platform/pictures/album';
@@ -8,13 +8,13 @@ import { countingWait } from './countingWait';
 import { FSUtils } from './FSUtils';
 import { RNPermissions } from './RNPermissions';
 
-/** Takes an address, or the path of a local file. */
+/** `url`: an address, or the path of a local file. */
 export async function saveMedia(url: string | null | undefined, extension: 'png' | 'mp4') {
   const isSaved = Boolean(url) && (await withinLogin(save(url!, extension)));
-  tellSaved(isSaved);
+  showSaveResult(isSaved);
 }
 
-export function tellSaved(isSaved: boolean) {
+export function showSaveResult(isSaved: boolean) {
   if (isSaved) GOD.fn.msg('lang.system.save_success', 'success');
   else GOD.fn.msg('lang.system.save_error', 'error');
 }

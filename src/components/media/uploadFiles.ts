@@ -1,4 +1,4 @@
-// The app's way to send pictures: counts up in the loading layer, and settles once whatever becomes of it.
+// Uploads pictures and shows the percentage in the loading layer.
 import type { ActionAlias } from '@/app/server/actionTable';
 import { Http } from '@/app/server/Http';
 import type { UploadAnswer, UploadEntry, UploadOptions } from '@/app/server/upload';
@@ -9,15 +9,15 @@ import { countingWait } from './countingWait';
 const PICTURES = 'image@upload_image_file';
 
 interface UploadSettings {
-  /** Who takes the form; it may answer with other data. */
+  /** The server action that receives the files. */
   alias?: ActionAlias;
-  /** Further fields of a form. */
+  /** More fields for the action. */
   fields?: Record<string, unknown>;
-  /** Runs out of sight, beside any other; whoever asks for it keeps it from running twice. */
+  /** Shows no loading layer and can run beside other uploads. The caller must prevent a double upload. */
   isSilent?: boolean;
 }
 
-/** Null when no answer came. */
+/** Returns null without an answer. */
 export async function uploadFiles(
   entries: UploadEntry | UploadEntry[],
   options: UploadOptions,
@@ -27,24 +27,24 @@ export async function uploadFiles(
     const { data } = await Http.upload(alias, entries, fields, options, count);
     return data.code === null ? null : (data as UploadAnswer);
   };
-  return isSilent ? send() : sendInSight(send);
+  return isSilent ? send() : sendWithProgress(send);
 }
 
 type Send = (count: (percent: number) => void) => Promise<UploadAnswer | null>;
 
-/** A second press finds the first one's files under way. */
-const sendInSight = oneAtATime((send: Send) => {
+/** `oneAtATime`: a second press does not upload the files again. */
+const sendWithProgress = oneAtATime((send: Send) => {
   const wait = countingWait();
   return send(wait.count).finally(wait.end);
 });
 
-/** Where the first file is stored; "" when it is not. */
+/** Address of the first uploaded file; "" after a failure. */
 export function storedAt(answer: UploadAnswer | null) {
   const isStored = Math.trunc(Number(answer?.code)) === Http.CODE.successCode;
   return (isStored && answer?.data?.[0]?.src) || '';
 }
 
-/** Whether the server shows the files that were sent: each is stored under a name of its own. */
+/** True if the server's addresses are those of the sent files: they contain the unique names of the files. */
 export const areShown = (sent: readonly string[], shown: readonly string[]) =>
   shown.length === sent.length &&
   shown.every((address, place) => address.includes(sent[place]!.split('?')[0]!));

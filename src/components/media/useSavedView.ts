@@ -1,13 +1,13 @@
-// Saves a part of the screen as a picture, once it has been drawn without what belongs to the screen alone.
+// Saves a part of the screen as a picture, after a render without buttons.
 import { useEffect, useRef, useState } from 'react';
 import type { View } from 'react-native';
 
 import { RNImagePicker } from './RNImagePicker';
 
 export function useSavedView() {
-  /** Of a `CapturedView`. */
+  /** The ref of a `CapturedView`. */
   const view = useRef<View>(null);
-  /** From the press until the picture is saved: the view shows what belongs into it. */
+  /** True while the picture is being saved: the view must leave out its buttons. */
   const [isSave, setSave] = useState(false);
   useEffect(() => {
     if (isSave) RNImagePicker.saveViewShot(view.current, () => setSave(false));

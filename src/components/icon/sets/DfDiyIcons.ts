@@ -3,7 +3,7 @@ import { INK, pen } from './diy/pen';
 
 const BLUE = '#226CFF';
 
-// The voice glyph: wedge, middle arc, outer arc.
+// The voice icon: wedge, middle arc, outer arc.
 export const VOICE_WAVES = [
   'M36 93l21-18a7 7 0 0 1 10.5 1.5 42 42 0 0 1 0 47 7 7 0 0 1-10.5 1.5L36 107a9.2 9.2 0 0 1 0-14z',
   'M91.6 57.2A64 64 0 0 1 91.6 142.8A8 8 0 0 1 79.7 132.1A48 48 0 0 0 79.7 67.9A8 8 0 0 1 91.6 57.2z',
@@ -20,7 +20,7 @@ export const DfDiyIcons: IconSet = {
     viewBox: '0 0 200 200',
     path: VOICE_WAVES.map((d) => `<path d="${d}"/>`).join(''),
   },
-  // The outline belongs to the white disc below; the coloured disc covers it and leaves the tick open.
+  // A white disc with an outline, covered by a coloured disc with a hole in the shape of a tick.
   'icon-df-diy-checked': {
     viewBox: '0 0 24 24',
     path:
@@ -31,7 +31,7 @@ export const DfDiyIcons: IconSet = {
     viewBox: '0 0 64 64',
     path: '<path fill="#07c160" d="M32 3a29 29 0 1 1 0 58 29 29 0 0 1 0-58zM17.2 30.3a3 3 0 0 0 0 4.2l9 9a3 3 0 0 0 4.2 0l16.5-16.5a3 3 0 0 0-4.2-4.2L28.3 37.2l-6.9-6.9a3 3 0 0 0-4.2 0z"/>',
   },
-  // Points down; a bubble's tail turns it to its side.
+  // Points down. Chat bubbles turn it to the side.
   'icon-df-diy-triangle': {
     viewBox: '0 0 16 8',
     path: '<path fill="#fff" d="M0 0h16L9.4 7.3a1.9 1.9 0 0 1-2.8 0z"/>',
@@ -69,7 +69,7 @@ export const DfDiyIcons: IconSet = {
       `<g ${pen(10, BLUE)}><path d="M350 158c72 0 116 50 116 120 0 86-48 158-116 158s-116-72-116-158c0-70 44-120 116-120zM170 566c12-46 50-68 96-80 22-6 32-18 32-42M530 566c-12-46-50-68-96-80-22-6-32-18-32-42"/>` +
       '<path d="M116 190v-34a40 40 0 0 1 40-40h34M510 116h34a40 40 0 0 1 40 40v34M116 510v34a40 40 0 0 0 40 40h34M510 584h34a40 40 0 0 0 40-40v-34"/></g>',
   },
-  // Faded to a fifth by its screens, hence the full colours.
+  // In strong colours, since screens show it with 20 % opacity.
   'icon-df-diy-empty-ufo': {
     viewBox: '0 0 200 200',
     path:

@@ -1,4 +1,4 @@
-// Default glyphs. Callers colour the paths of some by number, so these keep their count and order.
+// Single-colour icons of the widgets. Callers colour some paths by number: do not change the number or order of paths.
 import { plainDfGlyphs } from '../plainGlyphs';
 import type { IconSet } from '../types';
 import { box, disc, glyph, HOLES, inBox, marks, path, PIN, plain, SPEECH, stroke } from './glyph';
@@ -29,7 +29,7 @@ export const DfIcons: IconSet = {
   'icon-df-down2': simple(marks.down),
   'icon-df-destroy': inBox(1036, 1024, plainDfGlyphs['icon-df-destroy']!),
 
-  // Rising, falling.
+  // Up arrow, down arrow.
   'icon-df-up-down': glyph(
     path(stroke(2.6, [7, 19.5], [7, 4.5]) + stroke(2.6, [2.5, 9], [7, 4.5], [11.5, 9])),
     path(stroke(2.6, [17, 4.5], [17, 19.5]) + stroke(2.6, [12.5, 15], [17, 19.5], [21.5, 15])),
@@ -40,17 +40,17 @@ export const DfIcons: IconSet = {
     path(disc(12, 12, 9), '#ffffff'),
     path(stroke(2, [7.6, 12.3], [10.8, 15.4], [16.4, 9.2]), '#07c160'),
   ),
-  // Plate with the cross left out, cross.
+  // Disc with a hole in the shape of a cross, cross.
   'icon-df-close1': glyph(
     path(disc(12, 12, 11) + SMALL_CROSS, '#969696', HOLES),
     path(SMALL_CROSS, '#ffffff'),
   ),
-  // Pin with the hole left out, hole.
+  // Pin with a round hole, disc in the hole.
   'icon-df-address': glyph(
     path(PIN + disc(12, 9, 2.6), '#666666', HOLES),
     path(disc(12, 9, 2.6), '#ffffff'),
   ),
-  // Torch, its light, its switch.
+  // Torch, light, switch.
   'icon-df-flash': glyph(
     path(
       'M6.5 8h11v2.2c0 1.2-.5 2-1.2 2.8-.8.9-1.3 1.6-1.3 2.8V21a1.5 1.5 0 0 1-1.5 1.5h-3A1.5 1.5 0 0 1 9 21v-5.2c0-1.2-.5-1.9-1.3-2.8-.7-.8-1.2-1.6-1.2-2.8z',
@@ -65,7 +65,7 @@ export const DfIcons: IconSet = {
     path(stroke(1.8, [12, 14], [12, 16.4]), '#d7d7d7'),
   ),
 
-  // The wallets are known by their colours.
+  // Users recognise these wallets by their colours.
   'icon-df-wechat': glyph(
     plate('#2dc100'),
     path(SPEECH, '#ffffff', ' transform="translate(4 4.4) scale(.667)"'),

@@ -7,6 +7,6 @@ export const DiyIcons: IconSet = {
   ...AccountIcons,
   ...MallIcons,
   ...SceneIcons,
-  // Takes the room of an icon and shows nothing.
+  // An empty icon that only takes up space.
   'icon-diy-xxxx': { viewBox: '0 0 1024 1024', path: '' },
 };

@@ -1,10 +1,10 @@
-// What the app draws before it loads a screen: the tabs and the messages.
+// Icons for the tab bar and messages, which are shown before any screen has loaded.
 import { frameGlyphs } from '../frameGlyphs';
 import type { IconSet } from '../types';
 import { TabIcons } from './diy/tabs';
 import { box, glyph, HOLES, path, plain } from './glyph';
 
-/** One of four tiles, whole or less its frame. */
+/** One of four tiles; `frame` makes it smaller by that width on each side. */
 const tile = (x: number, y: number, frame = 0) =>
   box(x + frame, y + frame, 8.6 - 2 * frame, 8.6 - 2 * frame, 2.4 - 0.9 * frame);
 const TILES = [
@@ -17,7 +17,7 @@ const TILES = [
 export const FrameIcons: IconSet = {
   ...TabIcons,
   ...plain(frameGlyphs),
-  // Tiles, the frames over their edges.
+  // Tiles, frames on their edges.
   'icon-fenlei': glyph(
     path(TILES.map(([x, y]) => tile(x, y, 0.5)).join(''), '#FFD833'),
     path(TILES.map(([x, y]) => tile(x, y) + tile(x, y, 1.7)).join(''), '#44454A', HOLES),

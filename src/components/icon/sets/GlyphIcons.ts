@@ -1,4 +1,4 @@
-// Glyphs of the screens. Callers colour the paths of some by number, so these keep their count and order.
+// Single-colour icons of the screens. Callers colour some paths by number: do not change the number or order of paths.
 import { plainGlyphs } from '../plainGlyphs';
 import type { IconSet } from '../types';
 import { box, disc, glyph, HOLES, inBox, marks, path, PIN, plain, SPEECH, stroke } from './glyph';
@@ -6,10 +6,10 @@ import { help } from './help';
 
 const simple = (d: string, fill?: string) => glyph(path(d, fill));
 
-/** Glyphs that have a colour of their own. */
+/** A glyph with its own colour. */
 const own = (name: string, fill: string) => ({ [name]: simple(plainGlyphs[name]!, fill) });
 
-/** The lower right corner of a chosen card, with the tick left out. */
+/** The lower right corner of a selected card, with a hole in the shape of a tick. */
 const chosenCorner = glyph(
   path(
     'M24 0v20.5a3.5 3.5 0 0 1-3.5 3.5H0zM21.8 12.4l-1.4-1.4-5.8 5.8-2.6-2.6-1.4 1.4 4 4z',
@@ -18,7 +18,7 @@ const chosenCorner = glyph(
   ),
 );
 
-// Digits for the mobile operators' marks: what an even number of boxes covers is left out.
+// Digits of the mobile operators' icons, as holes: where two boxes overlap, the area is filled again.
 const zero = (x: number) => box(x, 9.5, 5, 8, 1.8) + box(x + 1.6, 11.1, 1.8, 4.8, 0.6);
 const one = (x: number) => box(x + 1.7, 9.5, 1.7, 8, 0.5);
 const six = (x: number) =>
@@ -76,7 +76,7 @@ export const GlyphIcons: IconSet = {
   ),
   'icon-close2': glyph(path(plainGlyphs['icon-close2']!, undefined, ' fill-opacity=".8"')),
 
-  // Ascending, descending.
+  // Up arrow, down arrow.
   'icon-sort': glyph(path('M12 1.5 19.5 10.5h-15z'), path('M12 22.5 4.5 13.5h15z')),
   // Pin, dot, shadow.
   'icon-local4': glyph(
@@ -87,7 +87,7 @@ export const GlyphIcons: IconSet = {
     path(disc(12, 8.8, 3.1), '#FFC212'),
     path('M8 22.6a4 1.1 0 1 0 8 0a4 1.1 0 1 0-8 0z', '#5D5D5D'),
   ),
-  // Disc, diamond, the turn on it.
+  // Disc, diamond, turn arrow.
   'icon-daohang': glyph(
     path(disc(12, 12, 12), '#27BB07'),
     path(
@@ -100,7 +100,7 @@ export const GlyphIcons: IconSet = {
       '#09BB07',
     ),
   ),
-  // Flame, its core.
+  // Flame, core.
   'icon-rehot': glyph(
     path(
       'M12.8 1.3c.5 3-.9 4.8-2.6 6.7-.4-.9-1-1.6-1.8-2.1.1 3-3.9 5.5-3.9 9.9 0 4.1 3.3 6.9 7.5 6.9s7.5-2.8 7.5-7c0-2.6-1.1-4.6-2.5-6.3-.3 1.3-.9 2.1-1.9 2.6.6-3.8-.1-8.2-2.3-10.7z',
@@ -135,7 +135,7 @@ export const GlyphIcons: IconSet = {
     ),
     path(disc(12, 7.5, 3.1) + 'M4.5 20.1c.3-3.2 3.6-4.7 7.5-4.7s7.2 1.5 7.5 4.7z', '#ffffff'),
   ),
-  // Horn, its end with the grip, sound.
+  // Horn, mouthpiece with grip, sound.
   'icon-notice11': glyph(
     path('M9 8.2l8.2-4.3a1.2 1.2 0 0 1 1.8 1v14.2a1.2 1.2 0 0 1-1.8 1L9 15.8z', '#01A7BB'),
     path(
@@ -147,7 +147,7 @@ export const GlyphIcons: IconSet = {
   ),
   // Left, middle, right.
   'icon-right3': glyph(...[3, 9, 15].map((x) => path(stroke(2.8, [x, 5], [x + 6, 12], [x, 19])))),
-  // Plate, head, shoulders, plus.
+  // Disc, head, shoulders, plus.
   'icon-xinpengyou': glyph(
     path(disc(12, 12, 12), '#07c160'),
     path(disc(10.4, 9, 2.8), '#ffffff'),

@@ -5,15 +5,15 @@ import { DfDiyIcons } from './DfDiyIcons';
 import { DiyIcons } from './DiyIcons';
 import { FrameIcons } from './FrameIcons';
 
-/** The coloured elements in the order in which they are numbered. */
-function order(name: string) {
+/** Tags and numbers of the elements that can be coloured. */
+function elementsOf(name: string) {
   const found: string[] = [];
   const entry = { ...FrameIcons, ...DfDiyIcons, ...DiyIcons }[name]!;
   inspectNode(parseSvg(buildMarkup(entry)), 0, ({ tag }, number) => found.push(tag + number));
   return found.join(' ');
 }
 
-// Screens colour these icons by number: a redrawn one must keep its elements in place.
+// Screens colour the elements by number, so a new drawing must keep their number and order.
 test.each([
   ['icon-diy-logo', 'path0 clipPath0 path0 g0'],
   ['icon-diy-logo-en', 'path0 clipPath0 path0 g0'],
@@ -32,5 +32,5 @@ test.each([
   ['icon-df-diy-faceid-4', 'path0 path1'],
   ['icon-df-diy-faceid-5', 'path0 path1 g0'],
 ])('%s keeps its numbered elements', (name, elements) => {
-  expect(order(name)).toBe(elements);
+  expect(elementsOf(name)).toBe(elements);
 });

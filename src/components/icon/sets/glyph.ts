@@ -1,4 +1,4 @@
-// What the glyph sets draw with: filled paths in a box of 24, two units strong like the library's glyphs.
+// Functions to draw single-colour icons from filled paths in a box of 24 × 24, with lines 2 units thick.
 import type { IconEntry, IconSet } from '../types';
 
 const INK = '#333333';
@@ -13,7 +13,7 @@ export const glyph = (...paths: string[]): IconEntry => ({
 export const plain = (glyphs: Record<string, string>): IconSet =>
   Object.fromEntries(Object.entries(glyphs).map(([name, d]) => [name, glyph(path(d))]));
 
-/** A glyph in the middle of a box of another shape, less the two units around it that stay empty. */
+/** Centres a glyph in a box of another size, without the margin of 2 units around the glyph. */
 export const inBox = (width: number, height: number, d: string): IconEntry => {
   const scale = height / 20;
   const [left, top] = [width / 2 - 12 * scale, height / 2 - 12 * scale];
@@ -25,7 +25,7 @@ export const inBox = (width: number, height: number, d: string): IconEntry => {
 
 type Point = readonly [x: number, y: number];
 
-/** A line with round ends and corners, as an area: a colour is always a fill. */
+/** A line with round ends and corners. It is a filled area, since icons are coloured by their fills. */
 export function stroke(width: number, ...points: Point[]) {
   const radius = width / 2;
   const at = (x: number, y: number) => `${+x.toFixed(2)} ${+y.toFixed(2)}`;
@@ -55,7 +55,7 @@ export function box(x: number, y: number, width: number, height: number, radius:
   );
 }
 
-/** A map pin of 14 by 20 whose round part has its middle at 12, 9. */
+/** A map pin of 14 × 20 with the centre of its round part at 12, 9. */
 export const PIN = 'M12 2a7 7 0 0 0-7 7c0 5.25 7 13 7 13s7-7.75 7-13a7 7 0 0 0-7-7z';
 
 export const SPEECH =

@@ -10,7 +10,7 @@ const WARM = '#ff9a3c';
 const sparkle = (x: number, y: number) =>
   `M${x} ${y - 5}q.8 4.2 5 5-4.2.8-5 5-.8-4.2-5-5 4.2-.8 5-5z`;
 
-/** Support with a smile. As in the picture of the gift, the first five paths are the scenery, which pages recolour. */
+/** A support agent. As in 'icon-diy-gift', pages recolour the first five paths, the background. */
 export const help: IconEntry = {
   viewBox: '0 0 64 64',
   path: [

@@ -1,8 +1,8 @@
 import type { IconSet } from '../../types';
 import { pen } from './pen';
 
-// Pictures of the me pages, the wallet and the ranking. Drawn on a 64 grid and scaled to their box:
-// one green body, a pale or white detail, one warm accent.
+// Pictures for the account pages, the wallet and the ranking, drawn on a grid of 64: a green body, a pale or white
+// detail and one warm accent.
 const GREEN = '#07c160';
 const DEEP = '#05a352';
 const PALE = '#b5ecce';
@@ -18,12 +18,12 @@ const on64 = (body: string) => ({ viewBox: '0 0 64 64', path: body });
 const badge = (sign: string) =>
   `<circle fill="${WARM}" stroke="#fff" stroke-width="3" cx="47" cy="46" r="13.5"/><path ${pen(4, '#fff')} d="${sign}"/>`;
 
-// A medal on its ribbon; the figure is drawn, not set, so that it looks alike on every platform.
-const medal = (box: string, face: string, rim: string, ink: string, figure: string) => ({
+// A medal on a ribbon. The digit is a path, not a text, so that it looks the same on all platforms.
+const medal = (box: string, face: string, rim: string, ink: string, digit: string) => ({
   viewBox: `0 0 ${box}`,
   path:
     `<path fill="${GREEN}" d="M52 12h88l56 150-84 44L38 32a15 15 0 0 1 14-20z"/><path fill="${DEEP}" d="M294 12h-88l-56 150 84 44 74-174a15 15 0 0 0-14-20z"/>` +
-    `<circle fill="${rim}" cx="173" cy="318" r="158"/><circle fill="${face}" cx="173" cy="318" r="122"/><path ${pen(34, ink)} d="${figure}"/>`,
+    `<circle fill="${rim}" cx="173" cy="318" r="158"/><circle fill="${face}" cx="173" cy="318" r="122"/><path ${pen(34, ink)} d="${digit}"/>`,
 });
 
 export const AccountIcons: IconSet = {
@@ -74,7 +74,7 @@ export const AccountIcons: IconSet = {
       `<circle fill="${GREEN}" cx="32" cy="25" r="23"/><circle ${pen(2, PALE)} cx="32" cy="25" r="17.5"/>` +
       `<path fill="${SUN}" stroke="${SUN}" stroke-width="2" stroke-linejoin="round" d="M32 14l3.4 6.8 7.6 1.1-5.5 5.3 1.3 7.5L32 31.2l-6.8 3.5 1.3-7.5-5.5-5.3 7.6-1.1z"/>`,
   ),
-  // Its first five pieces (ground, two leaves, two sparks) are repainted on green cards.
+  // Green cards recolour the first five paths: ground, two leaves, two sparks.
   'icon-diy-gift': {
     viewBox: '0 0 1024 1024',
     path: [
@@ -143,7 +143,7 @@ export const AccountIcons: IconSet = {
       '<circle fill="#dcebe4" cx="20" cy="20" r="20"/><path fill="#8fb3a3" d="M20 25.5c7.5 0 12.5 3.5 13.5 9.4a20 20 0 0 1-27 0C7.5 29 12.5 25.5 20 25.5z"/><circle fill="#8fb3a3" cx="20" cy="15.5" r="7.5"/>' +
       `<path ${pen(1.6, '#fff')} d="M17 17a3.6 3.6 0 0 0 6 0"/>`,
   },
-  // Orbits that shine through on the coloured head of a card.
+  // Transparent circles for the coloured top of a card.
   'icon-diy-bg': {
     viewBox: '0 0 212.071 91.555',
     path:

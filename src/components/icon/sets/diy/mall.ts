@@ -1,7 +1,7 @@
 import type { IconSet } from '../../types';
 import { INK, pen } from './pen';
 
-// Line icons of orders and shops: ink lines with one green stroke.
+// Line icons for orders and shops: dark lines with one green line.
 const GREEN = '#07c160';
 
 const phone =
@@ -93,7 +93,7 @@ export const MallIcons: IconSet = {
     viewBox: '0 0 100 100',
     path: '<path fill="#E14B4A" d="M0 0h100L0 100z"/><g fill="#fff"><text transform="rotate(-45 35 35)" x="35" y="45" font-size="27" font-weight="bold" text-anchor="middle">预售</text></g>',
   },
-  // Shown in white on a coloured button: the basket is solid, its handle stays a line.
+  // Shown in white on a coloured button: the basket is filled, the handle is a line.
   'icon-diy-ShoppingTrolley1': {
     viewBox: '0 0 24 24',
     path:

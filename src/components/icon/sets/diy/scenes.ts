@@ -1,7 +1,7 @@
 import type { IconSet } from '../../types';
 import { pen } from './pen';
 
-// Pictures of empty lists: a thing that dozes under the moon of the app's mark.
+// Pictures for empty lists: an object asleep under the moon of the app's logo.
 const PAPER = '#f4f8f6';
 const LINE = '#9db5aa';
 const SOFT = '#cfddd6';
@@ -10,7 +10,7 @@ const MOON = '#ffc53d';
 const ground = `<ellipse fill="#e3eee8" cx="47.5" cy="80.5" rx="40" ry="5"/>`;
 const moon = (x: number, y: number) => `<circle fill="${MOON}" cx="${x}" cy="${y}" r="6"/>`;
 
-// Two closed eyes, the left one starting at x, y.
+// Two closed eyes; x, y is the left end of the left one.
 const doze = (x: number, y: number, colour = LINE) =>
   `<path ${pen(2.2, colour)} d="M${x} ${y}a3.6 3.6 0 0 0 7 0m7 0a3.6 3.6 0 0 0 7 0"/>`;
 
@@ -28,7 +28,7 @@ export const SceneIcons: IconSet = {
       `<path fill="${LINE}" stroke="#fff" stroke-width="2" d="M47.5 7a20 20 0 0 1 20 20c0 12-9 19-16.5 28a4.5 4.5 0 0 1-7 0c-7.5-9-16.5-16-16.5-28a20 20 0 0 1 20-20z"/>` +
       `${doze(37, 25, '#fff')}${moon(80, 14)}`,
   },
-  // Faded to a third by its screens, hence the full colours.
+  // In strong colours, since screens show it with a third of the opacity.
   'icon-diy-empty-bank': {
     viewBox: '0 0 95 88',
     path:
@@ -67,7 +67,7 @@ export const SceneIcons: IconSet = {
       `<path ${pen(4, SOFT)} d="M32 75h96M32 88h78M32 101h58"/>` +
       '<g fill="none" stroke="#e14b41" stroke-opacity=".75" stroke-width="3"><circle cx="155" cy="92" r="18"/></g><path fill="#e14b41" fill-opacity=".75" d="M155 82l2.9 6.3 6.9.8-5.1 4.7 1.4 6.8-6.1-3.4-6.1 3.4 1.4-6.8-5.1-4.7 6.9-.8z"/>',
   },
-  // Clouds along the head of the red rule card; the middle stays calm for the title.
+  // Clouds for the top of the red card with rules; the middle is free for the title.
   'icon-diy-xiangyun3': {
     viewBox: '0 0 345 100',
     path: `<g ${pen(3, '#fff')} stroke-opacity=".2"><path d="M0 46h62a18 18 0 1 0-18-18a11 11 0 0 0 22 0a6 6 0 0 0-12 0M76 46h32a10 10 0 1 0-10-10a5.5 5.5 0 0 0 11 0M0 22h20a8 8 0 1 0-8-8a4.5 4.5 0 0 0 9 0"/><path transform="matrix(-1 0 0 1 345 0)" d="M0 46h62a18 18 0 1 0-18-18a11 11 0 0 0 22 0a6 6 0 0 0-12 0M76 46h32a10 10 0 1 0-10-10a5.5 5.5 0 0 0 11 0M0 22h20a8 8 0 1 0-8-8a4.5 4.5 0 0 0 9 0"/></g>`,

@@ -1,7 +1,6 @@
 import type { IconSet } from '../../types';
 
-// The app's mark: an open orb that smiles up at its moon.
-// One outline, so that a single colour paints all of it.
+// The app's logo: an open ring with a smile and a moon. One path, so that a single colour applies to all of it.
 const MARK =
   'M181.2 81.7A90.6 90.6 0 1 1 113.3 13.8A8.6 8.6 0 0 1 109.7 30.6A69.5 69.5 0 1 0 164.4 85.3A8.6 8.6 0 0 1 181.2 81.7z' +
   'M145.2 96.5A50.5 50.5 0 0 1 50.5 110.6A8.3 8.3 0 0 1 64.9 102.4A37.1 37.1 0 0 0 131.8 93.3A6.9 6.9 0 0 1 145.2 96.5z' +
@@ -15,9 +14,8 @@ const logo = {
     `<g clip-path="url(#box)"><path style="fill:url(#tint)" d="${MARK}"/></g>`,
 };
 
-// Tab icons: a solid shape when selected, the same shape as an outline when not.
-// The outline is the outer form showing around the inner one, as thick on screen in every tab
-// although the bar draws the icons at 20 to 24 px.
+// Tab icons: a filled shape if the tab is selected, else its outline. The outline is the edge of a shape under a smaller
+// one in another colour. All outlines are equally thick on the screen, although the icons differ in size.
 export const TabIcons: IconSet = {
   'icon-diy-logo': logo,
   'icon-diy-logo-en': logo,
