@@ -1,4 +1,4 @@
-// A merchant's points, and where they have come from.
+// A merchant's points and their history.
 import { Component } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
@@ -12,7 +12,7 @@ import { amountColor, tradeType } from './office/ledger';
 import { Figures, OfficeCard } from './office/OfficeCard';
 import { openRules } from './office/openRules';
 
-/** Beside the rows. */
+/** What the list's answer contains besides the rows. */
 export const contributionSummary = {
   my_all_get: '',
   my_today_get: '',

@@ -1,4 +1,4 @@
-// What a merchant sells: for a shop online or one in a street.
+// A merchant's products, for an online or a physical shop.
 import { Component, createRef } from 'react';
 
 import { tint } from '@/app/look';

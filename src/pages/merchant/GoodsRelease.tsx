@@ -1,4 +1,4 @@
-// A new goods, or a change to one: first what it is, then what it costs.
+// Creates or edits a product: first its description, then its price.
 import { Component, createRef, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
@@ -30,7 +30,7 @@ import { GoodsSale } from './goods/GoodsSale';
 import { GoodsSaver } from './goods/GoodsSaver';
 
 interface State {
-  /** Null until it has been loaded. */
+  /** null until loaded. */
   record: GoodsRecord | null;
   page: number;
 }
@@ -58,7 +58,7 @@ export default class GoodsRelease extends Component<ScreenProps, State> implemen
     return true;
   }
 
-  /** Nobody types into a form that is about to be filled anew. */
+  /** Reloading replaces the form's values, so the user has to wait for it. */
   private readonly getData = async () => {
     const asked = { goods_id: this.number, type: 'release' };
     const isChange = this.state.record !== null;
@@ -72,7 +72,7 @@ export default class GoodsRelease extends Component<ScreenProps, State> implemen
 
   private offerApplication(text: string) {
     const { navigation } = this.props;
-    // The answer may come after the user has left.
+    // The user may have left the page before the answer arrived.
     if (!navigation.isFocused()) return;
     const apply = () => navigation.replace('MerchantApplication');
     Confirm.open(
@@ -99,7 +99,7 @@ export default class GoodsRelease extends Component<ScreenProps, State> implemen
     else leavePage(this.props.navigation);
   };
 
-  /** There is nothing left to save. */
+  /** Leaves without asking about unsaved changes. */
   private leave() {
     this.form.saved = this.form.values;
     leavePage(this.props.navigation);
@@ -122,11 +122,11 @@ export default class GoodsRelease extends Component<ScreenProps, State> implemen
 
   private readonly onConfirm = oneAtATime(async () => {
     const wait = GOD.fn.loading.wait();
-    const isSaved = await this.deliver().finally(wait.end);
+    const isSaved = await this.save().finally(wait.end);
     if (isSaved) this.leave();
   });
 
-  private async deliver() {
+  private async save() {
     const stored = await this.description.current!.store();
     if (stored) return this.saver.save({ ...this.form.values, ...stored }, this.state.record!);
     this.showPage(DESCRIPTION);

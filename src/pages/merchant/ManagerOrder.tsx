@@ -1,4 +1,4 @@
-// What a merchant's shop has sold, by state.
+// The sold orders of a merchant's shop, by state.
 import { Component, createRef } from 'react';
 
 import type { ScreenHooks, ScreenProps } from '@/app/screen';

@@ -1,4 +1,4 @@
-// The sold orders with which something was wrong.
+// The after-sales cases among the sold orders.
 import { Component, createRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 

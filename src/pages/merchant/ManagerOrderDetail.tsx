@@ -1,4 +1,4 @@
-// One sold order. While it waits for its parcel, the merchant names the firm that carries it and sends it off.
+// One sold order. The merchant enters the parcel's carrier and number here to send a paid order.
 import { Component, createRef } from 'react';
 
 import type { ScreenHooks, ScreenProps } from '@/app/screen';
@@ -33,7 +33,7 @@ export default class ManagerOrderDetail extends Component<ScreenProps> implement
   private readonly carrierField = createRef<InputHandle>();
   private readonly numberField = createRef<InputHandle>();
 
-  /** Outlives the form, which goes while the order is asked for. */
+  /** Kept here because reloading the order removes the form. */
   private parcel: Parcel = { exp_name: '', exp_number: '' };
 
   private get number() {
@@ -66,7 +66,7 @@ export default class ManagerOrderDetail extends Component<ScreenProps> implement
           send_name: exp_name,
           send_number: exp_number,
         },
-        // The buyer may have called it off meanwhile.
+        // The buyer may have cancelled the order.
         onRefusal: () => void this.reload(),
         showRecord: this.restart,
         unanswered: '未收到处理结果，请以订单记录为准',

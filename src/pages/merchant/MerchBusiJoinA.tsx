@@ -1,4 +1,4 @@
-// The first step towards a payment contract: who runs the business, as their identity card tells.
+// The first step of a payment contract: the operator's identity card.
 import { Component } from 'react';
 
 import { tint } from '@/app/look';
@@ -25,7 +25,7 @@ import { FormRows } from './form/cards';
 import { FormLoading } from './form/FormLoading';
 
 interface State {
-  /** Without what the server has, saving would wipe it out. */
+  /** Saving before the stored values have loaded would erase them. */
   isLoaded: boolean;
 }
 
@@ -40,11 +40,11 @@ const NEEDS: readonly Need[] = [
   ['请选择证件有效期', 'cert_begin_date'],
 ];
 
-/** By how the server knows them. */
+/** The position is the server's value. */
 const VALIDITY = ['非长期', '长期'] as const;
 const FOREVER = 1;
 const FIRST_YEAR = 1900;
-/** Of the last day of a card, after this one. */
+/** How far ahead the last day of a card can be chosen. */
 const YEARS_AHEAD = 49;
 
 export default class MerchBusiJoinA extends Component<ScreenProps, State> implements ScreenHooks {
@@ -57,7 +57,7 @@ export default class MerchBusiJoinA extends Component<ScreenProps, State> implem
   private readonly getData = async () => {
     const kind = { shop_type: 'store' };
     const record = await ask('huifu_mer_join_init', kind, contractRecord, { owner: this });
-    // Who has left may be filling in another one by now.
+    // If the user has left the page, `application` may already belong to a newer one.
     if (!record || !this.props.navigation.isFocused()) return;
     application.begin(record);
     this.setState({ isLoaded: true });

@@ -1,4 +1,4 @@
-// The second step towards a payment contract: the business itself.
+// The second step of a payment contract: the business itself.
 import { Component } from 'react';
 
 import { tint } from '@/app/look';

@@ -1,4 +1,4 @@
-// The last step towards a payment contract: the card to which the takings go. It hands the application in.
+// The last step of a payment contract: the bank card that receives the money. It submits the application.
 import { Component } from 'react';
 
 import { tint } from '@/app/look';

@@ -1,4 +1,4 @@
-// The code by which the owner of a payment contract proves in WeChat who they are.
+// The code for the identity check in WeChat that a payment contract requires.
 import { Component } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
@@ -60,7 +60,7 @@ const styles = StyleSheet.create({
   tabs: { backgroundColor: tint.white },
   content: { flexGrow: 1, gap: space.apart, padding: space.apart },
   card: { padding: space.edge, borderRadius: 12, backgroundColor: tint.white },
-  /** Square until its own shape is known. */
+  /** Square until the picture's proportions are known. */
   code: { width: '100%', aspectRatio: 1 },
   save: { marginTop: 'auto' },
 });

@@ -1,4 +1,4 @@
-// The contract under which a user collects payments from the codes of others: how far it is, and what to do next.
+// The state of the user's contract for collecting payments by scanning, and its next step.
 import { Component } from 'react';
 import { StyleSheet, View } from 'react-native';
 
@@ -21,7 +21,7 @@ import {
 import { StatusCard } from './StatusCard';
 
 interface State {
-  /** Null until it has been told. */
+  /** null until loaded. */
   status: PayContractStatus | null;
 }
 

@@ -1,4 +1,4 @@
-// Collects money for an account that moves up: the payer shows the code on their phone, and it is scanned here.
+// Collects a payment that raises an account to a higher level, by scanning the payer's WeChat code.
 import { Component, createRef } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
@@ -28,7 +28,7 @@ interface State {
 
 const INVITATION = '扫描Orbelle邀请码';
 const AMOUNT_ROOM = 250;
-/** Calmer than the digits that take its place. */
+/** Smaller and paler than the typed digits. */
 const PLACEHOLDER = { color: tint.hint, style: { fontSize: 15 } };
 
 export default class MerchBusiProceeds extends Component<ScreenProps, State> {
@@ -43,14 +43,14 @@ export default class MerchBusiProceeds extends Component<ScreenProps, State> {
       const { ID, id } = anyRequest(text);
       const account = ID ?? id;
       if (account) this.accountField.current?.setValue(account);
-      else tellUnread();
+      else showScanFailure();
     });
 
   private readonly choose = (level: Level) => this.startAmount({ level, amount: level.amount });
 
   private readonly clear = () => this.startAmount({ amount: '' });
 
-  /** The next key begins a new amount. */
+  /** Clears the keypad, so that the next key starts a new amount. */
   private startAmount(state: Pick<State, 'amount'> & Partial<State>) {
     this.keypad.current?.clean();
     this.setState(state as State);
@@ -147,12 +147,12 @@ export default class MerchBusiProceeds extends Component<ScreenProps, State> {
 }
 
 const scan = (title: string, hint: string, onText: (text: string) => void) =>
-  void QRScanner.open((text) => (text ? onText(text) : tellUnread()), {
+  void QRScanner.open((text) => (text ? onText(text) : showScanFailure()), {
     title,
     centerBar: <Text style={styles.scanHint}>{hint}</Text>,
   });
 
-const tellUnread = () => GOD.fn.msg('lang.system.scan_fail', 'warning');
+const showScanFailure = () => GOD.fn.msg('lang.system.scan_fail', 'warning');
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: tint.panel },

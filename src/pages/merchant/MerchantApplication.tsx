@@ -1,4 +1,4 @@
-// Where a user applies for a shop of their own, sees how far that is, and finds the shop's back office later.
+// Where a user applies for a shop, sees the application's state, and later opens the shop's back office.
 import { Component } from 'react';
 import { StyleSheet, View } from 'react-native';
 
@@ -41,17 +41,17 @@ const OFFERS: Offer[] = [
 ];
 
 interface State {
-  /** Null until it has been told. */
-  told: ApplyState | null;
+  /** null until loaded. */
+  answer: ApplyState | null;
 }
 
 export default class MerchantApplication
   extends Component<ScreenProps, State>
   implements ScreenHooks
 {
-  override state: State = { told: null };
+  override state: State = { answer: null };
 
-  /** Whoever is here has left the steps of an application. */
+  /** Back on this page, the application's draft is thrown away. */
   onListenerFocus() {
     draft.reset();
   }
@@ -59,13 +59,13 @@ export default class MerchantApplication
   onReturn = () => this.getData();
 
   private readonly getData = async (loading?: boolean) => {
-    const told = await ask('shop_set_init', {}, applyState, { owner: this, loading });
-    if (told) this.setState({ told });
+    const answer = await ask('shop_set_init', {}, applyState, { owner: this, loading });
+    if (answer) this.setState({ answer });
   };
 
   private renderCard(all: ApplyState, { kind, applyType, title, text }: Offer) {
     const { navigation } = this.props;
-    const { isOffered, state, ...told } = stateOf(all, kind);
+    const { isOffered, state, ...texts } = stateOf(all, kind);
     const apply = () => {
       if (isOffered) navigation.navigate('MerchantApplicationFirst', { applyType });
       else GOD.fn.msg('暂未开放，请联系客服', 'info');
@@ -81,7 +81,7 @@ export default class MerchantApplication
         state={
           state > 0
             ? {
-                ...told,
+                ...texts,
                 action: state === RETURNED ? { title: '重新提交', onPress: applyAgain } : null,
               }
             : null
@@ -92,8 +92,8 @@ export default class MerchantApplication
 
   override render() {
     const { navigation } = this.props;
-    const { told } = this.state;
-    const shop = told && OFFERS.find(({ kind }) => stateOf(told, kind).state === APPROVED);
+    const { answer } = this.state;
+    const shop = answer && OFFERS.find(({ kind }) => stateOf(answer, kind).state === APPROVED);
     return (
       <View style={styles.page}>
         <ScreenGlow />
@@ -107,10 +107,10 @@ export default class MerchantApplication
           rightOnPress={() => void this.getData(true)}
         />
         <PullScroll onRefresh={this.getData} contentContainerStyle={styles.content}>
-          <Banners pictures={told?.bannerArray.map(({ number }) => number) ?? []} />
+          <Banners pictures={answer?.bannerArray.map(({ number }) => number) ?? []} />
           {shop && <Shortcuts kind={shop.kind} navigation={navigation} />}
-          {told ? (
-            OFFERS.map((offer) => this.renderCard(told, offer))
+          {answer ? (
+            OFFERS.map((offer) => this.renderCard(answer, offer))
           ) : (
             <FirstLoad load={this.getData} />
           )}

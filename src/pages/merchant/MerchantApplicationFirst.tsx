@@ -1,4 +1,4 @@
-// The first step to a shop of one's own: what the shop is, and where.
+// The first step of applying for a shop: its data and address.
 import { Component, createRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 
@@ -37,13 +37,13 @@ import {
   titleOf,
 } from './shopProfile';
 
-/** What there is to choose from. */
+/** The choices that the form offers. */
 const offer = { ...industries, ...percentageBounds } as const;
 
 interface State {
-  /** The licence as it lies on the phone, once another one has been picked. */
+  /** A newly picked licence, as a file on the phone. */
   licence: string;
-  /** Null until it has come, an earlier application with it. */
+  /** null until it and any earlier application have loaded. */
   offer: Told<typeof offer> | null;
 }
 
@@ -78,7 +78,7 @@ export default class MerchantApplicationFirst
     if (this.form.isChanged) confirmLeaving(event, this.props.navigation);
   }
 
-  /** Nobody types into a form that is about to be filled anew. */
+  /** Reloading replaces the form's values, so the user has to wait for it. */
   private readonly getData = async () => {
     const answer = await ask(
       'shop_set_init',
@@ -139,7 +139,7 @@ export default class MerchantApplicationFirst
     ]);
     if (hasFault) return;
     const photos = isOnline ? [] : await this.photos.current!.store();
-    // The second of two quick presses may meet a page that is covered already.
+    // A quick second press may arrive after the next step has opened.
     if (!photos || !navigation.isFocused()) return;
     navigation.navigate('MerchantApplicationSecond', {
       applyType: isOnline ? 1 : 2,

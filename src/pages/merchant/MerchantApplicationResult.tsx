@@ -1,4 +1,4 @@
-// An application has been sent. Every way from here leads to where its progress stands.
+// Confirms that an application was sent. Every way out leads to its progress.
 import { Component } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 

@@ -1,4 +1,4 @@
-// The second step to a shop of one's own: which share of its prices it gives away.
+// The second step of applying for a shop: the discount that it gives.
 import { Component } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 

@@ -1,4 +1,4 @@
-// The last step to a shop of one's own: the signature, and the payment password that sends it all.
+// The last step of applying for a shop: the signature, and the payment password to send everything.
 import { Component } from 'react';
 import { StyleSheet, Text } from 'react-native';
 
@@ -58,29 +58,29 @@ export default class MerchantApplicationThirdly extends Component<ScreenProps, S
         action: 'shop_set',
         fields: applicationFields(this.params.info, path),
         onDone() {
-          // No way back leads into what has been sent.
+          // Going back from the result must not open the sent form again.
           navigation.navigate('MerchantApplication');
           navigation.navigate('MerchantApplicationResult');
         },
-        showRecord: this.findOut,
+        showRecord: this.checkArrival,
         unanswered: '未收到提交结果，请以审核进度为准',
       }),
     ]);
   }
 
-  private readonly findOut = async () => {
+  private readonly checkArrival = async () => {
     draft.isUncertain = true;
-    // That no answer has come has been told.
+    // `actionStep` has already reported the missing answer.
     if (await this.isStillToSend({ failure: null }))
       GOD.fn.msg('申请未送达，请重新提交', 'warning');
   };
 
-  /** Shows the application if the server has it. Else the user loses nothing of what is filled in. */
+  /** If the server has the application, its progress is opened; otherwise the user can send the form again. */
   private async isStillToSend(options?: AskOptions) {
-    const told = await ask('shop_set_init', {}, applyState, options);
-    if (!told) return false;
+    const answer = await ask('shop_set_init', {}, applyState, options);
+    if (!answer) return false;
     draft.isUncertain = false;
-    const { state } = stateOf(told, this.params.applyType === 1 ? 'shop' : 'store');
+    const { state } = stateOf(answer, this.params.applyType === 1 ? 'shop' : 'store');
     if (state === 0 || state === RETURNED) return true;
     this.props.navigation.navigate('MerchantApplication');
     return false;

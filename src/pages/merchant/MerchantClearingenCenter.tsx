@@ -1,4 +1,4 @@
-// What a merchant's shop has earned, and what has become of it.
+// The earnings of a merchant's shop and their withdrawals.
 import { Component } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
@@ -14,7 +14,7 @@ import { read, type Told } from '@/utils/shape';
 
 import { amountColor, tradeType } from './office/ledger';
 
-/** Beside the rows. */
+/** What the list's answer contains besides the rows. */
 export const shopAccount = {
   money_shop: '0.00',
   money_shop_out_wait: '0.00',
@@ -29,7 +29,7 @@ const shopLedgerEntry = {
   state: 0,
   amount: '',
   sz: 0,
-  /** Names the second amount. */
+  /** Label of the second amount. */
   txt: '',
   poundage: '',
   new_money: '',

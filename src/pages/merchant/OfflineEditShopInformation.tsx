@@ -1,4 +1,4 @@
-// What an open shop may still change of what it tells its customers.
+// Edits the data of a shop that is already open.
 import { Component, createRef } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
@@ -46,9 +46,9 @@ import {
 } from './shopProfile';
 
 interface State {
-  /** Null until it has been loaded, and the profile with it. */
+  /** The industries to choose from; null until they and the profile have loaded. */
   list: readonly IndustryEntry[] | null;
-  /** The banner as it lies on the phone, once another one has been picked. */
+  /** A newly picked banner, as a file on the phone. */
   banner: string;
 }
 
@@ -57,7 +57,7 @@ const MOST = 100;
 
 const TEXTS = ['shop_phone', 'shop_content', 'shop_open_time', 'shop_end_time'] as const;
 
-/** Whether a shop is what was sent, with the pictures as they are stored. */
+/** Whether the server's shop has the values that were sent. `pictures` are stored addresses. */
 function isSaved(
   sent: ShopProfile & { pictures: readonly string[] },
   now: ShopProfile,
@@ -83,7 +83,7 @@ export default class OfflineEditShopInformation
   private readonly photos = createRef<ShopPhotosHandle>();
 
   override componentDidMount() {
-    // Who tends to a shop stands in it, and the shops nearby are looked for from there.
+    // Refreshes the position that the search for nearby shops uses: the merchant is probably in the shop now.
     void GOD.fn.location.get();
   }
 
@@ -91,14 +91,14 @@ export default class OfflineEditShopInformation
     if (this.form.isChanged) confirmLeaving(event, this.props.navigation);
   }
 
-  /** Nobody types into a form that is about to be filled anew. */
+  /** Reloading replaces the form's values, so the user has to wait for it. */
   private readonly getData = async () => {
     const shape = { ...shopProfile, ...industries };
     const isChange = this.state.list !== null;
     const answer = await ask('shop_set_init', {}, shape, { owner: this, isChange });
     if (!answer) return;
     const { resultData: list, ...profile } = answer;
-    // A shop that doesn't say of what kind it is keeps the kind under which it was opened.
+    // If the answer lacks the type of the shop, the page uses the type that it was opened with.
     profile.shop_type ||= read(this.props.route.params, { shop_type: '' }).shop_type;
     this.form.begin(profile);
     this.setState({ list, banner: '' });

@@ -1,4 +1,4 @@
-// The virtual shares of a merchant's shop: what they are worth, and how many the company buys back.
+// The virtual shares of a merchant's shop: their value, and how many the company buys back.
 import { Component } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
@@ -24,7 +24,7 @@ export const phantomStock = {
   gu_sum: '',
   gu_last_get: '',
   gu_all_get: '',
-  /** Of one share. */
+  /** Value of one share. */
   Price: '',
   pross_have_back: '0',
   pross_wait_back: '0',
@@ -35,7 +35,7 @@ export const phantomStock = {
 const SHOP_SHARES = { trade_type: 'shop_gu' };
 
 interface State {
-  /** Null until it has been told. */
+  /** null until loaded. */
   stock: Told<typeof phantomStock> | null;
 }
 

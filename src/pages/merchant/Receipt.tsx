@@ -1,4 +1,4 @@
-// The code by which guests pay a shop, the shares that the shop gives away, and what has come in.
+// The code for paying a shop, the shares that the shop gives away, and the payments received.
 import { Component, createRef } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
@@ -27,28 +27,30 @@ import { receipt, receivingCode } from './receipt/receivingCode';
 import { ShopCode } from './receipt/ShopCode';
 
 interface Code extends Told<typeof receivingCode> {
-  /** What the code says. */
+  /** Content of the QR code. */
   text: string;
 }
 
 type CodeShares = Pick<Code, 'shop_money_percentage' | 'shop_bouns_percentage'>;
 
-/** What a request asks for. */
-interface Wish {
+interface CodeRequest {
   shares: CodeShares;
-  /** Goes into the code beside what the server puts there. */
+  /** Added to the query of the code's address. */
   query: Record<string, string>;
 }
 
-/** With empty shares the server goes back to the usual ones. */
-const RESET: Wish = { shares: { shop_money_percentage: '', shop_bouns_percentage: '' }, query: {} };
+/** Empty shares make the server restore the default ones. */
+const RESET: CodeRequest = {
+  shares: { shop_money_percentage: '', shop_bouns_percentage: '' },
+  query: {},
+};
 
 interface State {
-  /** Null until it has come. */
+  /** null until loaded. */
   code: Code | null;
 }
 
-/** The panel has gone by then. */
+/** Milliseconds until the panel is closed. */
 const AFTER_PANEL = 300;
 
 export default class Receipt extends Component<ScreenProps, State> implements ScreenHooks {
@@ -56,8 +58,8 @@ export default class Receipt extends Component<ScreenProps, State> implements Sc
 
   override state: State = { code: null };
 
-  /** Part of the code on show, until the user leaves the page. */
-  private query: Wish['query'] = {};
+  /** The `query` of the code on the page. Cleared when the user leaves the page. */
+  private query: CodeRequest['query'] = {};
   private panel: OverlayView | null = null;
   private readonly poster = createRef<View>();
 
@@ -65,7 +67,7 @@ export default class Receipt extends Component<ScreenProps, State> implements Sc
     this.query = {};
   }
 
-  /** Only "重置" asks for other shares than the page shows. */
+  /** The shares that the page shows; the default ones until it has loaded. */
   private get shares(): CodeShares {
     const { code } = this.state;
     if (!code) return RESET.shares;
@@ -73,7 +75,7 @@ export default class Receipt extends Component<ScreenProps, State> implements Sc
     return { shop_money_percentage, shop_bouns_percentage };
   }
 
-  /** Guests may have paid meanwhile. The code on show stays: one of them may be about to scan it. */
+  /** Refreshes only the list of payments: a customer may be scanning the code right now. */
   onReturn = async () => {
     const options = { loading: false, failure: 'lang.system.list_fail' };
     const answer = await ask('shop_set_get_money', this.shares, { orderArray: [receipt] }, options);
@@ -82,7 +84,7 @@ export default class Receipt extends Component<ScreenProps, State> implements Sc
 
   private readonly getCode = () => this.load({ shares: this.shares, query: this.query });
 
-  private async load({ shares, query }: Wish, isChange = false) {
+  private async load({ shares, query }: CodeRequest, isChange = false) {
     const code = await ask('shop_set_get_money', shares, receivingCode, { owner: this, isChange });
     if (!code) return;
     this.query = query;
@@ -107,7 +109,7 @@ export default class Receipt extends Component<ScreenProps, State> implements Sc
           bouns={Number(code.shop_bouns_percentage)}
           bounds={code}
           onClose={this.closeSet}
-          onSuccess={this.takeShares}
+          onSuccess={this.applyShares}
         />
       ),
     });
@@ -115,16 +117,16 @@ export default class Receipt extends Component<ScreenProps, State> implements Sc
 
   private readonly saveCode = () => void RNImagePicker.saveViewShot(this.poster.current);
 
-  /** A share of 0 changes nothing, and the panel stays. */
-  private readonly takeShares = ({ money, bouns }: Shares) => {
+  /** A share of 0 is ignored, and the panel stays open. */
+  private readonly applyShares = ({ money, bouns }: Shares) => {
     if (!money || !bouns) return;
-    const wish: Wish = {
+    const request: CodeRequest = {
       shares: { shop_money_percentage: String(money), shop_bouns_percentage: String(bouns) },
       query: { amount: '0.00' },
     };
     this.closeSet();
     setTimeout(
-      ofThisLogin(() => this.load(wish, true)),
+      ofThisLogin(() => this.load(request, true)),
       AFTER_PANEL,
     );
   };
@@ -242,7 +244,7 @@ const ReceiptRow = ({ row }: { row: Told<typeof receipt> }) => (
 
 const styles = StyleSheet.create({
   page: { flex: 1, overflow: 'hidden' },
-  /** Drawn, so that it can be saved at any time, and covered by the page. */
+  /** Hidden behind the page, but rendered, so that it can be saved as a picture. */
   behind: { position: 'absolute', top: 0, left: 0, right: 0, pointerEvents: 'none' },
   front: { flex: 1, backgroundColor: goodsTint.red },
   white: { color: tint.white },

@@ -1,4 +1,4 @@
-// What a user may apply for, and below it how far the application is.
+// Offers an application, and shows the state of a sent one below.
 import { StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
@@ -13,9 +13,9 @@ interface Action {
 interface Props {
   title: string;
   text: string;
-  /** The whole upper part does it. */
+  /** Runs on a press anywhere on the upper part. */
   action?: Action | null;
-  /** How far it is, and what there is to do about it. Amber while the user has to do something. */
+  /** State of the application. Amber if it has an action for the user. */
   state?: { title: string; text: string; action?: Action | null } | null;
 }
 
@@ -64,7 +64,7 @@ const styles = StyleSheet.create({
     padding: space.edge,
     borderRadius: ROUND,
     backgroundColor: tint.white,
-    // Its corners lie on the state.
+    // The panel's round corners overlap the state below.
     zIndex: 1,
   },
   row: { flexDirection: 'row', alignItems: 'center', gap: space.near },

@@ -1,18 +1,18 @@
-// How far the user is on the way to a shop of their own, as the server tells it.
+// The state of the user's applications for a shop, as the server sends it.
 import { asItCame, type Told } from '@/utils/shape';
 
 import type { ShopKind } from './shopProfile';
 
 export const applyState = {
-  /** 1: applications are open. */
+  /** 1: new applications are accepted. */
   createShop: -1,
-  /** 0 nothing applied for, 1 approved, 2 returned; above that the two texts tell. */
+  /** 0: no application, 1: approved, 2: returned, above 2: see the two texts. */
   createShopState: -1,
   createShopStateTxt: '',
   createShopMsg: '',
-  /** The same for a shop in a street. */
+  /** The same for a physical shop. */
   createStore: -1,
-  /** Here a text "0" says that there is something. */
+  /** Kept as sent: only the number 0 allows a new application, not the text "0". */
   createStoreState: asItCame,
   createStoreStateTxt: '',
   createStoreMsg: '',
@@ -25,22 +25,22 @@ export type ApplyState = Told<typeof applyState>;
 export const APPROVED = 1;
 export const RETURNED = 2;
 
-/** What the server tells of one kind of shop. */
-export const stateOf = (told: ApplyState, kind: ShopKind) =>
+/** The state of the application for one kind of shop. */
+export const stateOf = (answer: ApplyState, kind: ShopKind) =>
   kind === 'shop'
     ? {
-        isOffered: told.createShop === 1,
-        state: told.createShopState,
-        title: told.createShopStateTxt,
-        text: told.createShopMsg,
+        isOffered: answer.createShop === 1,
+        state: answer.createShopState,
+        title: answer.createShopStateTxt,
+        text: answer.createShopMsg,
       }
     : {
-        isOffered: told.createStore === 1,
-        state: Number(told.createStoreState ?? -1),
-        title: told.createStoreStateTxt,
-        text: told.createStoreMsg,
+        isOffered: answer.createStore === 1,
+        state: Number(answer.createStoreState ?? -1),
+        title: answer.createStoreStateTxt,
+        text: answer.createStoreMsg,
       };
 
-/** Whoever has applied for one kind can't apply for another. */
+/** After an application for one kind of shop, the user can't apply for another kind. */
 export const mayApply = ({ createCompanyState, createShopState, createStoreState }: ApplyState) =>
   createCompanyState === 0 && createShopState === 0 && createStoreState === 0;

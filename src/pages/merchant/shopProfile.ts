@@ -1,4 +1,4 @@
-// A merchant's own shop: as the server keeps it, what it may be set to, and as an application carries it from step to step.
+// The data of a merchant's own shop, their allowed values, and the data of an application for a shop.
 import type { Fields } from '@/app/server/Http';
 import type { Told } from '@/utils/shape';
 
@@ -6,10 +6,10 @@ export type ShopKind = 'shop' | 'store';
 
 export const shopProfile = {
   shop_number: '',
-  /** "shop" sells online, "store" in a street. */
+  /** "shop": online, "store": a physical shop. */
   shop_type: '',
   shop_name: '',
-  /** Code of its industry; older shops have the name there. */
+  /** Code of the industry; older shops have its name here. */
   shop_hangye: '',
   /** Picture of the business licence. */
   shop_card: '',
@@ -25,16 +25,16 @@ export const shopProfile = {
   shop_content: '',
   shop_open_time: '',
   shop_end_time: '',
-  /** Of a shop online. */
+  /** For online shops. */
   shop_banner: '',
-  /** Of a shop in a street; the first is its cover. */
+  /** For physical shops. The first picture is the cover. */
   shopBannerArray: [{ imgsrc: '' }],
   shop_money_percentage: 0,
 } as const;
 
 export type ShopProfile = Told<typeof shopProfile>;
 
-/** What a shop may give away of its prices, and as points. */
+/** The limits of the shop's discount and of the points for its buyers. */
 export const percentageBounds = {
   discount_percentage_min: 0,
   discount_percentage_max: 0,
@@ -43,7 +43,7 @@ export const percentageBounds = {
   step_length: 1,
   discount_percentage_default: 0,
   bouns_percentage_default: 0,
-  /** Explains both. */
+  /** Explains discount and points. */
   tips: '',
 } as const;
 
@@ -51,14 +51,14 @@ export const industries = { resultData: [{ code: '', name: '' }] } as const;
 
 export type IndustryEntry = Told<typeof industries>['resultData'][number];
 
-/** "" when the list doesn't have it. */
+/** Returns "" for an industry that is not in the list. */
 export const industryName = (list: readonly IndustryEntry[], industry: string) =>
   list.findLast(({ name, code }) => name === industry || code === industry)?.name ?? '';
 
 export const photosOf = ({ shopBannerArray }: Pick<ShopProfile, 'shopBannerArray'>) =>
   shopBannerArray.map(({ imgsrc }) => imgsrc);
 
-/** What an application tells. The server takes these in this order. */
+/** The fields of an application, in the order that the server expects. */
 export const applicationForm = {
   shop_type: '',
   shop_name: '',
@@ -81,12 +81,12 @@ export const applicationForm = {
 
 export type ApplicationForm = Told<typeof applicationForm>;
 
-/** What its steps hand on. */
+/** What each step of an application passes to the next one. */
 const shopApplication = { ...applicationForm, ...percentageBounds } as const;
 
 export type ShopApplication = Told<typeof shopApplication>;
 
-/** The request that applies for a shop, but for the password and the check. */
+/** The fields of the application's request. The payment sheet adds the password and the security check. */
 export function applicationFields(info: ShopApplication, signature: string): Fields {
   const names = Object.keys(applicationForm) as (keyof ApplicationForm)[];
   return {
@@ -96,12 +96,12 @@ export function applicationFields(info: ShopApplication, signature: string): Fie
   };
 }
 
-/** What the later steps are opened with. */
+/** The params of the later steps. */
 export const stepParams = { applyType: 1, info: shopApplication } as const;
 
 export const APPLICATION_STEPS = ['信息设置', '让利设置', '签约'];
 
-/** What the server holds to once a shop is open. */
+/** Marks values that can't be changed once the shop is open. */
 export const FIXED_NOTE = '认证后不可更改';
 
 export const titleOf = (applyType: number) => (applyType === 1 ? '线上商家入驻' : '线下商家入驻');

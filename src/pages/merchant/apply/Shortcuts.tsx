@@ -1,4 +1,4 @@
-// The ways into the back office of the user's shop.
+// Buttons to the back office of the user's shop.
 import { StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
@@ -13,7 +13,7 @@ interface Shortcut {
   label: string;
   icon: string;
   target: Target;
-  /** Only of a shop that sends what it sells. */
+  /** Only for online shops. */
   isOnline?: true;
 }
 

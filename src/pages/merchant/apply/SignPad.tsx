@@ -1,4 +1,4 @@
-// A surface to sign on with a finger, and the picture of what was written. With tools it is a small drawing board.
+// A surface to sign on with a finger. With tools it is a small drawing board.
 import { type Ref, useImperativeHandle, useRef, useState } from 'react';
 import {
   type GestureResponderEvent,
@@ -23,7 +23,7 @@ import { arrow, ellipse, type Point, rectangle } from './shapes';
 import { COLORS, LINE_SIZES, type Pen, SignTools } from './SignTools';
 
 export interface SignPadHandle {
-  /** Tells the address of a PNG, 0 for an empty pad, or false when no picture could be made. */
+  /** `callback` gets the address of a PNG, 0 for an empty pad, or false if no picture could be made. */
   save(callback?: (address: string | 0 | false) => unknown): Promise<string | false>;
   clear(): void;
   /** Takes the last stroke back. */
@@ -41,7 +41,7 @@ interface Props {
 
 const FIRST_PEN: Pen = { tool: 'line', size: 1, color: COLORS[0]! };
 
-/** What a finger has drawn on its way through these points. */
+/** The shape that the tool draws through these points. */
 function draw(points: readonly Point[], { tool, size, color }: Pen): Shape {
   const [from, to] = [points[0]!, points.at(-1)!];
   const line = { stroke: color, width: LINE_SIZES[size] };
@@ -60,7 +60,7 @@ export function SignPad({ ref, style, image_url, hasTools }: Props) {
   latest.current = { strokes, pen };
   const surface = useRef<View>(null);
   const room = useRef<PictureSize>({ width: 0, height: 0 });
-  /** The room at the first stroke: the drawing stays whole when the window becomes narrower. */
+  /** The pad's size at the first stroke. In a smaller window the drawing is scaled down. */
   const board = useRef(room.current);
 
   const [responder] = useState(() =>
@@ -126,13 +126,13 @@ export function SignPad({ ref, style, image_url, hasTools }: Props) {
 
 interface Tracking {
   start(): void;
-  /** Px of the window for one of the drawing. */
+  /** Pixels on the screen for one pixel of the drawing. */
   scale(): number;
   show(points: readonly Point[]): void;
   finish(points: readonly Point[]): void;
 }
 
-/** Follows one finger, which no scroller around the pad gets. A touch that the system takes away is forgotten. */
+/** Follows one finger and keeps it from scrollers around the pad. A touch that the system cancels draws nothing. */
 function createTracking({ start, scale, show, finish }: Tracking) {
   let corner = { x: 0, y: 0 };
   let points: Point[] = [];

@@ -10,7 +10,7 @@ import type { Tool } from './shapes';
 
 export interface Pen {
   tool: Tool;
-  /** Place among the line sizes. */
+  /** Index into `LINE_SIZES`. */
   size: number;
   color: string;
 }

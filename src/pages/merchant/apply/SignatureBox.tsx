@@ -1,4 +1,4 @@
-// The signature in its form. A tap or a stroke opens the page to sign on.
+// The form's field for the signature. A tap or a stroke on it opens the signature pad.
 import { useRef, useState } from 'react';
 import { PanResponder, StyleSheet, Text, View } from 'react-native';
 
@@ -9,7 +9,7 @@ import { Touch } from '@/components/Touch';
 import { dragStyle } from '@/platform/touch/dragStyle';
 
 interface Props {
-  /** Address of the picture; without it nothing is signed yet. */
+  /** Address of the picture; undefined until the user has signed. */
   picture?: string;
   onOpen(): void;
 }
@@ -19,7 +19,7 @@ export function SignatureBox({ picture, onOpen }: Props) {
   latest.current = onOpen;
   const [stroke] = useState(() =>
     PanResponder.create({
-      // A finger that moves is taken from the button.
+      // A moving finger is a stroke, not a press of the button.
       onMoveShouldSetPanResponder: () => true,
       onPanResponderTerminationRequest: () => false,
       onPanResponderGrant: () => latest.current(),

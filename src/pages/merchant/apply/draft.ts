@@ -1,10 +1,10 @@
-// What the later steps of an application have been told. It is still there when the user comes back to them from the
-// steps before, and ends with the application.
+// What the user has entered in the later steps of a shop application. It survives going back to an earlier step, and is
+// deleted when the application ends.
 import { ownedByUser } from '@/app/session/ownership';
 import { release } from '@/platform/pictures/capture';
 
 export interface Signature {
-  /** Where it lies on the phone, and where it is stored. */
+  /** The file on the phone; `path` is its address in the server's store. */
   picture: string;
   path: string;
 }
@@ -13,7 +13,7 @@ export const draft = ownedByUser({
   /** In percent. */
   share: null as number | null,
   signature: null as Signature | null,
-  /** An answer got lost: the server may have the application or not. */
+  /** No answer arrived, so the server may or may not have the application. */
   isUncertain: false,
 
   sign(signature: Signature | null) {

@@ -1,4 +1,4 @@
-// The shapes of the drawing tools as SVG path texts, between the point where the finger came down and where it is.
+// The shapes of the drawing tools as SVG paths, from the point where the finger went down to where it is now.
 export interface Point {
   x: number;
   y: number;
@@ -12,20 +12,20 @@ export function rectangle(from: Point, to: Point) {
   return `M${left} ${top}h${width}v${height}h${-width}z`;
 }
 
-/** Around the first point. */
+/** The first point is the centre. */
 export function ellipse(from: Point, to: Point) {
   const [across, down] = [Math.abs(to.x - from.x), Math.abs(to.y - from.y)];
   const half = `a${across} ${down} 0 1 0 `;
   return `M${from.x - across} ${from.y}${half}${2 * across} 0${half}${-2 * across} 0z`;
 }
 
-/** Length of the head's sides: longer and thicker arrows have larger heads. `size` counts the line sizes from 0. */
+/** Length of the head's sides: longer and thicker arrows have larger heads. `size` is an index into `LINE_SIZES`. */
 export function arrowHead(length: number, size: number) {
   if (length < 80 || size === 0) return Math.hypot(10, 10);
   return length < 120 || size === 1 ? Math.hypot(15, 15) : Math.hypot(25, 12.5);
 }
 
-/** A shaft that widens towards a three-cornered head at the finger. */
+/** The shaft widens towards a triangular head at the finger. */
 export function arrow(from: Point, to: Point, size: number) {
   const back = Math.atan2(from.y - to.y, from.x - to.x);
   const side = arrowHead(Math.hypot(to.x - from.x, to.y - from.y), size);

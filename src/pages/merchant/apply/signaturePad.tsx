@@ -1,4 +1,4 @@
-// A white page over everything, to sign on with a finger. Only its own buttons close it.
+// A full-screen page to sign on with a finger. Only its own buttons close it.
 import { useRef } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
@@ -44,7 +44,9 @@ function SignaturePage({ onClose, onSigned }: Props) {
   latest.current = onSigned;
   const finish = useRef(
     oneAtATime(async () => {
-      const picture = await new Promise<string | 0 | false>((told) => pad.current!.save(told));
+      const picture = await new Promise<string | 0 | false>((resolve) =>
+        pad.current!.save(resolve),
+      );
       if (picture === 0) GOD.fn.msg('请书写您的签名', 'warning');
       else if (picture === false) GOD.fn.msg(FAILED, 'error');
       else {

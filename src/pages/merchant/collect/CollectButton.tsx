@@ -5,7 +5,7 @@ import { Icon } from '@/components/icon';
 import { Touch } from '@/components/Touch';
 import { useWindowSize } from '@/platform/layout/window';
 
-/** A lower window needs its room for the keypad. */
+/** In a lower window the button shrinks to leave room for the keypad. */
 const HIGH_WINDOW = 695;
 
 export function CollectButton({ onPress }: { onPress(): void }) {

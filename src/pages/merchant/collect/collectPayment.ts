@@ -1,4 +1,4 @@
-// Takes a payer's money by the code on their phone. One code that was read is one payment.
+// Collects a payment by the scanned code of the payer. Each scanned code is used for one payment only.
 import { refusalOf } from '@/app/server/ask';
 import { Http } from '@/app/server/Http';
 import { oneAtATime } from '@/app/session/oneAtATime';
@@ -8,12 +8,12 @@ import { fmt2Money } from '@/utils/number';
 
 export interface Payment {
   amount: string;
-  /** For whom it is paid. */
+  /** The account that the payment raises. */
   account: string;
   grade: number;
 }
 
-/** The payer may have to confirm it. The user may leave the screen and open it anew meanwhile. */
+/** One payment at a time, even if the user reopens the screen while the payer is confirming. */
 export const collectPayment = oneAtATime(async (code: string, payment: Payment) => {
   const { amount, account, grade } = payment;
   const wait = GOD.fn.loading.wait('处理中...');
@@ -25,12 +25,12 @@ export const collectPayment = oneAtATime(async (code: string, payment: Payment) 
   wait.end();
   if (success) showOutcome(data.msg || `收款成功，${fmt2Money(amount)}元`, 'success');
   else if (data.code !== null) showOutcome(refusalOf(data), 'info', 5000);
-  // Without a login it is the login screen that comes next.
+  // After a sign-out the login screen opens instead.
   else if (GOD.fn.isLogin(false)) showUnanswered(COLLECTION.unanswered);
 });
 
 const COLLECTION: NotedPayment = {
-  // The payer stands beside the user, and their phone knows.
+  // The payer's phone shows whether the money was taken.
   unanswered: '未收到收款结果，请先核对对方是否已扣款',
   record: ['FinanceRecord'],
 };

@@ -1,4 +1,4 @@
-// The frame of a step towards a contract, with a hint above its fields.
+// The frame of each step of a payment contract, with a hint above its fields.
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
@@ -10,7 +10,7 @@ import { FormStep } from '../form/FormStep';
 
 interface Props {
   navigation: ScreenNavigation;
-  /** From 1. */
+  /** Starts at 1. */
   step: number;
   hint: string;
   button?: string;

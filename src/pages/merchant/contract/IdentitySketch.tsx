@@ -1,4 +1,4 @@
-// Shows which side of the identity card is to be photographed.
+// Drawings that show which side of the identity card to photograph.
 import { StyleSheet, View } from 'react-native';
 
 import { Icon } from '@/components/icon';

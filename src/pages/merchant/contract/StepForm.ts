@@ -1,4 +1,4 @@
-// What a step does with its part of the application: checks it, has pictures taken for it, and saves it.
+// What each step does with its part of the application: checks it, uploads its pictures, and saves it.
 import { type Component, createRef, type RefObject } from 'react';
 
 import type { ScreenProps } from '@/app/screen';
@@ -13,7 +13,7 @@ import { read } from '@/utils/shape';
 import { application, type SaveStep } from './application';
 import { type ContractDraft, type DocumentName, DOCUMENTS } from './contractRecord';
 
-/** What has to be there, and what is said when it isn't. The user is led to the first of the names. */
+/** All these values are required. If one is missing, the warning is shown and the form scrolls to the first name. */
 export type Need = readonly [warning: string, ...names: (keyof ContractDraft)[]];
 
 type Place = RefObject<FormPlace | null>;
@@ -30,7 +30,7 @@ export class StepForm {
     return (this.places[name] ??= createRef<FormPlace>());
   }
 
-  /** Whether to go on: the step is complete and saved, and the user is still there. */
+  /** Returns true if the step is complete and saved, and the user is still on its page. */
   async save(step: SaveStep, needs: readonly Need[]) {
     const { navigation } = this.screen.props;
     if (!navigation.isFocused()) return false;
@@ -47,11 +47,11 @@ export class StepForm {
   }
 
   takePicture(name: DocumentName) {
-    RNImagePicker.open((picture, isThere) => void this.send(name, picture, isThere), SIZE);
+    RNImagePicker.open((picture, isPicked) => void this.send(name, picture, isPicked), SIZE);
   }
 
-  private async send(name: DocumentName, picture: PickedImage, isThere: boolean) {
-    const id = isThere && (await upload(name, picture));
+  private async send(name: DocumentName, picture: PickedImage, isPicked: boolean) {
+    const id = isPicked && (await upload(name, picture));
     if (!id) {
       GOD.fn.msg('上传失败，重新上传', 'error');
       return;
@@ -61,7 +61,7 @@ export class StepForm {
   }
 }
 
-/** Under which id the server has it; "" when it doesn't. */
+/** Returns the server's id of the picture, "" after a failure. */
 async function upload(name: DocumentName, picture: PickedImage) {
   const settings = { alias: '@huifu_upload_file', fields: DOCUMENTS[name] } as const;
   const answer = await uploadFiles(picture, { isOSS: false }, settings);

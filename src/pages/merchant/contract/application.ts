@@ -1,5 +1,5 @@
-// The application for a payment contract. The open steps work on this one, so that going back and forth loses nothing.
-// It holds numbers of identity and bank cards: it leaves memory with the login, and is kept nowhere else.
+// The application for a payment contract. All its steps share this object, so going back and forth loses nothing.
+// It contains numbers of identity and bank cards, so it is never stored and is cleared at sign-out.
 import { ask } from '@/app/server/ask';
 import { recordShows } from '@/app/server/lookUp';
 import { sendOnce } from '@/app/server/sendOnce';
@@ -16,12 +16,12 @@ import {
   DRAFT_NAMES,
 } from './contractRecord';
 
-/** How the server knows the steps. The last one hands the application in. */
+/** The server's numbers of the steps. The last one submits the application. */
 export type SaveStep = 1 | 2 | typeof SUBMISSION;
 export const SUBMISSION = 99;
 
 class ContractApplication extends FormState<ContractRecord> {
-  /** Those taken on this phone, where they can be shown. */
+  /** The pictures taken on this phone, as files that can be shown. */
   pictures: Partial<Record<DocumentName, string>> = {};
 
   constructor() {
@@ -33,7 +33,7 @@ class ContractApplication extends FormState<ContractRecord> {
     this.pictures = {};
   }
 
-  /** What the step before has handed on. */
+  /** Continues with the values that the previous step passes. */
   take(params: unknown) {
     this.values = read(params, { data: contractRecord }).data;
   }
@@ -45,7 +45,7 @@ class ContractApplication extends FormState<ContractRecord> {
     super.set({ ...(isCorrected && { mp: part.mobile_no }), ...part });
   }
 
-  /** Fills in what the user need not save. */
+  /** Fills in a value that does not count as an unsaved change. */
   suggest(part: Partial<ContractDraft>) {
     this.set(part);
     this.saved = { ...this.saved, ...part };

@@ -1,7 +1,7 @@
-// What the steps towards a payment contract gather, as the payment processor calls it.
+// The data of a payment contract, with the payment processor's names.
 import type { Told } from '@/utils/shape';
 
-/** What no step shows goes back to the server as it came. */
+/** Fields that no step shows are sent back unchanged. */
 const contractDraft = {
   shop_type: 'store',
   cert_type: '00',
@@ -13,7 +13,7 @@ const contractDraft = {
   occupation: '',
   cert_front_pic: '',
   cert_back_pic: '',
-  /** 1: the identity card has no last day. */
+  /** 1: the identity card does not expire. */
   cert_validity_type: 0,
   cert_begin_date: '',
   cert_end_date: '',
@@ -36,11 +36,11 @@ const contractDraft = {
   card_area_id: '',
   card_code_addr: '',
   bank_code: '',
-  /** Phone of who gets the money. */
+  /** Phone number of the person who receives the money. */
   mp: '',
 } as const;
 
-/** With what there is to choose from, and a hint for each step. */
+/** Also contains the values of the pickers, and a hint for each step. */
 export const contractRecord = {
   ...contractDraft,
   mccArray: [{ name: '', code: '' }],
@@ -59,7 +59,7 @@ export type TextName = {
 
 export const DRAFT_NAMES = Object.keys(contractDraft) as (keyof ContractDraft)[];
 
-/** The pictures that the processor wants to see, by where the draft keeps their ids. */
+/** The pictures that the processor requires. The keys are the fields of the draft that contain their ids. */
 export const DOCUMENTS = {
   cert_front_pic: { type: 'F40', name: '身份证头像面' },
   cert_back_pic: { type: 'F41', name: '身份证国徽面' },

@@ -1,4 +1,4 @@
-// What the steps fill in: texts of the application, and pictures to be taken for it.
+// The fields of the contract's steps: texts, choices, and documents to photograph.
 import type { ComponentProps, ReactNode, RefObject } from 'react';
 import { StyleSheet, Text } from 'react-native';
 
@@ -20,7 +20,7 @@ interface DraftRowProps extends Omit<ComponentProps<typeof TextRow>, 'ref'> {
   name: TextName;
 }
 
-/** A text of the application. */
+/** A text field that writes into the application. */
 export const DraftRow = ({ form, name, ...row }: DraftRowProps) => (
   <TextRow
     ref={form.place(name) as RefObject<InputHandle | null>}
@@ -31,7 +31,6 @@ export const DraftRow = ({ form, name, ...row }: DraftRowProps) => (
   />
 );
 
-/** A value that is chosen. */
 export const PickerRow = (row: ComponentProps<typeof ChoiceRow>) => (
   <ChoiceRow icon="icon-right" {...row} />
 );
@@ -39,9 +38,9 @@ export const PickerRow = (row: ComponentProps<typeof ChoiceRow>) => (
 interface DocumentCellProps {
   form: StepForm;
   name: DocumentName;
-  /** Width by height. */
+  /** Width divided by height. */
   proportion: number;
-  /** Until a picture has been taken. */
+  /** Shown until a picture has been taken. */
   children?: ReactNode;
 }
 

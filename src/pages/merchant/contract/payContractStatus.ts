@@ -1,17 +1,17 @@
-// How far a user is on the way to the contract under which payments are collected.
+// The state of the user's contract for collecting payments.
 import { asItCame, type Told } from '@/utils/shape';
 
 export const payContractStatus = {
-  /** 1: contracts may be signed. */
+  /** 1: new contracts are accepted. */
   createStore: -1,
-  /** See `ContractState`. The contract is open only to who is told the number 0. */
+  /** See `ContractState`. Only the number 0 offers the contract, not the text "0". */
   createStoreState: asItCame,
   createStoreStateTxt: '',
   createStoreMsg: '',
-  /** Tell what the contract is for. */
+  /** Title and text that explain the contract. */
   txt1: '',
   txt2: '',
-  /** Picture of the code with which the user confirms who they are. */
+  /** Picture of the code for the identity check in WeChat. */
   wechat_check_url: '',
   tips4: '',
   bannerArray: [{ number: '' }],
@@ -27,5 +27,5 @@ export const ContractState = {
   inForce: 4,
 } as const;
 
-/** Below 0 there is nothing to tell of it. */
+/** Below 0: there is nothing to show. */
 export const stateOf = ({ createStoreState }: PayContractStatus) => Number(createStoreState ?? -1);

@@ -1,4 +1,4 @@
-// The firms that carry parcels, in the order in which they are offered: the usual ones, then all by their first letter.
+// The parcel carriers in the order in which they are offered: the usual ones, then all by their first letter.
 /** Each section begins with its name. */
 const NAMES = `
 HOT：圆通快递、申通快递、中通快递、百世快递、韵达快递、顺丰快递、天天快递、中国邮政、EMS快递、京东、德邦快递、
@@ -74,7 +74,7 @@ Z：中通快递、宅急送、中远快运、中铁飞豹、中国东方(COE)�
 智谷特货
 `;
 
-/** Those that are known, some of several names. Nothing reads those of the others; each has one of its own. */
+/** The known codes, some for several names. All other carriers get a generated code, which nothing reads. */
 const CODES: Record<string, string> = {
   yt: '圆通快递、圆通速递',
   st: '申通快递',
@@ -99,7 +99,7 @@ const CODES: Record<string, string> = {
 
 export interface CourierRow {
   n: string;
-  /** Its code; "" for the head of a section. */
+  /** Code of the carrier; "" for the head of a section. */
   t: string;
 }
 

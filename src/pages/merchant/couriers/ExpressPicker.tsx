@@ -1,4 +1,4 @@
-// Picks the firm that carries a parcel, over the whole screen.
+// Picks the carrier of a parcel, over the whole screen.
 import { StyleSheet } from 'react-native';
 
 import { Popup } from '@/components/popup/Popup';
@@ -7,7 +7,7 @@ import type { CourierRow } from './CourierTable';
 import { ExpressPickerView, type ExpressPickerOptions } from './ExpressPickerView';
 
 export class ExpressPicker extends Popup {
-  /** The callback gets a firm and its place in the table. */
+  /** `callback` gets the carrier and its position in the table. */
   static open(
     callback?: (row: CourierRow, position: number) => unknown,
     options: ExpressPickerOptions = {},

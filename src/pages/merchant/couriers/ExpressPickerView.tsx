@@ -1,4 +1,4 @@
-// The table of firms with a search field, and the letters that lead to its sections.
+// The list of carriers with a search field and a letter index.
 import { useRef, useState } from 'react';
 import { type FlatList, StyleSheet, Text, View } from 'react-native';
 
@@ -16,7 +16,7 @@ import { type CourierRow, CourierTable } from './CourierTable';
 export interface ExpressPickerOptions {
   /** Placeholder of the search field. */
   title?: string;
-  /** Stands in the field at first; nothing is searched before it changes. */
+  /** Initial text of the field; the search starts only when it changes. */
   value?: string;
   inputProps?: InputProps;
 }
@@ -27,7 +27,7 @@ interface Props extends ExpressPickerOptions {
 }
 
 const ROWS = CourierTable.map((row, position) => ({ row, position }));
-/** Where each section begins. */
+/** Position of each section's head. */
 const SECTIONS = new Map(
   ROWS.filter(({ row }) => row.t === '').map(({ row, position }) => [row.n, position]),
 );
@@ -51,7 +51,7 @@ export function ExpressPickerView({ title = 'system.express_t1', value, ...props
         defaultValue={value}
         wait={0}
         {...props.inputProps}
-        // The field tells its first text as well.
+        // The field also reports its initial text, which must not start a search.
         onSearch={(next) => setText((before) => (before === '' && next === value ? '' : next))}
         onBack={props.close}
       />
@@ -91,7 +91,7 @@ export function ExpressPickerView({ title = 'system.express_t1', value, ...props
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: tint.white },
-  /** The letters stand beside the rows, clear of the header. */
+  /** Below the header, so that the letter index beside the rows does not cover it. */
   list: { flex: 1 },
   row: {
     height: PICK_ROW,

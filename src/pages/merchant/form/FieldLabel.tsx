@@ -1,4 +1,4 @@
-// The name of a field, before it or above it.
+// The label before or above a field.
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
@@ -8,9 +8,9 @@ import { Icon } from '@/components/icon';
 export interface LabelProps {
   title: string;
   isRequired?: boolean;
-  /** Below the name. */
+  /** Shown below the title. */
   note?: string;
-  /** On its line. */
+  /** Shown behind the title. */
   children?: ReactNode;
 }
 

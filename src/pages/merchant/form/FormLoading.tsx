@@ -1,4 +1,4 @@
-// Stands in for a form until what it begins with has come.
+// Shown instead of a form until its data has loaded.
 import { StyleSheet, View } from 'react-native';
 
 import { tint } from '@/app/look';

@@ -1,10 +1,10 @@
-// What the user makes of a form.
+// The values of a form, and whether they have unsaved changes.
 import type { Component } from 'react';
 
 export class FormState<Form extends object> {
-  /** As the server has it, or as it began: there is nothing in it to lose. */
+  /** The values last loaded or saved. */
   saved: Form;
-  /** How often it has begun anew. As the `key` of the fields it has them take the new values. */
+  /** Counts how often the form was refilled. As `key` of the fields it makes them show the new values. */
   fillings = 0;
 
   constructor(public values: Form) {
@@ -17,12 +17,12 @@ export class FormState<Form extends object> {
     this.fillings += 1;
   }
 
-  /** For what is typed: a field shows it by itself. */
+  /** For typed values, which the field itself shows. */
   set(part: Partial<Form>) {
     this.values = { ...this.values, ...part };
   }
 
-  /** For what is chosen: its screen has to show it. */
+  /** For chosen values, which the screen has to render. */
   choose(screen: Pick<Component, 'forceUpdate'>, part: Partial<Form>) {
     this.set(part);
     screen.forceUpdate();

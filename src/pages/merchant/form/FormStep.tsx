@@ -1,4 +1,4 @@
-// A step of a long form: how far the user is, the cards to fill in, and the way on.
+// A page of a long form: the progress, the fields, and the button to the next step.
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
@@ -13,12 +13,12 @@ import { StepStrip } from './StepStrip';
 interface Props {
   navigation: ScreenNavigation;
   title: string;
-  /** The names of all. */
+  /** Names of all steps. */
   steps: readonly string[];
-  /** From 1. */
+  /** Starts at 1. */
   current: number;
   button?: string;
-  /** The header leads on as well. */
+  /** Shows a button for the next step in the header, too. */
   hasHeaderButton?: boolean;
   onNext(): void;
   onRefresh?(): Promise<unknown>;

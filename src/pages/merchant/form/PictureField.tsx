@@ -1,4 +1,4 @@
-// Pictures of a form, as many as a grid takes.
+// A form field for several pictures.
 import { type Ref, useImperativeHandle, useLayoutEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
@@ -13,17 +13,17 @@ import { FieldLabel } from './FieldLabel';
 import { PICTURE_SIZE } from './uploadPicture';
 
 export interface PictureFieldHandle extends FormPlace {
-  /** Sends what is new and gives the addresses of all; null when something did not arrive. */
+  /** Uploads the new pictures and returns the addresses of all; null if an upload failed. */
   store(): Promise<string[] | null>;
 }
 
 interface Props {
   ref?: Ref<PictureFieldHandle>;
   title: string;
-  /** Behind the title. */
+  /** Shown behind the title. */
   note: string;
   isRequired?: boolean;
-  /** Those that it begins with. */
+  /** Initial pictures. */
   pictures: readonly string[];
   onChange(pictures: string[]): void;
 }
@@ -63,5 +63,5 @@ export function PictureField({ ref, title, note, isRequired, pictures, onChange 
   );
 }
 
-/** The pictures begin below the title, not the space around them. */
+/** Aligns the pictures with the title, not the space around them. */
 const styles = StyleSheet.create({ grid: { marginHorizontal: -CELL_SPACE } });

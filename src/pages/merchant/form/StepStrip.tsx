@@ -1,11 +1,11 @@
-// The steps of a long form, with those that have been reached.
+// Shows the steps of a long form, and which of them the user has reached.
 import { StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
 
 interface Props {
   steps: readonly string[];
-  /** From 1. */
+  /** Starts at 1. */
   current: number;
 }
 

@@ -1,4 +1,4 @@
-// A longer text of a form, on a card of its own.
+// A form field for a longer text, on its own card.
 import type { Ref } from 'react';
 import { StyleSheet, type TextStyle } from 'react-native';
 
@@ -14,7 +14,7 @@ interface Props {
   title: string;
   placeholder: string;
   text: string;
-  /** For what is typed: a longer text that is there already stays whole. */
+  /** Maximum length. An initial text that is longer is not cut. */
   most?: number;
   isRequired?: boolean;
   onChange(text: string): void;
@@ -49,7 +49,7 @@ const styles = StyleSheet.create({
     borderRadius: 8,
     lineHeight: 22,
     backgroundColor: tint.panel,
-    // Phones grow a field with its text; a browser has to be told.
+    // Phones grow a field with its text; browsers need this style.
     fieldSizing: 'content',
   } as TextStyle,
 });

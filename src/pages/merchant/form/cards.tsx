@@ -1,4 +1,4 @@
-// White cards for fields of a form that belong together.
+// White cards that group the fields of a form.
 import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
@@ -30,6 +30,6 @@ const styles = StyleSheet.create({
     backgroundColor: tint.white,
   },
   padding: { gap: space.near, paddingVertical: CARD_PADDING },
-  /** The line below the last row is the card's own edge. */
+  /** Puts the line below the last row onto the card's edge. */
   rows: { marginBottom: -StyleSheet.hairlineWidth },
 });

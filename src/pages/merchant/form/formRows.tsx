@@ -1,4 +1,4 @@
-// Fields of a form below each other, each behind its name: texts to be typed, and values to be chosen or read.
+// Rows of a form with the label on the left: text fields, and values to choose or to read.
 import type { ComponentProps } from 'react';
 import { StyleSheet, type TextStyle, View } from 'react-native';
 
@@ -10,11 +10,11 @@ import { PickRow } from '@/components/pickers/PickRow';
 import { FieldLabel, type LabelProps } from './FieldLabel';
 
 interface Named extends Pick<LabelProps, 'isRequired' | 'note'> {
-  /** May have two lines. */
+  /** May contain a line break. */
   label: string;
 }
 
-/** The values of a form begin below each other. */
+/** Has a fixed width, so that the values of all rows are aligned. */
 export const SideLabel = (props: LabelProps) => (
   <View style={styles.side}>
     <FieldLabel {...props} />
@@ -22,9 +22,9 @@ export const SideLabel = (props: LabelProps) => (
 );
 
 interface TextRowProps extends Named, InputProps {
-  /** May take several lines, so that all of it can be checked. */
+  /** The field grows to several lines, so that the whole text is visible. */
   isLong?: boolean;
-  /** It goes on with what the row above has begun, and needs no name before it. */
+  /** Continues the row above and has no label. */
   isBelow?: boolean;
 }
 
@@ -74,7 +74,7 @@ const styles = StyleSheet.create({
     maxHeight: ROW_HEIGHT + 3 * LINE,
     paddingVertical: (ROW_HEIGHT - LINE) / 2,
     lineHeight: LINE,
-    // Phones grow a field with its text; a browser has to be told.
+    // Phones grow a field with its text; browsers need this style.
     fieldSizing: 'content',
   } as TextStyle,
 });
@@ -82,6 +82,6 @@ const styles = StyleSheet.create({
 const INPUT = { container: styles.field };
 const LONG = {
   input: { ...INPUT, height: true, style: styles.long },
-  // Enter goes on to the next field here, too.
+  // Enter moves to the next field instead of starting a new line.
   inputProps: { multiline: true, blurOnSubmit: true },
 } as const;

@@ -1,4 +1,4 @@
-// The first page of a goods' form: what is sold.
+// The first page of the product form: pictures, category and texts.
 import { Component, createRef, type RefObject } from 'react';
 
 import type { InputHandle } from '@/components/fields/Input';
@@ -28,7 +28,7 @@ export class GoodsDescription extends Component<Props> {
   private readonly content = createRef<InputHandle>();
   private readonly details: PicturesRef = createRef();
 
-  /** Otherwise the user is led to what is missing. */
+  /** If something is missing, the form scrolls to it. */
   isComplete() {
     const { values } = this.props.form;
     return !findFault([
@@ -40,7 +40,7 @@ export class GoodsDescription extends Component<Props> {
     ]);
   }
 
-  /** Null: the user knows why. The next try sends only the pictures that are still missing. */
+  /** Uploads the pictures that are not stored yet. Returns null after a failure, which is already reported. */
   async store() {
     const pictures = await storeAll(this.pictures, '商品主图上传失败，请重试');
     const details = pictures && (await storeAll(this.details, '商品详情图上传失败，请重试'));

@@ -1,4 +1,4 @@
-// The second page of a goods' form: how it is sold, and for how much.
+// The second page of the product form: type and prices.
 import { Component, createRef } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
@@ -24,13 +24,13 @@ export class GoodsSale extends Component<Props> {
   private readonly price = createRef<InputHandle>();
   private readonly memberPrice = createRef<InputHandle>();
 
-  /** Otherwise the user is led to the price. */
+  /** If the price is missing, the form scrolls to it. */
   isPriced() {
     const isPriced = Number(this.props.form.values.price) > 0;
     return !findFault([[isPriced, '请输入商品零售价格', this.price]]);
   }
 
-  /** The prices of the one say nothing of the other. */
+  /** Clears the prices, because they were set for the other type. */
   private readonly chooseType = (isPresale: boolean) => {
     this.props.form.choose(this, { isPresale });
     this.price.current?.setValue('');

@@ -1,4 +1,4 @@
-// A merchant's goods in tabs by their state, and the way to release another one.
+// A merchant's products in tabs by state, and the button to add one.
 import { Component, type Ref } from 'react';
 import { StyleSheet, View } from 'react-native';
 
@@ -21,7 +21,7 @@ interface ShelfProps {
 
 interface Props extends ShelfProps {
   tabs: readonly GoodsTab[];
-  /** Otherwise the counts stand in the titles. */
+  /** Shows the counts as badges instead of in the titles. */
   hasBadges?: boolean;
 }
 
@@ -43,7 +43,7 @@ export class GoodsShelf extends Component<Props, State> {
   private readonly lists: (ManagerGoodsList | null)[] = [];
   private outdated = new Set<ManagerGoodsList | null | undefined>();
 
-  /** A goods may have moved from tab to tab: the shown one loads anew, the others when they are shown again. */
+  /** A product may have moved to another tab: the open tab reloads now, the others when the user opens them. */
   readonly reload = () => {
     this.outdated = new Set(this.lists);
     this.refresh(this.state.index);

@@ -1,4 +1,4 @@
-// Whether a goods is there already, or sold before it can be delivered. Once it is released, that stays.
+// Chooses between a normal product and a presale. Fixed once the product is released.
 import { StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';

@@ -1,4 +1,4 @@
-// A goods as its merchant sees it, and what can be done with it.
+// A product in the merchant's list, with its buttons.
 import { memo } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
@@ -81,7 +81,7 @@ export const ManagerGoodsItem = memo(function ManagerGoodsItem({ item, ...action
 const PICTURE = 88;
 const THUMB = 200;
 const LOGO = 30;
-/** The buttons stand side by side. */
+/** None at the sides, because the buttons are next to each other. */
 const BUTTON_SLOP = { top: space.near, bottom: space.near };
 
 const styles = StyleSheet.create({

@@ -1,4 +1,4 @@
-// The goods of one tab, page by page, and what their merchant does with them.
+// The merchant's products in one tab, and the actions on them.
 import { Component, createRef } from 'react';
 
 import { space } from '@/app/look';
@@ -21,12 +21,12 @@ import {
 } from './merchantGoods';
 
 interface Props {
-  /** What narrows the list to its tab. */
+  /** Request fields that select the products of the tab. */
   filter: Fields;
   navigation: ScreenNavigation;
-  /** How many goods there are in each tab, as each answer tells. */
+  /** Gets the number of products in each tab after every answer. */
   onSuccess(counters: GoodsCounters): void;
-  /** A goods has left its tab, or may have. */
+  /** A product has left its tab. */
   onChange(): void;
 }
 
@@ -35,7 +35,7 @@ export class ManagerGoodsList extends Component<Props> {
 
   readonly reload = () => void this.list.current?.reload();
 
-  /** Takes a goods away from this tab. */
+  /** Both actions remove the product from this tab. */
   private readonly send = oneAtATime(
     async (action: 'goods_updown' | 'goods_delete', goods_id: string, fields?: Fields) => {
       const { filter, onChange } = this.props;

@@ -1,4 +1,4 @@
-// A goods as its merchant writes it down: what the server tells of it, what the form holds, and what is sent.
+// The data of a product: the server's record, the merchant's form, and the request that saves it.
 import type { Fields } from '@/app/server/Http';
 import { isPrice } from '@/components/goods/goods';
 import { areShown } from '@/components/media/uploadFiles';
@@ -10,25 +10,25 @@ import { industryName } from '../shopProfile';
 import { type GoodsTab, goodsTabs, GoodsState, type MerchantGoodsRow } from './merchantGoods';
 
 export const goodsRecord = {
-  /** 1 for who may release goods; otherwise the text says what is missing. */
+  /** 1: the merchant may release products. Otherwise the text says what is missing. */
   is_shop_start_ok: 1,
   is_shop_start_txt: '',
-  /** "shop" sells online, "store" in a street. */
+  /** "shop": online, "store": a physical shop. */
   shop_type: '',
   goodsHangyeArray: [{ name: '', code: '' }],
-  /** Whether it may be sold before it can be delivered. */
+  /** Not 0: the merchant may offer presales. */
   is_online_vip: 0,
-  /** Hints to usual goods, and to those of a presale. */
+  /** Hints for normal products and for presales. */
   msg: '',
   timsg_gift: '',
-  /** What a new goods gives away of its price and as points, in percent: to everybody, and to members. */
+  /** Defaults of a new product in percent: discount and points for everybody, then for members. */
   discount_percentage_default: 0,
   bouns_percentage_default: 0,
   discount_percentage_default_vip: 0,
   bouns_percentage_default_vip: 0,
   goods_name: '',
   goods_content: '',
-  /** Code of its category; older goods have the name there. */
+  /** Code of the category; older products have its name here. */
   goods_hangye: '',
   goods_price_true: '',
   goods_price_vip_true: '',
@@ -86,7 +86,7 @@ export const formOf = (record: GoodsRecord): GoodsForm => ({
   details: addressesOf(record.goodsMoreArray),
 });
 
-/** Of a goods that is there already; a new one takes what is usual. */
+/** For an existing product; a new one gets the defaults. */
 const ownShares = (record: GoodsRecord) => ({
   goods_money_percentage: record.goods_money_percentage,
   goods_bouns_percentage: record.goods_bouns_percentage,
@@ -101,7 +101,7 @@ const usualShares = (record: GoodsRecord) => ({
   goods_bouns_percentage_vip: record.bouns_percentage_default_vip,
 });
 
-/** With the pictures as they are stored. */
+/** The pictures of the form have to be stored already. */
 export const goodsFields = (form: GoodsForm, record: GoodsRecord, isNew: boolean) => ({
   goods_name: form.name,
   goods_content: form.content,
@@ -120,20 +120,20 @@ export const goodsFields = (form: GoodsForm, record: GoodsRecord, isNew: boolean
 
 export type GoodsFields = ReturnType<typeof goodsFields>;
 
-/** Where the merchant's list would show a goods that was sent so. */
+/** The fields of the list request that finds a product after it was sent. */
 export function listedUnder(sent: GoodsFields, shopType: string): Fields {
   const tabs: readonly GoodsTab[] = shopType === 'shop' ? goodsTabs.shop : goodsTabs.store;
   const isPresale = shopType === 'shop' && sent.goods_is_gift === 1;
   const tab = sent.goods_state === GoodsState.listed ? tabs[isPresale ? 1 : 0] : tabs.at(-1);
-  // The server may keep the name without its blanks.
+  // The server may trim the name.
   return { ...tab!.filter, word: sent.goods_name.trim() };
 }
 
-/** The cover tells one goods from another of the same name. */
+/** The cover distinguishes products of the same name. */
 export const isSameGoods = (sent: GoodsFields, { goods_imgsrc }: MerchantGoodsRow) =>
   areShown([sent.goods_banner], [goods_imgsrc]);
 
-/** Whether a goods is what the merchant made of it, with the pictures as they are stored. */
+/** Whether the server's product has the values that were sent. The pictures have to be stored addresses. */
 export function isSaved(sent: GoodsForm, record: GoodsRecord) {
   const now = formOf(record);
   const categoryOf = ({ category }: GoodsForm) => industryName(record.goodsHangyeArray, category);

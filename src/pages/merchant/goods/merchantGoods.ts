@@ -1,4 +1,4 @@
-// The goods of a merchant's own shop, and the tabs in which they are listed.
+// The products of a merchant's own shop, and the tabs that list them.
 import type { Fields } from '@/app/server/Http';
 import type { Told } from '@/utils/shape';
 
@@ -10,11 +10,11 @@ export const merchantGoods = {
   goods_imgsrc: '',
   goods_price: '',
   goods_price_vip: '',
-  /** Sold before it can be delivered. */
+  /** 1: a presale. */
   is_gift: 0,
   goods_state: 0,
   seo_name: '',
-  /** What a buyer gets with it, and what a member gets. */
+  /** Benefits for every buyer, then for members. */
   user_tips: '',
   user_tips_vip: '',
 } as const;
@@ -25,7 +25,7 @@ export const merchantGoodsPage = { goodsArray: [merchantGoods] } as const;
 
 export const GoodsState = { listed: 1, unlisted: 2 } as const;
 
-/** How many goods there are in each tab: of a shop in a street, then of one online. */
+/** Number of products in each tab: of a physical shop, then of an online shop. */
 export const goodsCounters = {
   sum1: 0,
   sum2: 0,
@@ -38,7 +38,7 @@ export type GoodsCounters = Told<typeof goodsCounters>;
 
 export interface GoodsTab {
   title: string;
-  /** What the server narrows the list to. */
+  /** Request fields that select the products of the tab. */
   filter: Fields;
   counter: keyof GoodsCounters;
 }

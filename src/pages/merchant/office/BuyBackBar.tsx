@@ -1,4 +1,4 @@
-// A bar that fills from both ends: shares bought back at the left, those that wait at the right.
+// A bar that fills from both ends: shares already bought back on the left, waiting shares on the right.
 import { useEffect, useRef } from 'react';
 import { Animated, Easing, StyleSheet, Text, View } from 'react-native';
 
@@ -10,7 +10,7 @@ import type { BuyBackShares } from './buyBack';
 const MOTION = { delay: 200, duration: 1500, easing: Easing.out(Easing.cubic) };
 
 export function BuyBackBar({ bought, waiting }: BuyBackShares) {
-  // Then the texts stand on the bar itself.
+  // Without coloured parts the texts are on the pale bar.
   const isEmpty = bought + waiting === 0;
   const textStyle = [styles.text, isEmpty && styles.dark];
   return (
@@ -34,7 +34,7 @@ interface PartProps {
 function Part({ share, color, side }: PartProps) {
   const length = useRef(new Animated.Value(0)).current;
   useEffect(() => {
-    // A width can't be moved by the phone alone.
+    // The native driver can't animate a width.
     const motion = Animated.timing(length, { ...MOTION, toValue: share, useNativeDriver: false });
     motion.start();
     return () => motion.stop();

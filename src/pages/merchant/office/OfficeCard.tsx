@@ -1,4 +1,4 @@
-// The red card on which a merchant's figures stand.
+// The red card for a merchant's figures.
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
@@ -39,12 +39,11 @@ export const OfficeCard = ({ title, tag, onTag, children }: CardProps) => (
   </LinearGradient>
 );
 
-/** A label and its value. */
 export type Figure = readonly [label: string, value: string];
 
 interface FiguresProps {
   figures: readonly Figure[];
-  /** Room of one in the narrowest window. */
+  /** Width of one figure in the narrowest window. */
   room?: number;
   isDark?: boolean;
   onPress?(): void;
@@ -74,7 +73,7 @@ const styles = StyleSheet.create({
   tag: { paddingHorizontal: 10, borderRadius: 11 },
   tagText: { fontSize: 12, lineHeight: 22, color: '#7a4a00' },
   figures: { flexDirection: 'row', gap: space.near },
-  /** The values stand level, however long the labels are. */
+  /** Keeps the values on one line, however long the labels are. */
   figure: { flex: 1, alignItems: 'center', justifyContent: 'space-between', gap: space.tight },
   value: { color: tint.white, lineHeight: 26 },
   dark: { color: tint.ink },

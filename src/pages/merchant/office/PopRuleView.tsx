@@ -1,4 +1,4 @@
-// A card with the rules of something, for a popup of the caller's own.
+// A card with rules, for a popup that the caller opens.
 import { useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 

@@ -1,8 +1,8 @@
-// How the shares that a shop sells back are split: what has been bought, and what waits.
+// How many of the shares that a shop sells back are already bought, and how many are waiting.
 import { fmt2Number } from '@/utils/number';
 
 export interface BuyBackShares {
-  /** Parts of 1; both are 0 while there is nothing to buy back. */
+  /** Fractions of 1; both are 0 if there is nothing to buy back. */
   bought: number;
   waiting: number;
 }

@@ -1,8 +1,8 @@
-// What both ledgers of the back office have in common.
+// What both ledgers of the back office share.
 import { tint } from '@/app/look';
 
-/** A kind of entries that the list can be narrowed to. */
+/** A type of entries by which the list can be filtered. */
 export const tradeType = { name: '', number: '' } as const;
 
-/** Of an amount: 1 has come in. */
+/** `sz` 1: money received. */
 export const amountColor = (sz: number) => (sz === 1 ? '#00C986' : tint.red);

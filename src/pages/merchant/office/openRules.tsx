@@ -1,4 +1,4 @@
-// Shows the rules of something on a card over the page.
+// Shows rules on a card over the page.
 import { PopRuleView } from './PopRuleView';
 import { overlay } from '@/platform/overlay/layers';
 

@@ -1,18 +1,18 @@
-// What a merchant's shop has sold, as the first page of the back office tells it.
+// The sales of a merchant's shop, for the start page of the back office.
 import type { Told } from '@/utils/shape';
 
 export const shopIndex = {
   face_url: '',
   shop_name: '--',
   shop_vip_txt: '',
-  /** "shop" sells online, "store" in a street. */
+  /** "shop": online, "store": a physical shop. */
   shop_type: '',
   shop_type_name: '',
-  /** Turnover: all, what is still to be settled, and what is. */
+  /** Turnover: total, not yet settled, and settled. */
   today_get: '0.00',
   last_get_and_wait: '0.00',
   get_all: '0.00',
-  /** The orders of a shop online; the last row counts. */
+  /** The orders of an online shop; only the last row is used. */
   ShopListArray: [{ order_sum: '0', order_sum_end: '0', order_sun_wait: '0' }],
   AllSaleMoney: '0.00',
   TodaySaleMoney: '0.00',
@@ -22,7 +22,7 @@ export const shopIndex = {
   TodaySaleOrder: '0',
   WeekSaleOrder: '0',
   MonthSaleOrder: '0',
-  /** Orders that wait to be sent. */
+  /** Orders that are not sent yet. */
   OrderSum1: 0,
 } as const;
 

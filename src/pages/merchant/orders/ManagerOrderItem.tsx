@@ -1,4 +1,4 @@
-// A sold order in a list: who has bought what, and what the shop gets for it.
+// A sold order in a list: the buyer, the goods, and what the shop receives.
 import { memo } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
@@ -15,7 +15,7 @@ import { goodsTexts, type MerchantOrderRecord } from './merchantOrder';
 
 interface Props {
   item: MerchantOrderRecord;
-  /** The state that the list is narrowed to. */
+  /** The state by which the list is filtered. */
   type: number | string;
   onPress(order: MerchantOrderRecord): void;
 }

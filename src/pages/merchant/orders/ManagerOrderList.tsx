@@ -9,11 +9,11 @@ import { merchantOrderCounts, type MerchantOrderCounts, merchantOrderPage } from
 
 interface Props {
   ref?: Ref<PagedOrdersHandle>;
-  /** "order_sum" for all. */
+  /** "order_sum": all states. */
   type: number | 'order_sum';
   navigation: ScreenNavigation;
   onSuccess(counts: MerchantOrderCounts): void;
-  /** An order is about to be opened. */
+  /** Called before an order is opened. */
   onReset?(): void;
 }
 

@@ -1,4 +1,4 @@
-// Who carries the parcel and under which number. Both can be typed; the firm is also picked, the number scanned.
+// The form for a parcel's carrier and number. Both can be typed; the carrier can also be picked, the number scanned.
 import type { RefObject } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
@@ -13,14 +13,13 @@ import { Touch } from '@/components/Touch';
 
 import { ExpressPicker } from '../couriers/ExpressPicker';
 
-/** As it is typed. */
 export interface Parcel {
   exp_name: string;
   exp_number: string;
 }
 
 interface Props {
-  /** Takes what is typed. */
+  /** The form writes the typed texts into this object. */
   parcel: Parcel;
   carrierField: RefObject<InputHandle | null>;
   numberField: RefObject<InputHandle | null>;
@@ -71,10 +70,10 @@ export function ParcelForm({ parcel, carrierField, numberField, onSubmit }: Prop
 interface RowProps {
   label: string;
   field: RefObject<InputHandle | null>;
-  /** At first. */
+  /** Initial text. */
   value: string;
   icon: string;
-  /** What the button at the row's end does. */
+  /** Label of the button at the end of the row. */
   hint: string;
   onType(text: string): void;
   onButton(): void;

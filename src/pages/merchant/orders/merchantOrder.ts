@@ -1,4 +1,4 @@
-// An order as its seller is told of it, and how many there are in each state.
+// An order as the seller sees it, and the number of orders in each state.
 import { goodsGroup } from '@/components/goods/goods';
 import type { LineTexts } from '@/components/orders/GoodsLines';
 import { orderRecord } from '@/components/orders/order';
@@ -10,7 +10,7 @@ export const merchantOrder = {
   /** The buyer. */
   user_id: '',
   user_id_ico: '',
-  /** What the seller gets of the money. */
+  /** What the seller receives of the order's price. */
   order_shop_get_money: '',
   stop_goods_array: [{ ...goodsGroup, store_number: '', shop_type: '' }],
 } as const;
@@ -26,7 +26,7 @@ export const merchantOrderCounts = {
   OrderSum3: 0,
   /** Refunded. */
   OrderSum4: 0,
-  /** Something is wrong with them. */
+  /** After-sales cases. */
   OrderSumAsk: 0,
 } as const;
 

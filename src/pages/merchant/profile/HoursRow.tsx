@@ -1,4 +1,4 @@
-// From when to when the shop is open.
+// The opening hours of the shop.
 import type { Ref } from 'react';
 import { StyleSheet, Text } from 'react-native';
 
@@ -20,7 +20,7 @@ interface Props {
 }
 
 const FORMAT = ['HH', ':', 'mm'];
-/** Where the wheels stand while there is no time. */
+/** Preselected in the time picker while no time is set. */
 const USUAL: Hours = { shop_open_time: '08:00', shop_end_time: '20:00' };
 const NAMES: Hours = { shop_open_time: '开始营业', shop_end_time: '结束营业' };
 

@@ -1,4 +1,3 @@
-// What the shop does for a living.
 import type { Ref } from 'react';
 
 import type { FormPlace } from '@/components/form/FormSpot';
@@ -9,7 +8,7 @@ import { type IndustryEntry, industryName } from '../shopProfile';
 
 interface Props {
   ref?: Ref<FormPlace>;
-  /** The code of the one chosen. */
+  /** Code of the chosen industry. */
   industry: string;
   list: readonly IndustryEntry[];
   isRequired?: boolean;

@@ -1,4 +1,3 @@
-// What the shop says of itself.
 import type { Ref } from 'react';
 
 import type { InputHandle } from '@/components/fields/Input';

@@ -1,16 +1,16 @@
-// The photos of a shop in a street.
+// The photos of a physical shop.
 import { type Ref, useImperativeHandle, useRef } from 'react';
 
 import { PictureField, type PictureFieldHandle } from '../form/PictureField';
 
 export interface ShopPhotosHandle {
-  /** Sends what is new and gives the addresses of all. Null: the user has been told what to mend. */
+  /** Uploads the new photos and returns the addresses of all; null after a failure, which is already reported. */
   store(): Promise<string[] | null>;
 }
 
 interface Props {
   ref?: Ref<ShopPhotosHandle>;
-  /** Those that it begins with. */
+  /** Initial photos. */
   photos: readonly string[];
   isRequired?: boolean;
   onChange(photos: string[]): void;
@@ -24,7 +24,7 @@ export function ShopPhotos({ ref, photos, isRequired, onChange }: Props) {
   useImperativeHandle(ref, () => ({
     async store() {
       const hasEnough = count.current >= LEAST;
-      // The grid tells of those that did not arrive.
+      // The field reports failed uploads itself.
       const stored = hasEnough ? await field.current!.store() : null;
       if (!stored) field.current!.focus();
       if (!hasEnough) GOD.fn.msg('请至少上传两张店铺图片', 'warning');

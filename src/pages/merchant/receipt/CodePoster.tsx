@@ -1,4 +1,4 @@
-// What a merchant prints and puts on the counter.
+// The payment code as a poster for the shop's counter.
 import type { Ref } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 

@@ -1,4 +1,4 @@
-// Sets what a shop gives away of each payment: of the price, and as points.
+// Sets which shares of each payment the shop gives away: as a discount, and as points.
 import { type ComponentProps, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 

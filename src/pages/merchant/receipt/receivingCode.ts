@@ -1,4 +1,4 @@
-// The code by which a shop is paid, and what has come in by it.
+// The code for paying a shop, and the payments received with it.
 import { percentageBounds } from '../shopProfile';
 
 export const receipt = {
@@ -12,9 +12,9 @@ export const receipt = {
 
 export const receivingCode = {
   ...percentageBounds,
-  /** An address: its query is what a scanner reads. */
+  /** An address; a scanner reads only its query. */
   code_number: '',
-  /** In percent: what the shop gives away of its prices, and as points. */
+  /** In percent: the shop's discount, and the points for the buyer. */
   shop_money_percentage: '',
   shop_bouns_percentage: '',
   shop_face_url: '',

@@ -5,6 +5,6 @@ test.each([
   [60, 40, 60, false],
   [10, 95, 5, true],
   [0, 100, 0, false],
-])('of %i%% beside %i%% there are %i%%', (wanted, other, share, isCut) => {
+])('%i%% next to %i%% is limited to %i%%', (wanted, other, share, isCut) => {
   expect(limitShare(wanted, other)).toEqual({ share, isCut });
 });

@@ -1,4 +1,4 @@
-/** Both shares of a shop together are all that a payment has. */
+/** The two shares may not exceed 100 % together. */
 export function limitShare(wanted: number, other: number) {
   const limit = 100 - other;
   return { share: Math.min(limit, wanted), isCut: wanted > limit };
