@@ -1,4 +1,4 @@
-// The partner's picture behind a window: out of focus, and darkened so that white words can be read on it.
+// The partner's picture as the background of a call window, blurred and dark enough for white text.
 import { StyleSheet, View } from 'react-native';
 
 import { Picture } from '@/platform/pictures/Picture';
@@ -26,6 +26,6 @@ export const CallBackdrop = ({ imgsrc, thumb, blur, darkness }: Props) => (
 
 const styles = StyleSheet.create({
   frame: { ...StyleSheet.absoluteFill, overflow: 'hidden', backgroundColor: '#000' },
-  // Its edges fade with the blur.
+  // Larger than the frame, because the blur makes the edges transparent.
   picture: { position: 'absolute', top: -30, right: -30, bottom: -30, left: -30 },
 });

@@ -1,4 +1,4 @@
-// The round buttons of a call, and the receiver that is picked up or hung up.
+// The round buttons of the call windows, and the telephone icon.
 import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 
 import { space, tint } from '@/app/look';
@@ -8,12 +8,12 @@ import { Touch } from '@/components/Touch';
 interface Props {
   icon: string;
   size?: number;
-  /** Stands below; without it `name` says what the button does. */
+  /** Text below the button. `name` is its accessibility label, by default the same text. */
   label?: string;
   name?: string;
   color: string;
   iconColor?: string;
-  /** The receiver lies down. */
+  /** Turns the telephone icon to its "hang up" position. */
   isHungUp?: boolean;
   onPress(): void;
 }
@@ -47,7 +47,7 @@ export function CallButton({ icon, size = 36, label, name = label, ...props }: P
 
 interface SwitchProps {
   isOn: boolean;
-  /** What it switches. */
+  /** Name of the device that the button turns on and off. */
   name: string;
   icon: string;
   size?: number;
@@ -63,7 +63,7 @@ export const CallSwitch = ({ isOn, name, ...props }: SwitchProps) => (
   />
 );
 
-/** A smaller one without words, on the banner. */
+/** A smaller button without text, for the banner. */
 export const BannerButton = (props: {
   isAccept?: boolean;
   style?: StyleProp<ViewStyle>;

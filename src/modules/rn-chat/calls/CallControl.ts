@@ -1,5 +1,5 @@
-// The one call of this phone: offers it until it is answered, follows the engine and the partner's signals, counts its
-// time, and hands the caller the record at its end. The windows show its state and call its operations.
+// Controls the phone's current call: repeats the offer until it is answered, handles the events of the engine and the
+// partner's signals, and creates the record of the call at its end. The call windows show its state.
 import { ownedByUser } from '@/app/session/ownership';
 import { RNPermissions } from '@/components/media/RNPermissions';
 import { keyboard } from '@/platform/keyboard/keyboard';
@@ -31,17 +31,17 @@ const { Hide, Full, Top } = RTCWindowType;
 const { Ringing, Accepting, Connected, Over } = CallPhase;
 const { Initiator, Recipient } = ChatRTCMode;
 
-/** An offer is repeated, since the partner's phone may come back on line meanwhile. */
+/** In ms. The offer is repeated, because the partner's phone may be offline at first. */
 const OFFER_PAUSE = 5000;
 const MOST_OFFERS = 12;
 const MOST_MISSED = 2;
 const SECOND = 1000;
 
-/** Each system is asked in its own way. */
+/** `hasAudio` asks for the permission on Android, `hasMicrophone` on iOS. */
 export const hasMicrophonePermission = async () =>
   (await RNPermissions.hasAudio()) && RNPermissions.hasMicrophone();
 
-const say = (text: string, type: 'info' | 'error' = 'info') =>
+const showMessage = (text: string, type: 'info' | 'error' = 'info') =>
   GOD.fn.msg(text, type, 'center', true);
 
 class Control {
@@ -51,10 +51,10 @@ class Control {
   private offersLeft = 0;
   private offerTimer?: ReturnType<typeof setInterval>;
   private clock?: ReturnType<typeof setInterval>;
-  /** 0 until then. */
+  /** In ms; 0 before the call is connected. */
   private connectedAt = 0;
 
-  /** Of the connected call, in seconds. Timers rest while another app is in front. */
+  /** Duration of the call, in seconds. It is not counted by a timer, as timers stop while another app is in front. */
   get time() {
     return this.connectedAt && Math.floor((Date.now() - this.connectedAt) / SECOND);
   }
@@ -67,10 +67,10 @@ class Control {
     RTCService.emitter.on('openView', (request) => this.open(request));
     RTCService.emitter.on('closeView', (signal) => this.close(signal));
     const { emitter } = this.audio;
-    emitter.on('onJoinChannelSuccess', () => this.takeOwnJoin());
-    emitter.on('onUserJoined', (_connection, uid) => this.takePartner(uid));
-    emitter.on('onUserOffline', (_connection, uid) => this.losePartner(uid));
-    emitter.on('onError', () => this.takeFault());
+    emitter.on('onJoinChannelSuccess', () => this.onJoined());
+    emitter.on('onUserJoined', (_connection, uid) => this.onPartnerJoined(uid));
+    emitter.on('onUserOffline', (_connection, uid) => this.onPartnerLeft(uid));
+    emitter.on('onError', () => this.onEngineError());
   }
 
   change(part: Partial<CallState>) {
@@ -85,12 +85,12 @@ class Control {
   private open({ window, openMode, ...request }: CallOpenRequest) {
     const { state } = this;
     if (this.isOpen) {
-      if (openMode === Recipient) this.takeOffer(request);
+      if (openMode === Recipient) this.onOffer(request);
       return;
     }
-    // The banner of a declined call gives way to the user's own.
+    // The banner of a declined call is still visible: only a call that the user starts may replace it.
     if (openMode === Recipient && state.window !== Hide) return;
-    // A channel that the caller has joined has silenced the others already.
+    // If this phone is the caller, it is already in the channel, and other sounds have stopped.
     if (!isCallHeard()) takeSound(RTCService.stopRinging);
     RTCService.startRinging();
     keyboard.dismiss();
@@ -98,22 +98,22 @@ class Control {
     this.offer();
   }
 
-  /** An offer that comes during a call: the same one again, or one of whom this phone is calling itself. */
-  private takeOffer({ message, channelId }: Pick<CallOpenRequest, 'message' | 'channelId'>) {
+  /** An offer during a call: a repeated one, or one from the partner whom this phone is calling. */
+  private onOffer({ message, channelId }: Pick<CallOpenRequest, 'message' | 'channelId'>) {
     const { state } = this;
     if (message.from !== partnerOf(state)) return;
     if (state.openMode === Recipient) {
       if (channelId === state.channelId) this.offersLeft = MOST_MISSED;
-    } else if (GOD.userinfo.username > message.from) this.giveWay(message, channelId);
+    } else if (GOD.userinfo.username > message.from) this.becomeCalled(message, channelId);
   }
 
-  /** Two who call each other have one call, and one of them is its caller. */
-  private giveWay(message: CallSignal, channelId: string) {
-    const isHere = channelId === this.state.channelId;
+  /** If two users call each other, only one call remains: this phone becomes the called one. */
+  private becomeCalled(message: CallSignal, channelId: string) {
+    const isSameChannel = channelId === this.state.channelId;
     this.change({ openMode: Recipient, message, callback: undefined });
     if (isConnected(this.state)) return;
     this.offer();
-    if (isHere) {
+    if (isSameChannel) {
       this.change({ phase: Accepting });
       return;
     }
@@ -122,7 +122,7 @@ class Control {
     void this.accept();
   }
 
-  /** The called phone rings as long as offers come: another phone may have answered, or the caller's is off. */
+  /** The called phone rings while offers arrive. They stop if another phone answers or the caller is offline. */
   private offer() {
     const isCaller = this.state.openMode === Initiator;
     if (isCaller) this.send(AudioRemoteStatus.Wait);
@@ -131,7 +131,7 @@ class Control {
     this.offerTimer = setInterval(() => {
       if (isCaller) this.send(AudioRemoteStatus.Wait);
       if (this.offersLeft-- > 0) return;
-      if (isCaller || this.state.phase === Accepting) say('对方忙或不在线');
+      if (isCaller || this.state.phase === Accepting) showMessage('对方忙或不在线');
       if (isCaller) this.end(AudioRemoteStatus.Busy);
       else this.end(AudioRemoteStatus.Cancel, true);
     }, OFFER_PAUSE);
@@ -149,13 +149,13 @@ class Control {
     void IMService.sendSignal(partnerOf(this.state), chatType, signal);
   }
 
-  /** Only the partner ends this call, and only by its channel: the end of an earlier one may come late. */
+  /** Ignores signals from other users, and late signals of an earlier call. */
   private close({ from, channelId, status }: CallSignal) {
     const { state } = this;
     if (!this.isOpen || from !== partnerOf(state) || channelId !== state.channelId) return;
-    // Another phone of the called party has rung until now, or was told to stop.
-    const isOfAnother = isConnected(state) && state.openMode === Initiator;
-    if (isOfAnother && status !== AudioRemoteStatus.Broken) return;
+    // The partner has answered on one phone. Signals of the partner's other phones do not end the call.
+    const isFromOtherPhone = isConnected(state) && state.openMode === Initiator;
+    if (isFromOtherPhone && status !== AudioRemoteStatus.Broken) return;
     this.end(status, true);
   }
 
@@ -164,12 +164,12 @@ class Control {
     if (phase !== Ringing) return;
     RTCService.stopRinging();
     this.change({ phase: Accepting, window: Full });
-    /** The call may end while the user or the server is asked. */
+    /** The call may end during the permission dialog or the request. */
     const isOver = () => this.state.message !== message || this.state.phase !== Accepting;
-    const isHeard = await hasMicrophonePermission();
+    const hasMicrophone = await hasMicrophonePermission();
     if (isVideoCall(this.state)) await RNPermissions.hasCamera();
     if (isOver()) return;
-    if (!isHeard) GOD.fn.msg('请授权使用麦克风');
+    if (!hasMicrophone) GOD.fn.msg('请授权使用麦克风');
     RTCService.localAudioInit();
     const { code } = await this.audio.joinChannel({ userId: GOD.userinfo.username, channelId });
     if (isOver()) {
@@ -180,10 +180,10 @@ class Control {
     if (code >= 0) return;
     this.change({ phase: Ringing });
     void this.audio.leaveChannel();
-    say('语音通话加载失败', 'error');
+    showMessage('语音通话加载失败', 'error');
   }
 
-  /** Where caller and called party write to each other. */
+  /** Opens the chat with the caller. */
   openRoom() {
     const { message, chatType } = this.state;
     const isGroup = chatType === ChatMessageChatType.GroupChat;
@@ -194,47 +194,47 @@ class Control {
     });
   }
 
-  private takeOwnJoin() {
-    if (this.leaveUnseen()) return;
-    // What was wished before held for no channel yet.
-    this.followLoudspeaker();
+  private onJoined() {
+    if (this.leaveIfOver()) return;
+    // The engine ignores the loudspeaker setting before it is in a channel.
+    this.applyLoudspeaker();
     if (!isVideoCall(this.state)) return;
     this.audio.enableVideo();
-    this.followCamera();
+    this.applyCamera();
     this.change({ hasPictures: true });
   }
 
-  /** A channel that nobody sees must not hear anybody. */
-  private leaveUnseen() {
+  /** Without a visible call the engine must not stay in a channel, as the partner could hear the user. */
+  private leaveIfOver() {
     if (this.isOpen) return false;
     void this.audio.leaveChannel();
     return true;
   }
 
-  private takePartner(uid: number) {
-    if (this.leaveUnseen()) return;
+  private onPartnerJoined(uid: number) {
+    if (this.leaveIfOver()) return;
     clearInterval(this.offerTimer);
     const others = this.state.remoteUsers.filter((known) => known !== uid);
     this.change({ remoteUsers: [...others, uid] });
     if (!isConnected(this.state)) this.connect();
     this.audio.enableLocalAudio();
-    this.followLoudspeaker();
+    this.applyLoudspeaker();
     if (this.state.micEnable) this.audio.unmuteLocalAudioStream();
   }
 
-  private losePartner(uid: number) {
+  private onPartnerLeft(uid: number) {
     if (this.state.remoteUsers.includes(uid)) this.end(AudioRemoteStatus.Broken);
   }
 
-  private takeFault() {
+  private onEngineError() {
     if (!this.isOpen) return;
     this.end(AudioRemoteStatus.Reject);
-    say('语音通话加载失败', 'error');
+    showMessage('语音通话加载失败', 'error');
   }
 
   private connect() {
     RTCService.stopRinging();
-    // Who was about to call the caller is in the channel before he has seen the offer.
+    // If both call each other, this phone can be connected while it still shows the banner.
     const isOnBanner = this.state.window === Top;
     this.change({
       phase: Connected,
@@ -250,20 +250,20 @@ class Control {
     this.end(isCaller ? AudioRemoteStatus.Cancel : AudioRemoteStatus.Reject);
   };
 
-  /** `reason` tells why there was no call; one that was connected has broken off, whatever has ended it. */
+  /** `reason` counts only if the call was never connected; a connected call always ends with `Broken`. */
   private end(reason: CallStatus, isByPartner = false) {
     const { state, time } = this;
     if (!this.isOpen) return;
     const { message, callback } = state;
     const status = isConnected(state) ? AudioRemoteStatus.Broken : reason;
-    // Before that the engine would cut the tone off.
+    // Wait until the engine has left the channel, because it would cut off the tone.
     void this.leave().then(() => {
       if (status === AudioRemoteStatus.Busy) RTCService.playBusySound();
       else RTCService.playStopSound();
     });
-    // A caller who has ended may be calling again: an answer would end that call.
+    // Do not answer a caller who has ended the call: the answer could end the caller's next call.
     if (!isByPartner || state.openMode === Initiator) this.send(status);
-    // The caller's chat alone keeps a record.
+    // Only the caller's phone has a callback: it adds the record to the chat.
     callback?.({
       type: isVideoCall(state) ? 'call_video' : 'call_audio',
       duration: isConnected(state) ? Math.max(1, time) : 0,
@@ -273,7 +273,7 @@ class Control {
     this.change(noCall);
   }
 
-  /** On the banner: it stays for a moment and says so. */
+  /** Declines the call on the banner, which shows this for a moment. */
   decline() {
     if (!this.isOpen) return;
     void this.leave();
@@ -306,20 +306,20 @@ class Control {
 
   switchLoudspeaker = () => {
     this.change({ loudEnable: !this.state.loudEnable });
-    this.followLoudspeaker();
+    this.applyLoudspeaker();
   };
 
-  private followLoudspeaker() {
+  private applyLoudspeaker() {
     if (this.state.loudEnable) this.audio.enableSpeakerphone();
     else this.audio.disableSpeakerphone();
   }
 
   switchCamera = () => {
     this.change({ cameraEnable: !this.state.cameraEnable });
-    this.followCamera();
+    this.applyCamera();
   };
 
-  private followCamera() {
+  private applyCamera() {
     if (this.state.cameraEnable) {
       this.audio.enableLocalVideo();
       this.audio.startPreview();
@@ -329,7 +329,7 @@ class Control {
     }
   }
 
-  /** The login ends: the chat service takes no signal any more, and the partner sees the channel empty. */
+  /** After a sign-out the phone cannot send signals. The partner's phone notices that the channel is empty. */
   reset() {
     if (this.isOpen) void this.leave();
     this.change(noCall);

@@ -1,4 +1,4 @@
-// A call that the user has shrunk: the app goes on below it.
+// The small tile of a minimised voice call. The app below it can be used.
 import { Animated, StyleSheet, View } from 'react-native';
 
 import { tint } from '@/app/look';

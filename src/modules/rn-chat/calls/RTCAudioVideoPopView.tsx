@@ -1,4 +1,4 @@
-// The banner of a call that is offered. Declined, it says so for a moment and offers to write instead.
+// The banner of an incoming call. After the user has declined, it offers to write a message for a moment.
 import { useEffect, useRef, useState } from 'react';
 import { Animated, StyleSheet, Text, View } from 'react-native';
 

@@ -1,4 +1,4 @@
-// The window of the call: the whole screen, the banner of an offer, or a small tile.
+// The window of the call: full screen, a banner for an incoming call, or a small tile.
 import { useRef, useSyncExternalStore } from 'react';
 
 import '../icons';
@@ -14,7 +14,7 @@ export default function RTCAudioVideoRootView() {
   const state = useSyncExternalStore(callControl.changes.add, () => callControl.state);
   const shown = useRef(state);
   const isLeaving = state.window === Hide;
-  // What the call was stays to be seen while its window goes.
+  // Show the last state of the call while its window closes.
   if (!isLeaving) shown.current = state;
   const call = shown.current;
   if (call.window === Hide) return null;

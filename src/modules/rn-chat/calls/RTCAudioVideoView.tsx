@@ -1,4 +1,4 @@
-// A call over the whole screen.
+// The full-screen window of a call.
 import { StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
@@ -170,7 +170,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: space.edge,
   },
   side: { flex: 1, minHeight: 54, justifyContent: 'center', alignItems: 'flex-start' },
-  /** In a narrow window the clock gives way to the small picture. */
+  /** Moves the clock to the left if the small picture would cover it. */
   besidePicture: { minWidth: SMALL_PICTURE - space.near },
   clock: { fontSize: 18, color: tint.white },
   partner: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: space.edge },

@@ -1,4 +1,4 @@
-// The second picture of a video call. A tap puts it in the place of the large one.
+// The small picture of a video call. A tap exchanges it with the large picture.
 import { Animated, StyleSheet } from 'react-native';
 
 import { CallVideo } from '@/platform/calls/CallVideo';
@@ -12,11 +12,11 @@ import { useTile } from './useTile';
 const WIDTH = 120;
 const EDGE = 15;
 const SIDE = 5;
-/** Dropped so near to a side, it goes there. */
+/** In px. If the user drops the picture this close to a side, it moves to that side. */
 const PULL = 60;
 const BOTTOM = 190;
 
-/** What it takes of the window's width where it first stands. */
+/** Width of the picture with its margin. */
 export const SMALL_PICTURE = WIDTH + EDGE;
 
 export function RTCVideoPopMiniView({ uid }: { uid: number }) {

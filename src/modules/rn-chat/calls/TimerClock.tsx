@@ -1,4 +1,4 @@
-// How long the call has been connected. It alone is drawn anew each second.
+// The duration of the call. This is a separate component so that only the text renders every second.
 import { useSyncExternalStore } from 'react';
 import { type StyleProp, Text, type TextStyle } from 'react-native';
 

@@ -1,4 +1,4 @@
-// How two phones agree on a call: signals that travel as the JSON text of command messages.
+// The signals with which two phones start and end a call. They are sent as JSON in command messages.
 import { read, type Told } from '@/utils/shape';
 
 import {
@@ -12,7 +12,7 @@ const callSignal = {
   /** "voice" or "video". */
   event: '',
   from: '',
-  /** The called party, also in what it sends back. */
+  /** The called user, also in signals that the called user sends. */
   to: '',
   name: '',
   imgsrc: '',
@@ -21,13 +21,12 @@ const callSignal = {
   chatType: ChatMessageChatType.PeerChat,
 } as const;
 
-/** How two phones agree on a call. It travels as the JSON text of a command message. */
 export type CallSignal = Omit<Told<typeof callSignal>, 'status' | 'chatType'> & {
   status: CallStatus;
   chatType: ChatType;
 };
 
-/** Null when the command is no call signal. */
+/** Returns null if the command is not a call signal. */
 export function readCallSignal(action: unknown): CallSignal | null {
   const signal = read(action, callSignal) as CallSignal;
   return signal.event === 'voice' || signal.event === 'video' ? signal : null;

@@ -1,4 +1,4 @@
-// A call as the windows show it.
+// The state of a call, as the call windows show it.
 import {
   type CallMode,
   type CallPort,
@@ -10,7 +10,7 @@ import {
 } from '../constants';
 import type { CallOpenRequest } from '../service/RTCService';
 
-/** How far the call has got. Whether there is one, and what can be done with it, is told by this alone. */
+/** The progress of a call. `Over`: the banner still shows a declined call. */
 export const CallPhase = { None: 0, Ringing: 1, Accepting: 2, Connected: 3, Over: 4 } as const;
 
 export interface CallState extends Partial<Pick<CallOpenRequest, 'message' | 'callback'>> {
@@ -20,17 +20,17 @@ export interface CallState extends Partial<Pick<CallOpenRequest, 'message' | 'ca
   portType: CallPort;
   chatType: CallOpenRequest['chatType'];
   channelId: string;
-  /** The partner. */
+  /** Name and picture of the partner. */
   nickname: string;
   imgsrc: string;
   micEnable: boolean;
   loudEnable: boolean;
   cameraEnable: boolean;
-  /** The engine has begun to video: a phone shows no picture in a view that was there before. */
+  /** The engine's video is on. Phones show no picture in a view that was created before that. */
   hasPictures: boolean;
-  /** Engine ids of the others in the channel, latest last. */
+  /** Engine ids of the other users in the channel, in the order of joining. */
   remoteUsers: readonly number[];
-  /** The own camera shows in the small picture, the partner in the large one. */
+  /** The small picture shows the user, the large one the partner. */
   localVideoIsMini: boolean;
 }
 
@@ -58,10 +58,10 @@ export const isUnderWay = ({ phase }: CallState) =>
 
 export const isConnected = ({ phase }: CallState) => phase === CallPhase.Connected;
 
-/** Offered to this phone, and not yet answered. */
+/** An incoming call that the user has not answered yet. */
 export const isOffered = ({ openMode, phase }: CallState) =>
   openMode === ChatRTCMode.Recipient && phase === CallPhase.Ringing;
 
-/** Whom this phone talks to: signals go there, and only its own may end the call. */
+/** Id of the partner. Signals are sent to this user, and only this user's signals can end the call. */
 export const partnerOf = ({ openMode, message }: CallState) =>
   (openMode === ChatRTCMode.Initiator ? message?.to : message?.from) ?? '';

@@ -1,4 +1,4 @@
-// Puts the windows of a call above everything else, for as long as there is a call to show.
+// Shows the call windows above everything else.
 import { lazy, Suspense } from 'react';
 
 import { keepScreenOn } from '@/platform/calls/keepScreenOn';
@@ -14,12 +14,12 @@ const Windows = lazy(() => import('./RTCAudioVideoRootView'));
 
 let shown: { view: OverlayView; isFull: boolean } | null = null;
 
-/** The back key shrinks a call where its window can; it never goes on to the screens below. */
+/** The back key minimises a voice call. A video call cannot be minimised: the key does nothing. */
 function shrink() {
   if (!isVideoCall(callControl.state)) callControl.change({ window: Move });
 }
 
-function follow() {
+function updateWindow() {
   const { window } = callControl.state;
   const isFull = window === Full;
   keepScreenOn(window !== Hide);
@@ -27,12 +27,12 @@ function follow() {
   shown?.view.close(window === Hide);
   shown = null;
   if (window === Hide) return;
-  // Opened anew, it lies above all that the user has opened beside the tile.
+  // A new overlay is above everything that the user has opened while the call was minimised.
   const view = overlay.show({
     kind: 'view',
     isLasting: true,
     isAboveWaits: true,
-    // The banner and the tile leave the screens below to the user.
+    // The user can use the screens below the banner and the tile.
     level: isFull ? 'page' : 'message',
     onCloseRequest: isFull ? shrink : undefined,
     content: (
@@ -44,4 +44,4 @@ function follow() {
   shown = { view, isFull };
 }
 
-callControl.changes.add(follow);
+callControl.changes.add(updateWindow);

@@ -21,7 +21,7 @@ interface Room {
   onSend: SendMessage;
 }
 
-/** Until the window of the call is open, a second press starts no second one. */
+/** A second press does not start a second call while the first one is starting. */
 export const startCall = oneAtATime(async (portType: CallPort, room: Room) => {
   const { roomId, roomType, onSend } = room;
   const isVideo = portType === RTCPortType.Video;
@@ -29,7 +29,7 @@ export const startCall = oneAtATime(async (portType: CallPort, room: Room) => {
     GOD.fn.msg(isVideo ? '请申请通话权限' : '内测中，敬请期待', 'info');
     return;
   }
-  // A refusal has been told; the call goes on without sound or picture.
+  // If the user refuses a permission, the call goes on without sound or picture.
   await hasMicrophonePermission();
   if (isVideo) await RNPermissions.hasCamera();
   if (callControl.isOpen) return;
@@ -44,12 +44,12 @@ export const startCall = oneAtATime(async (portType: CallPort, room: Room) => {
     RTCService.localAudioInit();
     const userId = GOD.userinfo.username;
     const { code, result } = await audioRTC.joinChannel({ userId, channelId: roomId });
-    // Somebody has called meanwhile; if it was the partner, both are in one channel now.
+    // A call has arrived during the request. If it is from the partner, both phones are now in the same channel.
     if (callControl.isOpen) {
-      const isHere = callControl.state.channelId === result.channelId;
+      const isSameChannel = callControl.state.channelId === result.channelId;
       if (code < 0) return;
-      if (!isHere) void audioRTC.leaveChannel();
-      // The partner may have wished for pictures.
+      if (!isSameChannel) void audioRTC.leaveChannel();
+      // The partner may have started a video call, but this user wants a voice call: keep the camera off.
       else if (!isVideo) callControl.change({ cameraEnable: false });
       return;
     }

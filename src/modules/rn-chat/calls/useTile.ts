@@ -1,4 +1,4 @@
-// A tile that the finger moves. Let go, it springs to where its window wants it.
+// A tile that the user can drag. After the drag it moves to the position that `settle` returns.
 import { useEffect, useRef, useState } from 'react';
 import { Animated, PanResponder } from 'react-native';
 

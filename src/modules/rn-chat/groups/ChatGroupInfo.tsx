@@ -1,4 +1,4 @@
-// The settings of a group: what holds for all, which its owner may change, and the user's own.
+// The settings of a group: those for all members, which only the owner can change, and the user's own.
 import { Component, type ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
@@ -23,7 +23,7 @@ import { Touch } from '@/components/Touch';
 import { groupAnswer, groupNumberOf, groupPage, type GroupRecord } from './group';
 import { MemberGrid } from './MemberGrid';
 
-/** What the switches show. */
+/** The states of the switches. */
 const flagsOf = (record: GroupRecord) => ({
   isBanned: record.group_state === 2,
   isGroupAddUser: record.group_add_user === 1,
@@ -36,14 +36,14 @@ type Flag = keyof ReturnType<typeof flagsOf>;
 type Shown = GroupRecord & Record<Flag, boolean>;
 
 interface State {
-  /** Null until the server has told it. */
+  /** Null until it has loaded. */
   group: Shown | null;
 }
 
-/** What is asked for when a switch goes on, and when it goes off. */
+/** The server's names for turning a switch on and off. */
 type Types = readonly [on: string, off: string];
 
-/** Whether the user is in the group no more; null when that can't be told. */
+/** Whether the user is no longer in the group; null without an answer. */
 const hasLeft = (group: string) =>
   isGone(isListed('group_list', {}, groupPage, ({ group_number_im }) => group_number_im === group));
 
@@ -73,7 +73,7 @@ export default class ChatGroupInfo extends Component<ScreenProps, State> impleme
     this.setState(({ group }) => ({ group: group && { ...group, ...part } }));
   }
 
-  /** Sends a change of the group or of the user's own settings, and tells how it went. */
+  /** Sends a change of the settings, and shows the result. */
   private send(action: ActionName, fields: Fields, change: Partial<Shown>, tellsSuccess = true) {
     const changed = Object.entries(change) as [keyof Shown, unknown][];
     const hasArrived = async () => {
@@ -128,7 +128,7 @@ export default class ChatGroupInfo extends Component<ScreenProps, State> impleme
   private readonly onImSessionSet = (value: boolean, flag: Flag, types: Types) =>
     this.turn('im_session_set', value, flag, types);
 
-  /** The switch turns at once, and back unless the server has agreed. */
+  /** Turns the switch at once, and turns it back if the request fails. */
   private readonly turn = oneAtATime(
     async (action: ActionName, value: boolean, flag: Flag, [on, off]: Types) => {
       const change = { [flag]: value };
@@ -152,7 +152,7 @@ export default class ChatGroupInfo extends Component<ScreenProps, State> impleme
     const hasArrived = () => hasLeft(group_number);
     const sent = { group_number, ...fields };
     const isDone = await sendOnce(action, sent, hasArrived, { refusal: 'warning' });
-    // What was refused may have been too late: the group is gone, or the user was removed.
+    // The server also refuses if the group no longer exists or the user is no longer a member.
     if (isDone || (await hasLeft(group_number))) this.props.navigation.navigate('Chat');
   });
 

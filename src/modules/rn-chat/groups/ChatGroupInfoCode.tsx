@@ -1,4 +1,4 @@
-// The card of a group, whose code leads others into it.
+// The card of a group, with the QR code for joining it.
 import { Component, createRef } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 

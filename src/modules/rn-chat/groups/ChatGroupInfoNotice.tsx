@@ -1,4 +1,4 @@
-// Writes a new notice of a group, or changes the one that holds. Members who do not own the group can only read it.
+// Creates a notice of a group or edits the current one. Members who do not own the group can only read it.
 import { Component, createRef } from 'react';
 import { StyleSheet, Text, type TextStyle, View } from 'react-native';
 
@@ -29,7 +29,7 @@ import { groupAnswer, type GroupRecord, noticePage } from './group';
 const params = { group_number: '', add: false } as const;
 
 interface State {
-  /** Null until the server has told it. */
+  /** Null until it has loaded. */
   group: GroupRecord | null;
 }
 
@@ -44,7 +44,7 @@ export default class ChatGroupInfoNotice
   private readonly isNew = read(this.props.route.params, params).add;
   private readonly group_number = read(this.props.route.params, params).group_number;
   private readonly field = createRef<InputHandle>();
-  /** What the field holds, and what of it the server knows. */
+  /** The text in the field, and the text that is saved on the server. */
   private text = '';
   private savedText = '';
 
@@ -66,7 +66,7 @@ export default class ChatGroupInfoNotice
       GOD.fn.msg('没有权限，只有群主可以编辑群公告', 'warning');
       return;
     }
-    // The second of two quick presses may meet a page that is on its way out.
+    // A second quick press can arrive while the page closes.
     if (!this.props.navigation.isFocused()) return;
     const { text, group_number, isNew } = this;
     const fields = { type: 'bbs', group_number, msg: text, is_new: isNew ? 1 : 0 };
@@ -153,7 +153,7 @@ const Words = ({ text }: { text: string }) => (
   </View>
 );
 
-/** Of the window: the whole field stands above the keyboard, and a longer text scrolls in it. */
+/** Part of the window's height that fits above the keyboard. A longer text scrolls in the field. */
 const FIELD_SHARE = 0.3;
 
 const styles = StyleSheet.create({
@@ -163,7 +163,7 @@ const styles = StyleSheet.create({
   aside: { fontSize: 13, color: tint.hint },
   box: { padding: space.edge, borderRadius: 10, backgroundColor: tint.white },
   text: { fontSize: 15, lineHeight: 24, color: tint.ink },
-  /** Phones grow a field with its text; a browser has to be told. */
+  /** On phones the field grows with its text; a browser needs `fieldSizing`. */
   field: { minHeight: 120, fieldSizing: 'content' } as TextStyle,
   none: { color: tint.hint },
   clear: {

@@ -1,4 +1,4 @@
-// The notices of a group, the one that holds first. Its owner publishes and changes them.
+// The notices of a group, the current one first. The owner can publish, edit and delete them.
 import { Component, createRef } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
@@ -129,7 +129,7 @@ const NoticeRow = ({ notice: { content, time }, canEdit, onPress, onDelete }: Ro
   </View>
 );
 
-/** Width of the strip at the end of a row that holds the bin. */
+/** Width of the area at the end of a row that contains the delete button. */
 const SIDE = 50;
 
 const styles = StyleSheet.create({

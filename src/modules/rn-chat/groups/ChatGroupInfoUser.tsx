@@ -1,4 +1,4 @@
-// All members of a group, who can be searched.
+// The list of all members of a group, with a search field.
 import { Component, createRef, type Ref } from 'react';
 import { StyleSheet, View } from 'react-native';
 

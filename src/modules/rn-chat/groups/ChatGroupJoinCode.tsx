@@ -1,4 +1,4 @@
-// Where the code of a group leads: into its room, and before that into the group.
+// The page that a group's QR code opens: the user joins the group here, and opens its chat.
 import { Component } from 'react';
 
 import type { ScreenProps } from '@/app/screen';

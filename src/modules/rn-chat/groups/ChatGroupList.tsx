@@ -1,4 +1,4 @@
-// Makes a group of the friends who are ticked, and opens its room.
+// Creates a group with the selected friends, and opens its chat.
 import { Component, createRef } from 'react';
 
 import type { ScreenHooks, ScreenProps } from '@/app/screen';

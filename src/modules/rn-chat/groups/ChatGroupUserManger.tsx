@@ -19,7 +19,7 @@ const ADDING = {
   loading: '正在添加联系人',
   people: 'friends',
   change: 'add',
-  /** Members have their tick already. */
+  /** Members are already selected. */
   fixedTick: ({ po_is_have }: CandidateRecord): boolean | undefined =>
     po_is_have === 1 ? true : undefined,
 };
@@ -29,7 +29,7 @@ const REMOVING: typeof ADDING = {
   loading: '正在移除联系人',
   people: 'grouplist',
   change: 'minus',
-  /** Nobody removes himself. */
+  /** The owner cannot be removed. */
   fixedTick: ({ po_user_id }) => (po_user_id === GOD.userinfo.username ? false : undefined),
 };
 

@@ -1,4 +1,4 @@
-// A page about a group as those see it who have its code. It is empty until the group is known.
+// A page with the card of a group, for users who have its QR code.
 import { type ReactNode, type Ref, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 
@@ -26,8 +26,8 @@ export function GroupCardPage({ navigation, group_number, children }: PageProps)
   const [answer, setAnswer] = useState<Answer | null>(null);
   const owner = useRef({}).current;
   const load = async () => {
-    const told = await ask('group_infomation_show', { group_number }, groupCardAnswer, { owner });
-    if (told) setAnswer(told);
+    const loaded = await ask('group_infomation_show', { group_number }, groupCardAnswer, { owner });
+    if (loaded) setAnswer(loaded);
   };
   useReturn(load);
   const card = answer?.groupInfomationShowArray[0];

@@ -1,4 +1,4 @@
-// The first members of a group, and the ways to change who is in it.
+// The first members of a group, with buttons for adding and removing members.
 import { StyleSheet, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
@@ -12,12 +12,12 @@ interface Props {
   canAdd: boolean;
   canRemove: boolean;
   onMember(user_id: string): void;
-  /** True adds members, false removes some. */
+  /** `add` true opens the page for adding members, false the page for removing them. */
   onManage(add: boolean): void;
   onMore(): void;
 }
 
-/** Four rows, with the buttons. */
+/** Four rows, including the buttons. */
 const TILES = 20;
 
 export function MemberGrid({ members, canAdd, canRemove, onMember, onManage, onMore }: Props) {

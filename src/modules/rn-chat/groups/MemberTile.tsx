@@ -1,4 +1,4 @@
-// A face in the grid of a group's members, five in a row.
+// A member in the grid of a group, with five members in a row.
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
@@ -11,7 +11,7 @@ import { rowShare } from '@/utils/rowPart';
 
 export const TILE_COLUMNS = 5;
 const GAP = 18;
-/** Height below a face. */
+/** Height of the name below the picture. */
 export const TILE_NAME = 30;
 
 export const useTileSide = () => useWindowSize().width / TILE_COLUMNS - GAP;
@@ -36,7 +36,7 @@ export const MemberTile = ({ name, picture, side, onPress }: Props) => (
   </Tile>
 );
 
-/** Stands among the faces. */
+/** A button in the same grid. */
 export const ButtonTile = ({
   name,
   icon,

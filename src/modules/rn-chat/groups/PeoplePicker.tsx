@@ -1,4 +1,4 @@
-// A page on which people are ticked for a group: its first members, those who join it, or those who leave.
+// A page for selecting people: for a new group, or to add members to a group or remove them.
 import { type Ref, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
@@ -22,19 +22,19 @@ export type PickerList = PagedListHandle<CandidateRecord>;
 interface Props {
   navigation: ScreenNavigation;
   title: string;
-  /** What the button in the header says, and how many must be ticked before it works. */
+  /** Title of the button in the header, and the number of people that it needs. */
   button: string;
   least?: number;
-  /** Asks for the people; `word` goes with it where they can be searched. */
+  /** Loads the people. With `canSearch`, the request also contains the search word. */
   action: ActionName;
   fields?: Fields;
   canSearch?: boolean;
   refusal?: 'warning' | null;
   list?: Ref<PickerList>;
-  /** For people whose tick can't be changed: whether they have one. */
+  /** Whether the person is always selected or never; undefined if the user can choose. */
   fixedTick?(person: CandidateRecord): boolean | undefined;
   onLoaded?(answer: Answer): void;
-  /** Gets the ids as the server takes them, in the order in which they were ticked. */
+  /** Called with the selected ids, separated by commas, in the order of selection. */
   onFinish(ids: string): void;
 }
 

@@ -1,27 +1,28 @@
-// What the server tells of groups.
+// The server's records of groups.
 import { read, type Told } from '@/utils/shape';
 
 import { friend } from '../people/friend';
 
-/** The group that a screen was opened for. */
+/** Reads the number of the group from the params of a route. */
 export const groupNumberOf = ({ params }: { params?: unknown }) =>
   read(params, { group_number: '' }).group_number;
 
-/** A group as its settings show it. */
+/** A group on the page of its settings. */
 export const group = {
   group_name: '',
-  /** The notice that holds. */
+  /** The current notice. */
   group_bbs: '',
   /** 1: the signed-in user is the owner. */
   is_manager: 0,
-  /** 1: members may bring friends along. */
+  /** 1: all members may add friends. */
   group_add_user: 0,
   /** 2: only the owner may write. */
   group_state: 0,
-  /** 1: the signed-in user is not told of new messages; has put the group on top. */
+  /** 1: the user gets no notifications from this group. */
   is_notips: 0,
+  /** 1: the group is at the top of the user's list of chats. */
   is_top: 0,
-  /** What the signed-in user is called here. */
+  /** The user's name in this group. */
   group_my_name: '',
   persion_array: [{ s_uid: '', s_face: '', s_name: '' }],
 } as const;
@@ -30,7 +31,7 @@ export type GroupRecord = Told<typeof group>;
 
 export const groupAnswer = { groupShowArray: [group] } as const;
 
-/** A group as those see it who have its code. */
+/** A group as shown to users who have its QR code. */
 const groupCard = {
   group_name: '',
   group_img: '',
@@ -41,7 +42,7 @@ const groupCard = {
 
 export type GroupCardRecord = Told<typeof groupCard>;
 
-/** The link is what the code holds. */
+/** `linkUrl` is the content of the QR code. */
 export const groupCardAnswer = { groupInfomationShowArray: [groupCard], linkUrl: '' } as const;
 
 export const notice = { number: '', content: '', time: '', is_manager: 0 } as const;
@@ -50,7 +51,7 @@ export type GroupNoticeRow = Told<typeof notice>;
 
 export const noticePage = { bbsListArray: [notice], is_manager: 0 } as const;
 
-/** A row of the user's own groups. */
+/** A row in the list of the user's groups. */
 const listedGroup = {
   group_number_im: '',
   group_name: '',
@@ -63,13 +64,13 @@ export type GroupListRecord = Told<typeof listedGroup>;
 
 export const groupPage = { groupListArray: [listedGroup] } as const;
 
-/** The room of a group that has just been made. */
+/** The server's answer after it has created a group. */
 export const madeGroup = { group_number_im: '', room_name: '' } as const;
 
-/** Somebody who may be added to a group, or removed. */
+/** A user who can be added to a group or removed from it. */
 export const candidate = {
   ...friend,
-  /** 1: a member already. */
+  /** 1: the user is already a member. */
   po_is_have: 0,
 } as const;
 
@@ -79,5 +80,5 @@ export const candidatePage = { friendsListArray: [candidate], group_person: 0 } 
 
 export const memberPage = { friendsListArray: [friend], group_person: 0, is_manager: 0 } as const;
 
-/** Their number stands behind the words once it is known. */
+/** The title shows the number of members once it has loaded. */
 export const titleOfMembers = (count: number) => `聊天成员${count > 0 ? `(${count})` : ''}`;

@@ -1,4 +1,4 @@
-// Turns what it holds once a second, in the plane or about the upright axis.
+// Rotates its children once a second: like a wheel, or like a coin with "flip".
 import type { ReactNode } from 'react';
 import { Animated, type StyleProp, type ViewStyle } from 'react-native';
 

@@ -1,4 +1,4 @@
-// Puts money into a red packet for the open chat.
+// The form for sending a red packet into the open chat.
 import { useRef, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
@@ -24,7 +24,7 @@ import { payIntoChat, usePurse } from './sendMoney';
 interface Options {
   isGroup: boolean;
   room_id: string;
-  /** Gets the packet that the server has made. */
+  /** Called with the red packet that the server has created. */
   callback(body: RedPackBody): void;
 }
 
@@ -51,7 +51,7 @@ export function PopRedPackCreateView({
 }: Options & { close(): void }) {
   const [kind, setKind] = useState<typeof RANDOM | typeof EVENLY>(isGroup ? RANDOM : EVENLY);
   const [amount, setAmount] = useState('');
-  /** Left alone, the packet has one share. */
+  /** Number of shares: 1 if the user does not fill in the field. */
   const [count, setCount] = useState('1');
   const content = useRef('');
   const countField = useRef<InputHandle>(null);
@@ -197,7 +197,7 @@ const styles = StyleSheet.create({
   },
   longTotal: { fontSize: 36 },
   button: { alignSelf: 'center', width: 190 },
-  /** At the end of the page, or of what scrolls. */
+  /** At the bottom of the page, or below a form that is longer than the page. */
   foot: {
     marginTop: 'auto',
     paddingTop: 20,
@@ -207,7 +207,7 @@ const styles = StyleSheet.create({
   },
 });
 
-/** Fields that are filled in from the right. */
+/** Props for fields with right-aligned text. */
 const entry = {
   allowClear: false,
   underline: false,

@@ -1,4 +1,4 @@
-// Who has sent a red packet, and who has taken how much of it.
+// The details of a red packet: its sender, and the shares that users have received.
 import { useRef } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 
@@ -33,7 +33,7 @@ export function PopRedPackDetailsView({ data, close }: Options & { close(): void
   const { width } = useWindowSize();
   const header = useRef<HeaderBarHandle>(null);
   const isSolid = useRef(false);
-  const follow = (offset: number) => {
+  const updateHeader = (offset: number) => {
     const isNow = offset >= SOLID_FROM;
     if (isNow === isSolid.current) return;
     isSolid.current = isNow;
@@ -45,7 +45,7 @@ export function PopRedPackDetailsView({ data, close }: Options & { close(): void
     <View style={styles.page}>
       <ScrollView
         scrollEventThrottle={16}
-        onScroll={({ nativeEvent }) => follow(nativeEvent.contentOffset.y)}
+        onScroll={({ nativeEvent }) => updateHeader(nativeEvent.contentOffset.y)}
       >
         <View style={[styles.band, { height: GOD.APP_TOP_HEIGHT + 50 }]}>
           <Icon name="icon-chat-pack-bg" width={width + 4} style={styles.flap} />

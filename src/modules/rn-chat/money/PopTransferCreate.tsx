@@ -1,4 +1,4 @@
-// Sends money to the partner of a one-to-one chat.
+// The form for transferring money to a friend.
 import { useRef, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
@@ -19,11 +19,11 @@ import { AmountField, WordsField } from './fields';
 import { payIntoChat, usePurse } from './sendMoney';
 
 interface Options {
-  /** The partner. */
+  /** Picture and name of the friend. */
   imgsrc: string;
   name: string;
   room_id: string;
-  /** Gets the transfer that the server has made. */
+  /** Called with the transfer that the server has created. */
   callback(body: TransferBody): void;
 }
 
@@ -68,7 +68,7 @@ export function PopTransferCreateView({
       onSent({ transfer_id, title }) {
         const group = ChatRedPackGroup.TRANSFER;
         callback({ number: transfer_id, content: title || '转账', amount, group });
-        // To be read while the page goes.
+        // Shown while the page closes.
         setSent(true);
       },
       close,

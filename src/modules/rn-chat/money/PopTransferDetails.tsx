@@ -1,4 +1,4 @@
-// What became of a transfer. Whom it is for takes the money here.
+// The details of a transfer, where the receiver accepts the money.
 import { useRef, useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 
@@ -18,7 +18,7 @@ import { takeMoney } from './takeMoney';
 
 interface Options {
   item: ItemOf<'transfer'>;
-  /** The transfer's state is known anew. */
+  /** Called when the current state of the transfer has loaded. */
   callback(): void;
 }
 
@@ -48,9 +48,9 @@ export function PopTransferDetailsView({ item, callback, close }: Options & { cl
   const isTaking = useRef(false);
   const owner = useRef({}).current;
   const load = async () => {
-    const told = await askRedPack(number, { owner });
-    if (!told) return;
-    setRecord(told);
+    const answer = await askRedPack(number, { owner });
+    if (!answer) return;
+    setRecord(answer);
     callback();
   };
 
@@ -59,7 +59,7 @@ export function PopTransferDetailsView({ item, callback, close }: Options & { cl
     isTaking.current = true;
     await takeMoney(number);
     await load();
-    // The second tap of a double tap must not press what the button has become.
+    // The second tap of a double tap must not trigger the button's next action.
     setTimeout(() => {
       isTaking.current = false;
     }, DOUBLE_TAP);
@@ -68,7 +68,7 @@ export function PopTransferDetailsView({ item, callback, close }: Options & { cl
     if (!isTaking.current) close();
   };
 
-  // What the message itself tells needs no waiting.
+  // Show the data of the message until the record has loaded.
   const money = record?.get_money || amount;
   const sentAt = record?.create_time || formatDate(new Date(item.time), 'YYYY-MM-DD HH:mm:ss');
   const sign = record && SIGNS[record.get_state];

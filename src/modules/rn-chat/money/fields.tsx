@@ -23,7 +23,7 @@ interface WordsProps extends InputProps {
 
 const withoutLineBreaks = (text: string) => text.replace(/[\r\n]+/g, '');
 
-/** A few words along with the money, in one line that wraps where the field ends. Spaces alone are no words. */
+/** A short text that is sent with the money. Line breaks and surrounding spaces are removed. */
 export const WordsField = ({ textStyle, getValue, ...input }: WordsProps) => (
   <Input
     maxLength={25}

@@ -1,10 +1,10 @@
-// What the server knows of a red packet or a transfer.
+// The server's record of a red packet or a transfer.
 import { ask, type AskOptions } from '@/app/server/ask';
 import type { Told } from '@/utils/shape';
 
 import { RedPackMap } from '../service/caches';
 
-/** On a red packet that has no words of its own. */
+/** Shown if the sender of a red packet has not written a greeting. */
 export const GREETING = '恭喜发财，大吉大利';
 
 const share = {
@@ -18,29 +18,29 @@ const share = {
 export const redPackRecord = {
   /** One of `ChatRedPackGetStatus`. */
   get_state: 0,
-  /** What this user has received. */
+  /** Amount that this user has received. */
   get_money: '',
   get_redluck_infomation: '',
-  /** When it was sent, taken and paid back. */
+  /** Times of sending, acceptance and refund. */
   create_time: '',
   get_time: '',
   trade_back_time: '',
-  /** One of `ChatRedPackGroup`, and of `ChatRedPackType`. */
+  /** `mode` is one of `ChatRedPackGroup`, `group_type` one of `ChatRedPackType`. */
   mode: 0,
   group_type: 0,
   redluck_title: '',
   send_headimg: '',
   send_name: '',
-  /** 1 when a share of it is this user's. */
+  /** 1: this user has received a share. */
   is_manager: 0,
-  /** Whose share was the largest. */
+  /** `g_get_id` of the largest share. */
   best_id: '',
   group_get_list: [share],
 } as const;
 
 export type RedPackRecord = Told<typeof redPackRecord>;
 
-/** The chat's cards follow what was seen last. */
+/** Loads the record, and updates the state shown in the chat. */
 export async function askRedPack(number: string, options?: AskOptions) {
   const record = await ask('send_redluck_view', { transfer_id: number }, redPackRecord, options);
   if (record) RedPackMap.setItem(number, { status: record.get_state });

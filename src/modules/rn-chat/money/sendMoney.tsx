@@ -1,4 +1,4 @@
-// What sending a red packet and sending a transfer have in common: the balance, and the payment.
+// The common parts of sending red packets and transfers: the balance and the payment.
 import { useRef, useState } from 'react';
 
 import { ask, readRecord } from '@/app/server/ask';
@@ -10,24 +10,24 @@ import type { Told } from '@/utils/shape';
 export const purse = { group_person: '0', money_cash: '0.00', tips: '' } as const;
 
 export function usePurse(obj_id: string) {
-  const [told, setTold] = useState<Told<typeof purse> | null>(null);
+  const [loaded, setLoaded] = useState<Told<typeof purse> | null>(null);
   const owner = useRef({}).current;
   const load = async () => {
     const answer = await ask('red_send_init', { obj_id }, purse, { owner });
-    if (answer) setTold(answer);
+    if (answer) setLoaded(answer);
   };
-  return [told, load] as const;
+  return [loaded, load] as const;
 }
 
 const sent = { transfer_id: '', title: '' } as const;
 
 interface Payment {
   name: string;
-  /** What will be paid, as the user reads it. */
+  /** The amount to pay, as shown to the user. */
   money: string;
   fields: Fields;
   onSent(made: Told<typeof sent>): void;
-  /** Leaves the form. */
+  /** Closes the form. */
   close(): void;
 }
 
