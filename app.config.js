@@ -1,30 +1,30 @@
 const { withAppBuildGradle, withEntitlementsPlist } = require('expo/config-plugins');
 
-// Phones speak plain http only to a server that the build itself names so, as the sandbox is.
+// Phones may use plain http only if the build's own server does, like the sandbox.
 const isPlain = !process.env.EXPO_PUBLIC_API_HOST?.startsWith('https:');
 
-/** The phone's own notifications need no push service, which free developer accounts don't have. */
+/** Local notifications need no push service, which free developer accounts don't have. */
 const withoutPush = (config) =>
   withEntitlementsPlist(config, (entitlements) => {
     delete entitlements.modResults['aps-environment'];
     return entitlements;
   });
 
-/** `tools/android.gradle` keeps screen sharing out and names the key of a release. */
+/** `tools/android.gradle` excludes screen sharing and sets the signing key of releases. */
 const withOwnGradle = (config) =>
   withAppBuildGradle(config, (gradle) => {
     const line = "apply from: '../../tools/android.gradle'\n";
-    // An `android` folder that is there already has it.
+    // An existing `android` folder already has the line.
     const { contents } = gradle.modResults;
     if (!contents.includes(line)) gradle.modResults.contents = `${contents}\n${line}`;
     return gradle;
   });
 
-/** The stores take a build only with a higher number than the one before it: version 2.2.2 has 20202. */
+/** The stores accept a build only with a higher number than the last one: version 2.2.2 becomes 20202. */
 const buildNumber = (version) =>
   version.split('.').reduce((number, part) => number * 100 + Number(part), 0);
 
-/** By these commands Gradle and Xcode bundle it. What `expo export` writes, as in the tests, gets onto no phone. */
+/** Gradle and Xcode bundle releases with these commands. The tests use `expo export`, whose output reaches no phone. */
 const isRelease =
   process.env.NODE_ENV === 'production' &&
   /^(run:|export:embed$)/.test(process.argv[2]) &&

@@ -2,7 +2,7 @@ const { defineConfig } = require('eslint/config');
 
 const house = require('./tools/lint/rules');
 
-// The rules for the React compiler, which this app does not use, take half of the time.
+// This app does not use the React compiler, whose rules take half of the lint time.
 const compilerRules = Object.keys(
   require('eslint-plugin-react-hooks').configs.recommended.rules,
 ).filter((rule) => !/rules-of-hooks|exhaustive-deps/.test(rule));
@@ -33,12 +33,12 @@ module.exports = defineConfig([
         {
           name: 'react-native',
           importNames: ['Dimensions', 'useWindowDimensions'],
-          message: 'The app may be a column of the window: use platform/layout/window.',
+          message: 'The app may fill only a column of the window: use platform/layout/window.',
         },
         {
           name: 'react-native',
           importNames: ['Pressable', 'TouchableOpacity', 'TouchableHighlight'],
-          message: 'Buttons answer the finger in one way: use components/Touch.',
+          message: 'All buttons react to touches in the same way: use components/Touch.',
         },
       ],
     },
@@ -51,13 +51,13 @@ module.exports = defineConfig([
         {
           name: '@/utils/path',
           allowTypeImports: true,
-          message: 'Answers and params are read by their shape: utils/shape.',
+          message: 'Read answers and params by their shape: use utils/shape.',
         },
       ],
     },
   },
   {
-    // Playwright's `use` is no hook, and a fixture without needs takes {}.
+    // Playwright's `use` is not a React hook, and a fixture without dependencies takes {}.
     files: ['e2e/**'],
     rules: { 'react-hooks/rules-of-hooks': 'off', 'no-empty-pattern': 'off' },
   },

@@ -3,6 +3,6 @@ import { appName } from './src/app/appName';
 import { prepare } from './src/app/navigation/Root';
 import { register } from './src/platform/system/scriptHost';
 
-// The server is asked while the first frame is drawn.
+// Loads the settings and the server's hosts while the first frame is drawn.
 prepare().catch(() => {});
 register(appName.name, App);

@@ -1,4 +1,4 @@
-// Workers take it from here; a set-up file comes too late.
+// Set here, since the test workers inherit it; a set-up file would run too late.
 process.env.TZ = 'Asia/Shanghai';
 
 const phone = (system, testMatch) => ({
@@ -8,9 +8,9 @@ const phone = (system, testMatch) => ({
   setupFilesAfterEnv: ['<rootDir>/jest.setup.js'],
 });
 
-// x.test.ts: logic on plain Node. x.test.tsx: components on the phones' side; x.phones.test.tsx: on an iPhone as well.
+// x.test.ts: logic on Node. x.test.tsx: components, as on Android. x.phones.test.tsx: also as on iOS.
 module.exports = {
-  // A busy machine may take its time.
+  // A busy machine is slow.
   testTimeout: 30_000,
   projects: [
     {

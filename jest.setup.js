@@ -7,13 +7,13 @@ jest.mock('@react-native-async-storage/async-storage', () =>
   require('@react-native-async-storage/async-storage/jest/async-storage-mock'),
 );
 
-// React Navigation takes it, and each test file would warn of that.
+// React Navigation reads this deprecated module; reading it here first avoids a warning in each test file.
 const { warn } = console;
 console.warn = () => {};
 void require('react-native').InteractionManager;
 console.warn = warn;
 
-// Nothing has a size here, and FlashList draws only what fits.
+// Views have no size in tests, and FlashList renders only the rows that fit.
 jest.mock('@shopify/flash-list/dist/recyclerview/utils/measureLayout', () => {
   const size = (height) => () => ({ x: 0, y: 0, width: 390, height });
   return {

@@ -4,6 +4,6 @@ const settings = Object.entries(process.env).filter(([name]) => name.startsWith(
 
 module.exports = {
   ...getDefaultConfig(__dirname),
-  // The cache keeps files with the settings that they were built with.
+  // Cached files contain the settings of their build, so other settings need another cache.
   cacheVersion: JSON.stringify(settings),
 };

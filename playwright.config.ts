@@ -8,12 +8,12 @@ export default defineConfig<Options>({
   testMatch: '*.spec.ts',
   outputDir: '.cache/journeys',
   fullyParallel: true,
-  // A journey mostly waits for the app to move, so the others may use what it leaves.
+  // More than the default, since a journey mostly waits for the app.
   workers: '75%',
   forbidOnly: Boolean(process.env.CI),
-  // Some journeys are about time, which a busy machine may take from them once.
+  // Some journeys depend on timing, and can fail once on a busy machine.
   retries: process.env.CI ? 1 : 0,
-  // A busy machine may take its time.
+  // A busy machine is slow.
   timeout: 90_000,
   expect: { timeout: 15_000 },
   reporter: 'list',
@@ -34,7 +34,7 @@ export default defineConfig<Options>({
         '--use-fake-device-for-media-stream',
         '--use-fake-ui-for-media-stream',
         '--autoplay-policy=no-user-gesture-required',
-        // Two pages on a machine without a network may call each other.
+        // Lets two pages call each other on a machine without a network.
         '--allow-loopback-in-peer-connection',
       ],
     },
