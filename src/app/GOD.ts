@@ -1,4 +1,4 @@
-// The app-wide context: one object for the whole run, reachable everywhere as `GOD`.
+// The app-wide context: one object for the whole run, available everywhere as `GOD`.
 import { settings } from '@/platform/settings';
 import { getAppBarHeight, getAppStatusHeight, windowSize } from '@/platform/layout/window';
 
@@ -25,7 +25,7 @@ export interface NavigationHandle {
   getCurrentRoute?(): { key: string } | undefined;
 }
 
-/** What the server tells of the object store and of the chat service. */
+/** The server sends these settings of the object store and of the chat service. */
 const noStore = {
   ossAccessKeyId: '',
   ossAccessKeySecret: '',
@@ -68,7 +68,7 @@ class GodCls {
   static readonly IM = { ...noChat };
 
   static readonly location: LocationRecord = { ...defaultLocation };
-  /** Name of the screen in front. */
+  /** Name of the focused screen. */
   static routeName = '';
   static navigationRef: NavigationHandle | null = null;
   static userinfo: Userinfo = { ...defaultUserinfo };
@@ -90,7 +90,7 @@ ownedByUser({
     Object.assign(GOD.OSS, noStore);
     Object.assign(GOD.IM, noChat);
     const { sysconfig } = GOD;
-    // The keyboard is the phone's.
+    // The keyboard's height belongs to the phone, not to the user.
     const { keyboard_height } = sysconfig;
     for (const name of Object.keys(sysconfig)) delete sysconfig[name];
     Object.assign(sysconfig, defaultSystemConfig, { keyboard_height });

@@ -1,4 +1,4 @@
-// The event hub, and the slots through which lower parts of the app reach the sign-in state and the chat service.
+// App-wide events, and the references through which lower layers reach the sign-in state and the chat service.
 import type { Unsubscribe } from '@/platform/listeners';
 import { appState } from '@/platform/system/appState';
 
@@ -13,7 +13,7 @@ export interface NavigationEvents {
 
 type Callback = () => unknown;
 
-/** How any code changes the sign-in state. `Root` puts its own operations in. */
+/** Changes the sign-in state. `Root` provides the functions. */
 export interface RootOperations {
   dispatch(action: { type: 'SIGN_IN' | 'SIGN_OUT' | 'RESET' }): void;
   signIn(callback?: Callback): Promise<void>;
@@ -21,10 +21,10 @@ export interface RootOperations {
   reset(callback?: Callback, refetch?: boolean): Promise<void>;
 }
 
-/** What the frame asks of the chat service. The chat module puts itself in. */
+/** The chat service as the rest of the app uses it. `App` provides it. */
 export interface Messaging {
   registerService(start?: boolean): Promise<boolean>;
-  /** The user is here: makes up for a start that has failed, and for a login that the service has ended. */
+  /** Called when the user opens a tab: repeats a failed start, and a login that the service has ended. */
   revive(): Promise<void>;
   unService(): Promise<boolean>;
 }
@@ -38,7 +38,7 @@ export class GodContext {
     routeFocus: [event: unknown];
     routeBlur: [event: unknown];
     routeBeforeRemove: [event: unknown];
-    /** True when the app comes back to the front. */
+    /** True when the app returns to the front. */
     appStateChange: [isBack: boolean];
   }>();
 
@@ -57,7 +57,7 @@ export class GodContext {
     unService: async () => false,
   };
 
-  /** Only the first screen of a run is forwarded. */
+  /** Forwards the events of the first screen of a run only. */
   static regRouteEmitter(navigation: NavigationEvents) {
     if (GodContext.isRouteReg) return;
     GodContext.isRouteReg = true;

@@ -1,18 +1,18 @@
-// The one message box over a shade: an icon for the type and the text.
+// The message box over a dimmed screen, with a text and an icon for its type. Only one is shown at a time.
 import { type ComponentType, createElement, type ReactNode } from 'react';
 
 import { keyboard } from '@/platform/keyboard/keyboard';
 import { overlay, type OverlayView } from '@/platform/overlay/layers';
 
 export interface ToastOverlayOptions {
-  /** Time in ms that the box stays. */
+  /** How long the box is shown, in ms. */
   duration: number;
   process: boolean;
-  /** A box that only informs: touches beside it go on to the screen. */
+  /** Touches outside the box reach the screen. */
   toast: boolean;
   /** The back key closes the box. */
   isBackClose: boolean;
-  /** A tap on the shade closes the box. */
+  /** A tap outside the box closes it. */
   shadeClose: boolean;
   icon?: ReactNode;
   color: string;
@@ -34,12 +34,12 @@ const DEFAULTS: ToastOverlayOptions = {
   color: '',
 };
 
-/** Each message is a box of its own: its time starts anew. */
+/** Counts the messages. Each gets a new box, so that it is shown for its full time. */
 let count = 0;
 
 export class ToastOverlay {
   static dom: OverlayView | null = null;
-  /** Draws the box; the widgets above put theirs in. */
+  /** Renders the box. `App` sets it. */
   static Box: ComponentType<ToastBoxProps> = () => null;
 
   static show(text: unknown, type = '', options: Partial<ToastOverlayOptions> = {}) {
@@ -53,7 +53,7 @@ export class ToastOverlay {
       title: String(text ?? '') || 'Loading...',
       hide: () => ToastOverlay.hide(),
     });
-    // The box takes every press of the back key, also when it does not close for it.
+    // The box handles the back key even if the key doesn't close it.
     const onCloseRequest = () => {
       if (settings.isBackClose) ToastOverlay.hide();
     };

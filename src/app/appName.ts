@@ -1,2 +1,2 @@
-/** `name` is what the phone's script host starts. */
+/** `name`: the phone's native code starts the app by this name. */
 export const appName = { name: 'OrbelleAI', displayName: 'OrbelleAI' };

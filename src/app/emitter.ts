@@ -5,7 +5,7 @@ type Listener<Values> = Values extends readonly unknown[]
   ? (...values: [...Values]) => void
   : never;
 
-/** Events by name, each with its values; listeners are called in the order in which they subscribed. */
+/** Events by name, each with typed values. Listeners are called in the order in which they subscribed. */
 export function createEmitter<Events extends EventMap<Events>>() {
   const all = new Map<keyof Events, ReturnType<typeof createListeners<unknown[]>>>();
   const of = (name: keyof Events) => {

@@ -14,13 +14,13 @@ test.each<[MessagePosition, number]>([
   ['bottom', -70],
   ['center', 0],
   [-120, -120],
-])('a message at %s', (position, offset) => {
+])('a message is placed at "%s"', (position, offset) => {
   GOD.APP_TOP_HEIGHT = 88;
   fn.msg('lang.system.not_login_tips', 'warning', position);
   expect(lastToast()).toMatchObject({ text: '请先登录', type: 'warning', offset });
 });
 
-test('there is one message box, and a newer message takes it over', () => {
+test('a newer message replaces the one in the message box', () => {
   fn.msg('说话时间太短', 'info', 'center', true);
   fn.msg('', 'loading' as 'info', 'center', { duration: 3000 });
   const boxes = overlayState.get().entries.map(({ settings }) => settings.content);
@@ -29,7 +29,7 @@ test('there is one message box, and a newer message takes it over', () => {
   ]);
 });
 
-test('only what says something is copied', async () => {
+test('empty values are not copied', async () => {
   const setText = jest.spyOn(clipboard, 'setText').mockResolvedValue();
   expect(['--', 0, '', null].map((value) => fn.copy(value))).toEqual([false, false, false, false]);
   fn.copy(20260001, '订单编号已复制');
@@ -38,7 +38,7 @@ test('only what says something is copied', async () => {
   expect(lastToast()?.text).toBe('订单编号已复制');
 });
 
-test('guests are led to the login, unverified users to the verification', () => {
+test('guests are sent to the login, unverified users to the verification', () => {
   const navigate = jest.fn();
   GOD.navigationRef = { navigate };
   const signOut = jest.spyOn(GodContext.ContextRef, 'signOut');

@@ -1,4 +1,4 @@
-// The common functions that every feature calls through `fn` of `GOD`.
+// The functions that all features call as `GOD.fn`.
 import { forgive } from '@/platform/system/faults';
 import { clipboard } from '@/platform/system/clipboard';
 import { deviceId, isAndroid, isIos } from '@/platform/system/device';
@@ -26,7 +26,7 @@ const ABOVE_BOTTOM = -70;
 export const getLang = (key: unknown, args?: unknown, strict?: unknown) =>
   lookUp(GOD.languageValue, GOD.defaultLanguage, key, args, strict);
 
-/** A text that begins with "lang." is the key of a text. */
+/** Texts that begin with "lang." are keys of the language pack. */
 const translated = (text: unknown) => {
   const plain = String(text ?? '');
   return plain.startsWith('lang.') ? getLang(plain.slice('lang.'.length)) : plain;
@@ -51,15 +51,15 @@ function msg(
   return toast.show(translated(text), { type: type || 'none', offset: offsetOf(position) });
 }
 
-/** Tells the page in front from all others. */
+/** Key of the page in front. */
 const frontPage = () => GOD.navigationRef?.getCurrentRoute?.()?.key ?? null;
 
 const loading = {
-  /** A wait of its own: nobody else's `hide` takes the layer away before it has ended. */
+  /** Shows the loading layer until this wait ends, even if other code calls `hide`. */
   wait: (text?: string, isLasting?: boolean) => loadingLayer.wait(translated(text), isLasting),
-  /** For what only loads the page in front: the user can go on meanwhile, and leave it. */
+  /** Shows the loading layer while the page in front loads; the user can still use and leave the page. */
   waitForPage: () => loadingLayer.waitForPage(frontPage()),
-  /** Another page may be in front. */
+  /** Called after each navigation: the layer of a loading page is shown over that page only. */
   followPage: () => loadingLayer.turnTo(frontPage()),
   show: (text?: string) => loadingLayer.show(translated(text)),
   hide: () => loadingLayer.hide(),
@@ -91,7 +91,7 @@ function isReal(redirect = true, showsMessage = true) {
   return false;
 }
 
-/** In force at once, and stored. Gives all that is stored then. */
+/** Applies the settings at once and stores them. Returns all stored settings. */
 function config(settings: Partial<SystemConfig>): Promise<Partial<SystemConfig>> {
   for (const [key, value] of Object.entries(settings)) GOD.sysconfig[key] = value ?? '';
   return Db.update('systemConfig', settings);
@@ -114,7 +114,7 @@ function rememberKeyboardHeight() {
 const isFilled = (value: unknown) =>
   typeof value === 'object' && value !== null && Object.keys(value).length > 0;
 
-/** What a start takes from the device, in this order. */
+/** Load the stored state at the start, in this order. */
 const loads: readonly (() => Promise<void>)[] = [
   async () => {
     GOD.device = await deviceId();
@@ -150,7 +150,7 @@ const loads: readonly (() => Promise<void>)[] = [
 ];
 
 async function loadInitialize() {
-  // One that can't be read takes none of the others with it.
+  // If one record can't be read, the others still load.
   for (const load of loads) await load().catch(forgive('stored record'));
   rememberKeyboardHeight();
   return true;

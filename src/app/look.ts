@@ -1,5 +1,4 @@
-// The colours and spaces that screens share. A colour that one picture alone has stands with that picture, and those of
-// the widgets stand in their palette.
+// Colours and spaces that several screens use. A colour that only one picture uses is defined beside that picture.
 export const tint = {
   white: '#ffffff',
   /** Texts, from the strongest to the faintest. */
@@ -8,13 +7,13 @@ export const tint = {
   faint: '#8a8f99',
   hint: '#b4b9c1',
   green: '#07c160',
-  /** Texts that lead somewhere. */
+  /** Links. */
   link: '#07a955',
   red: '#e14b4a',
   orange: '#ff8a3c',
-  /** Warnings, and whatever waits for the user. */
+  /** Warnings, and records that wait for the user. */
   amber: '#e08a00',
-  /** Behind everything; behind a part of a white page; where something is still to come. */
+  /** Backgrounds: of pages, of panels on white pages, and of placeholders. */
   page: '#ededed',
   panel: '#f7f7f7',
   blank: '#eef0f3',

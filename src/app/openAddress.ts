@@ -1,7 +1,7 @@
 import { ownSchemes } from '@/platform/web/linkRule';
 import { links } from '@/platform/web/links';
 
-/** Opens what the server names outside the app: a page, or an app that only the server knows of. */
+/** Opens an address from the server outside this app: a web page, or any other app. */
 export const openAddress = (address: string) =>
   links
     .open(address, ...ownSchemes(address))

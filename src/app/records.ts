@@ -1,4 +1,4 @@
-// The records that `GOD` keeps, with their defaults. Flags of the server stay as it sends them.
+// The records in `GOD`, with their defaults. Flags keep the type that the server sends.
 import type { Told } from '@/utils/shape';
 
 export type ServerFlag = string | number | boolean;
@@ -38,8 +38,8 @@ export const defaultUserinfo = {
 
 export type Userinfo = typeof defaultUserinfo;
 
-/** What a login tells of its user. */
-export const toldByLogin = {
+/** The user's fields in the answer to a login. */
+export const loginFields = {
   session_id: '',
   username: '',
   uname: '',
@@ -55,9 +55,9 @@ export const toldByLogin = {
   request_url: '',
 } as const;
 
-/** What the device keeps of it for the next start. */
+/** The login as the device stores it for the next start. */
 export const userLogin = {
-  ...toldByLogin,
+  ...loginFields,
   imgsrc: '',
   is_set_trade_password: '',
   is_check: false,
@@ -92,7 +92,7 @@ const systemSettings = {
   im_agora_id: '',
 };
 
-/** Stored settings may bring keys of their own. */
+/** Stored settings may contain further keys. */
 export type SystemConfig = typeof systemSettings & { [key: string]: unknown };
 
 export const defaultSystemConfig: SystemConfig = systemSettings;

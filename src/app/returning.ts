@@ -1,32 +1,32 @@
-// "The user is here again": from another screen, or from another app, where something may have been paid or changed.
+// Notices when the user returns to a screen, from another screen or another app: its data may have changed.
 import { useContext, useEffect, useEffectEvent } from 'react';
 
 import { createListeners, type Unsubscribe } from '@/platform/listeners';
 import { appState } from '@/platform/system/appState';
 
-import { type Sight, ScreenContext } from './useFocused';
+import { type FocusSource, ScreenContext } from './useFocused';
 
-/** In ms: what was done in the other app reaches the server a moment after the user is back. */
-const NEWS_DELAY = 2000;
+/** In ms. The result of a payment in another app reaches the server shortly after the user has returned. */
+const RESULT_DELAY = 2000;
 
-const news = createListeners();
+const reloads = createListeners();
 
-/** The page in front loads anew what it shows, and what it could not load. */
-export const tellNews = news.emit;
+/** Calls `onReturn` of the page in front, which loads its data again. */
+export const reloadFrontPage = reloads.emit;
 
-/** The user goes elsewhere to pay: the page that is in front on the return looks twice. */
-export function expectNews() {
+/** Called before the user pays in another app: the page in front then loads a second time after the return. */
+export function reloadAfterPayment() {
   let isAway = false;
   const unsubscribe = appState.onChange((state) => {
     isAway ||= state === 'background';
     if (!isAway || state !== 'active') return;
     unsubscribe();
-    setTimeout(tellNews, NEWS_DELAY);
+    setTimeout(reloadFrontPage, RESULT_DELAY);
   });
 }
 
-export function watchReturn(screen: Sight, onReturn: () => unknown): Unsubscribe {
-  // A new screen hears of its first focus as well.
+export function watchReturn(screen: FocusSource, onReturn: () => unknown): Unsubscribe {
+  // The first focus of a new screen is not a return.
   let isLeft = false;
   const subscriptions = [
     screen.addListener('blur', () => {
@@ -39,16 +39,16 @@ export function watchReturn(screen: Sight, onReturn: () => unknown): Unsubscribe
     appState.onChange((_state, isBack) => {
       if (isBack && screen.isFocused()) onReturn();
     }),
-    news.add(() => {
+    reloads.add(() => {
       if (screen.isFocused()) onReturn();
     }),
   ];
   return () => subscriptions.forEach((unsubscribe) => unsubscribe());
 }
 
-/** For widgets, which need not know the screen that they stand in. Screens have `onReturn`. */
+/** For widgets. Screens define `onReturn`. */
 export function useReturn(onReturn: () => unknown) {
   const screen = useContext(ScreenContext);
-  const tell = useEffectEvent(onReturn);
-  useEffect(() => (screen ? watchReturn(screen, () => tell()) : undefined), [screen]);
+  const callLatest = useEffectEvent(onReturn);
+  useEffect(() => (screen ? watchReturn(screen, () => callLatest()) : undefined), [screen]);
 }

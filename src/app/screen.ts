@@ -1,23 +1,25 @@
-// What a screen gets from its navigator, and what it may tell the frame around it.
+// What a screen receives from its navigator, and the settings and functions that it can define.
 import type { Component, ComponentClass } from 'react';
 
 import type { NavigationEvents } from './GodContext';
 import type { Target } from './routes';
 import type { StatusBarStyle } from '@/platform/types';
 
-/** Height of the tab bar, without the strip that the phone's own gestures need. */
+/** Height of the tab bar, without the safe area below it. */
 export const TAB_BAR = 60;
 
-/** The event of a screen that is about to go; `preventDefault` keeps it. */
+/** Sent before a screen closes; `preventDefault` keeps the screen open. */
 export interface BeforeRemoveEvent {
   preventDefault(): void;
   data: { action: unknown };
 }
 
-/** What it takes to leave a page. */
+/** The functions that a back button needs. */
 export type WayBack = Pick<ScreenNavigation, 'isFocused' | 'goBack'>;
 
-/** Goes back from a page. One that the user has left meanwhile closes nothing: a second quick press still meets it. */
+/**
+ * Goes back from a page, unless the user has already left it: the second tap of a double tap would close the next page.
+ */
 export function leavePage(navigation: WayBack) {
   if (navigation.isFocused()) navigation.goBack();
 }
@@ -31,7 +33,7 @@ export interface ScreenNavigation extends NavigationEvents {
   popToTop(): void;
   canGoBack(): boolean;
   isFocused(): boolean;
-  /** Of the navigator that shows the screen: "stack" or "tab", and its open screens. */
+  /** State of the screen's navigator: its type, "stack" or "tab", and its open screens. */
   getState(): { type: string; routes: readonly ScreenProps['route'][] };
   setParams(params: object): void;
   dispatch(action: unknown): void;
@@ -39,31 +41,31 @@ export interface ScreenNavigation extends NavigationEvents {
 
 export interface ScreenProps {
   navigation: ScreenNavigation;
-  /** The server may open a screen as well: its params are read by their shape. */
+  /** The server can open screens too, so a screen reads `params` by their shape. */
   route: { key: string; name: string; params?: unknown };
 }
 
-/** Functions that a screen may have; the frame calls them on its instance. */
+/** Functions that a screen can define; `WrappedContainer` calls them. */
 export interface ScreenHooks {
-  /** The user is here again, from another screen or another app: what the screen shows may have changed meanwhile. */
+  /** Called when the user returns from another screen or app: the shown data may have changed. */
   onReturn?(): unknown;
   onListenerDidFocus?(event: unknown, appIsBackground: boolean): void;
   onListenerFocus?(event: unknown, appIsBackground: boolean): void;
   onListenerDidBlur?(event: unknown, appIsBackground: boolean): void;
   onListenerBlur?(event: unknown, appIsBackground: boolean): void;
   onListenerBeforeRemove?(event: BeforeRemoveEvent, appIsBackground: boolean): void;
-  /** The back key; true ends the press here. */
+  /** Called for the back key. Return true if the screen has handled it. */
   onListenerBackHandler?(): boolean | void;
   onListenerAppStateChange?(appIsBackground: boolean): void;
 }
 
 export interface ScreenSettings {
-  /** Name of the param that says what the screen shows. If an open screen gets another value, it starts again. */
+  /** Name of the param that identifies what the screen shows. If its value changes, the screen restarts. */
   SUBJECT?: string;
   STATUS_BAR_THEME?: StatusBarStyle | '';
   /**
-   * The strip at the bottom that the phone's own gestures need: true pads it, a colour fills it,
-   * a number is a padding of that size, false leaves it to the screen.
+   * The safe area at the bottom: true adds padding, a colour fills the area, a number is the size of the padding, and
+   * with false the screen handles the area itself.
    */
   SAFE_VIEW?: boolean | string | number;
 }

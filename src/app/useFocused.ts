@@ -2,14 +2,14 @@ import { createContext, useContext, useEffect, useState } from 'react';
 
 import type { ScreenNavigation } from './screen';
 
-/** What tells whether a screen is in front. */
-export type Sight = Pick<ScreenNavigation, 'isFocused' | 'addListener'>;
+/** Reports whether a screen is focused. */
+export type FocusSource = Pick<ScreenNavigation, 'isFocused' | 'addListener'>;
 
-/** The navigation of the screen in which something stands. */
-export const ScreenContext = createContext<Sight | null>(null);
+/** The navigation of the screen that contains a widget. */
+export const ScreenContext = createContext<FocusSource | null>(null);
 
-/** Whether the screen is the one in front. Widgets need not know which one is theirs. */
-export function useFocused(navigation?: Sight) {
+/** Whether the screen is focused. Without `navigation`, the screen that contains the widget is meant. */
+export function useFocused(navigation?: FocusSource) {
   const own = useContext(ScreenContext);
   const screen = navigation ?? own;
   const [isFocused, setFocused] = useState(() => screen?.isFocused() ?? true);

@@ -26,7 +26,7 @@ test.each([
   expect(lookUp(packs, 'constructor', key)).toBe(expected);
 });
 
-test('a language falls back to Chinese text by text', () => {
+test('a text that a language lacks is returned in Chinese', () => {
   expect(lookUp(packs, 'en', 'system.cancel')).toBe('Cancel');
   expect(lookUp(packs, 'en', 'system.confirm')).toBe('确认');
   // A stored pack may be older than the app.
@@ -40,11 +40,11 @@ test('arguments fill the placeholders in order', () => {
   expect(lookUp(packs, 'en', 'system.greeting', [null, 0])).toBe('Dear name, 0!');
 });
 
-test('any text is a key when the lookup is not strict', () => {
+test('without `strict`, a text that is not a key gives ""', () => {
   expect(lookUp(packs, 'zh', '确定', [], false)).toBe('');
 });
 
-test('every key that the app names has a text', () => {
+test('every key that the app uses has a text', () => {
   const source = join(__dirname, '../..');
   const files = readdirSync(source, { recursive: true, encoding: 'utf8' });
   const keys = files
@@ -55,5 +55,5 @@ test('every key that the app names has a text', () => {
   expect(keys.filter((key) => !lookUp(packs, 'zh', key))).toEqual([]);
 });
 
-/** Keys that end with "_" are put together with a number. */
+/** Leaves out keys that end with "_", since the app appends a number to them. */
 const KEY = /['"`](?:lang\.)?((?:system|Withdrawal)\.\w[\w.]*(?<!_))['"`]/g;

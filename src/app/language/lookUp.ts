@@ -10,9 +10,9 @@ const PREFIX = /^lang\.(?=[\w.+-])/;
 const PLACEHOLDER = /\{\{([^}]*)\}\}/g;
 
 /**
- * The text of a key such as "system.cancel", in Chinese where the language lacks it: that of the packs, then the app's
- * own. Arguments fill its placeholders. Whatever is no key is a text already, the words of a person or of the server
- * among them, and is given back.
+ * Returns the text of a key such as "system.cancel", with `args` in its placeholders. If the language lacks the text,
+ * the Chinese one is returned. A value that is not a key is a text already: it is returned unchanged if `strict` is
+ * true, otherwise as "".
  */
 export function lookUp(
   packs: Record<string, LanguagePack>,

@@ -1,4 +1,4 @@
-// Positions on the maps' own coordinates, each with the address that belongs to it.
+// Returns positions in the coordinates of the map service, each with its address.
 import { type Fix, position } from '@/platform/position/position';
 import { send } from '@/platform/network/request';
 import { gcjToBd, type Point, spaceDistance, wgsToGcj } from '@/platform/position/coordinates';
@@ -8,13 +8,14 @@ import { mapServiceUrl } from './mapService';
 import { defaultLocation, type LocationRecord } from '../records';
 
 export type CoordinateType = 'bd09ll' | 'gcj02' | 'wgs84';
-/** The fields of a position that name its place. */
+/** The address fields of a position. */
 type Address = Partial<LocationRecord>;
 
-const NAMING_PATIENCE = 5000;
-/** A device that says nothing for so long after the start has no position. */
-const SILENCE = 12_000;
-/** Within so many km a position keeps the address of the one before. */
+/** In ms. */
+const ADDRESS_TIME_LIMIT = 5000;
+/** In ms. If there is no position after this time, an empty one is reported. */
+const POSITION_TIME_LIMIT = 12_000;
+/** In km. A position within this distance of the last one reuses its address. */
 const SAME_PLACE = 0.03;
 
 let named: { at: Point; address: Address } | null = null;
@@ -30,7 +31,7 @@ async function addressOf([lon, lat]: Point): Promise<Address> {
       location: `${lat},${lon}`,
     });
     const address = readAddress(
-      JSON.parse((await send(url, { idleTimeout: NAMING_PATIENCE })).text),
+      JSON.parse((await send(url, { idleTimeout: ADDRESS_TIME_LIMIT })).text),
     );
     if (address.province) named = { at: [lon, lat], address };
     return address;
@@ -76,7 +77,7 @@ export const Geolocation = {
   getCurrentPosition: async (type: CoordinateType, isNamed: boolean) =>
     describe(await position.once(), type, isNamed),
 
-  /** One watch at a time. Without a position an update has the coordinates 0. */
+  /** Replaces an earlier watch. If no position is found, `onUpdate` gets the coordinates 0. */
   start(type: CoordinateType, onUpdate: (update: LocationRecord) => void) {
     stopWatching();
     let isWatching = true;
@@ -90,7 +91,7 @@ export const Geolocation = {
       clearTimeout(timer);
       if (isWatching && !isFound) onUpdate({ ...defaultLocation });
     };
-    const timer = setTimeout(giveUp, SILENCE);
+    const timer = setTimeout(giveUp, POSITION_TIME_LIMIT);
     const end = position.watch(take, giveUp);
     stopWatching = () => {
       isWatching = false;

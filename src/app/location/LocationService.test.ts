@@ -22,12 +22,12 @@ type Question = [
   options: PositionOptions,
 ];
 
-/** The phone's device: null means that it finds nothing. */
+/** What the phone measures; null if it finds no position. */
 let measured: { longitude: number; latitude: number } | null;
-let asked = 0;
+let measurements = 0;
 const device = {
   getCurrentPosition(...[ok, fail, { enableHighAccuracy }]: Question) {
-    if (enableHighAccuracy) asked += 1;
+    if (enableHighAccuracy) measurements += 1;
     if (measured) ok({ coords: { ...measured, accuracy: 20, altitude: null, speed: null } });
     else fail({ code: 1 });
   },
@@ -43,14 +43,14 @@ beforeAll(() => {
   mapSettings.serviceHost = sandbox.origin;
 });
 beforeEach(() => {
-  asked = 0;
+  measurements = 0;
   measured = { longitude: 121.4737, latitude: 31.2304 };
   Object.assign(GOD.location, defaultLocation);
 });
 
 const onMap = { longitude: expect.closeTo(121.484781, 5), latitude: expect.closeTo(31.23431, 5) };
 
-test('a position is converted, named, kept and reused while it is fresh', async () => {
+test('a position is converted, stored with its address, and reused while it is fresh', async () => {
   const seen = jest.fn();
   const position = await getLocal(seen);
   expect(position).toMatchObject({
@@ -64,19 +64,19 @@ test('a position is converted, named, kept and reused while it is fresh', async 
   expect(await Db.get('geo-location')).toMatchObject({ ...onMap, district: '黄浦区' });
 
   expect(await GetLocation(30)).toBe(position);
-  expect(asked).toBe(1);
+  expect(measurements).toBe(1);
   await GetLocation(true);
-  expect(asked).toBe(2);
+  expect(measurements).toBe(2);
 });
 
-test('without names only the coordinates change', async () => {
+test('without an address only the coordinates change', async () => {
   measured = { longitude: 116.404, latitude: 39.915 };
   await sandbox.answer('/reverse_geocoding/v3/', { body: 'busy' });
   Object.assign(GOD.location, { province: '上海市', city: '上海市' });
   await getLocal();
   expect(GOD.location).toMatchObject({ province: '上海市', latitude: expect.closeTo(39.9227, 4) });
 
-  // Names that nobody needs are not asked for.
+  // Without `isNamed` there is no request for the address.
   measured = { longitude: 120.16, latitude: 30.25 };
   expect(await getLocal(null, { isNamed: false })).toMatchObject({
     longitude: expect.closeTo(120.17, 1),
@@ -84,7 +84,7 @@ test('without names only the coordinates change', async () => {
   });
 });
 
-test('without a position the callback stays out, unless a longer search was asked for', async () => {
+test('without a position the callback is called only after a longer search', async () => {
   measured = null;
   const seen = jest.fn();
   expect(await getLocal(seen)).toMatchObject({ latitude: 0, longitude: 0 });
@@ -94,7 +94,7 @@ test('without a position the callback stays out, unless a longer search was aske
   expect(overlayState.get()).toMatchObject({ loading: null, toasts: [{ text: '没有位置' }] });
 });
 
-test('who stops before the first update is not kept waiting', async () => {
+test('stopping before the first update ends the wait for it', async () => {
   const first = startLocating();
   stopLocating();
   expect(await first).toMatchObject({ latitude: 0 });

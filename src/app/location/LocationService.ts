@@ -1,5 +1,5 @@
-// The phone's position. The last one stands in `location` of `GOD`, which goes with every request, and on the device.
-// What it takes to find a position is loaded with the first search.
+// Finds the phone's position. The last one is stored on the device and in `GOD.location`, which every request sends.
+// The code that finds positions is loaded at the first search.
 import { forgive } from '@/platform/system/faults';
 
 import { Db } from '../storage/Db';
@@ -8,16 +8,16 @@ import { defaultLocation, type LocationRecord } from '../records';
 import { ofThisLogin, withinLogin } from '../session/ownership';
 
 export interface LocateOptions {
-  /** Shows the loading layer meanwhile. */
+  /** Shows the loading layer during the search. */
   loading: boolean;
-  /** True: a fresh position; a number: one that is not older than so many seconds. */
+  /** True: a new position; a number: the last one, if it is not older than this many seconds. */
   force: boolean | number;
-  /** The warning when even a longer search finds nothing; may be the key of a text. */
+  /** The warning if the longer search finds nothing either: a text or the key of one. */
   toast: string;
   CoorType: CoordinateType;
-  /** Searches once more, and longer, when the first attempt found nothing. */
+  /** Starts a longer search if the first one finds nothing. */
   linear: boolean;
-  /** False: only the coordinates are needed, and the map service is not asked for the address. */
+  /** False: only coordinates, without a request for the address. */
   isNamed: boolean;
 }
 
@@ -40,7 +40,7 @@ const loadKit = async () => (await import('./Geolocation')).Geolocation;
 const hasPoint = ({ latitude, longitude }: LocationRecord) => Boolean(latitude && longitude);
 const nowhere = (): LocationRecord => ({ ...defaultLocation });
 
-/** Without a province a position has no address, and the one before it stays. */
+/** A position without a province has no address, so the last address is kept. */
 function setLocation(position: LocationRecord) {
   lastPosition = position;
   const { lasttime, direction } = GOD.location;
@@ -70,7 +70,7 @@ export async function GetLocation(
   }
 }
 
-/** Follows the phone and gives the first update; the callback gets every one. */
+/** Starts watching the position. Returns the first update; the callback gets every update. */
 export function startLocating(
   callback?: Callback,
   type: CoordinateType = 'bd09ll',
@@ -104,9 +104,9 @@ export async function updateLocation(latitude: number, longitude: number, time?:
 
 /** The position for a screen. Never fails: without a position the coordinates are 0. */
 export const getLocal = (callback?: Callback | null, options: Partial<LocateOptions> = {}) =>
-  withinLogin(findPhone(callback && ofThisLogin(callback), options));
+  withinLogin(findPosition(callback && ofThisLogin(callback), options));
 
-async function findPhone(
+async function findPosition(
   callback: Callback | null | undefined,
   options: Partial<LocateOptions>,
 ): Promise<LocationRecord> {

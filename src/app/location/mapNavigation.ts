@@ -1,4 +1,4 @@
-// Hands a destination to a map app, or to the provider's page when the app is missing.
+// Opens a destination in a map app, or on the map provider's website if the app is missing.
 import { isIos } from '@/platform/system/device';
 import { links } from '@/platform/web/links';
 import { mapSettings } from '@/platform/mapSettings';
@@ -8,7 +8,7 @@ import { toQuery } from './mapService';
 
 export interface Destination {
   address: string;
-  /** BD-09; 0 when only the address is known. */
+  /** In BD-09 coordinates; 0 if only the address is known. */
   lat: number | string;
   lon: number | string;
   type?: 'baidu' | 'amap';
@@ -20,7 +20,7 @@ interface Target {
   name: string;
   lat: number;
   lon: number;
-  /** Names the app that asks. */
+  /** Identifies this app to the map provider. */
   src: string;
 }
 
@@ -51,7 +51,7 @@ const amap = {
 const MAPS = { baidu, amap };
 const APP_SCHEMES = ['baidumap', 'bdapp', 'iosamap', 'amapuri'];
 
-/** Gives true when a map app was opened. */
+/** Returns true if a map app was opened. */
 export async function mapNavi(destination: Destination): Promise<boolean> {
   const { address, type = 'baidu', name = '' } = destination;
   const map = MAPS[type];

@@ -1,4 +1,4 @@
-// The frame around everything: safe area, status bar, the screens, and the layers above them.
+// The root of the app: safe area, status bar, the screens, and the layers above them.
 import type { ReactNode } from 'react';
 import { StatusBar, StyleSheet, View } from 'react-native';
 
@@ -42,7 +42,7 @@ export function AppFrame({ children }: { children: ReactNode }) {
 
 function InsetFrame({ children }: { children: ReactNode }) {
   const insets = useSafeAreaInsets();
-  // Written before the screens below draw, since they read these values.
+  // Set before the screens below render, since they read these values.
   Object.assign(GOD.SAFE_INSETS, insets);
   GOD.APP_STATUSBAR_HEIGHT = insets.top;
   GOD.APP_TOP_HEIGHT = GOD.APP_HEADERBAR_HEIGHT + insets.top;

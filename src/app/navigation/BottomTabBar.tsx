@@ -1,4 +1,4 @@
-// The strip of tab buttons. Each tab draws its own button; the bar turns presses into the navigator's events.
+// The bar with the tab buttons. Each tab renders its own button; the bar turns taps into events of the navigator.
 import type { BottomTabBarProps } from '@react-navigation/bottom-tabs';
 import { type ReactNode, useSyncExternalStore } from 'react';
 import { StyleSheet, View } from 'react-native';
@@ -15,13 +15,13 @@ export interface TabButtonProps {
   onPress(): void;
   onLongPress(): void;
   accessibilityState: { selected: boolean };
-  /** 1: new messages wait. */
+  /** 1: there are new messages. */
   tabBarBadge: number | '';
 }
 
 export type TabButton = (props: TabButtonProps) => ReactNode;
 
-/** Rings like those of the app's mark, so faint that they only tint the bar. */
+/** Rings like those of the app's logo, almost transparent. */
 const rings = [24, 40, 56, 72]
   .map(
     (radius) => `<circle cx="60" cy="78" r="${radius}"/><circle cx="330" cy="-6" r="${radius}"/>`,

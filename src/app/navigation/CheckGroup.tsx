@@ -1,4 +1,4 @@
-// What guests and review accounts see: the mall first, and the way to sign in.
+// The navigator of guests and review accounts: the mall first, and the login.
 import type { RouteName } from '../routes';
 import { createGroup, type Tab } from './createGroup';
 import { type LazyScreen, lazyScreen } from './lazyScreen';

@@ -1,4 +1,5 @@
-// Stands where something did not load; a tap tries again. Its middle stays free for the message that tells why.
+// Shown in place of content that did not load, with a button to try again. The space in the middle is for the error
+// message.
 import { StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';

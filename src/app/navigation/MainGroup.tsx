@@ -1,4 +1,4 @@
-// What a signed-in user sees: five tabs, and every screen by its route name.
+// The navigator of signed-in users: five tabs, and all screens by their route names.
 import type { IconProps } from '@/components/icon/Icon';
 
 import { ChatGetMsgRoute } from './chatGetMsg';
@@ -8,12 +8,12 @@ import { type LazyScreen, lazyScreen } from './lazyScreen';
 import { sharedRoutes } from './sharedRoutes';
 import { BLACK, GREEN, LIGHT, tabButton } from './tabButton';
 
-const look = (name: string, size: number, selected: string[], plain: string[]) => ({
+const tabIcon = (name: string, size: number, selected: string[], plain: string[]) => ({
   selected: { name, size, color: selected },
   plain: { name, size, color: plain },
 });
 
-/** The head of the figure is made of elements that only a replacement reaches. */
+/** The figure's head has fixed colours in the SVG: `color` does not change them, only `replace` does. */
 export const userIcon: { selected: IconProps; plain: IconProps } = {
   selected: {
     name: 'icon-diy-user2',
@@ -35,7 +35,7 @@ const tabs: Tab[] = [
     screen: lazyScreen(() => import('@/pages/ai/Home')),
     button: tabButton({
       label: 'system.navigate_txt1',
-      icon: look(
+      icon: tabIcon(
         'icon-diy-logo',
         20,
         [GREEN, 'rgba(255,255,255,.8)'],
@@ -48,7 +48,7 @@ const tabs: Tab[] = [
     screen: lazyScreen(() => import('@/modules/rn-chat/sessions/IMList')),
     button: tabButton({
       label: 'system.navigate_txt2',
-      icon: look('icon-diy-message', 22, [GREEN, GREEN, LIGHT], [BLACK, LIGHT, BLACK]),
+      icon: tabIcon('icon-diy-message', 22, [GREEN, GREEN, LIGHT], [BLACK, LIGHT, BLACK]),
       needsLogin: true,
       hasDot: true,
     }),
@@ -58,7 +58,7 @@ const tabs: Tab[] = [
     screen: lazyScreen(() => import('@/pages/dynamic/Dynamic')),
     button: tabButton({
       label: 'system.navigate_txt3',
-      icon: look(
+      icon: tabIcon(
         'icon-diy-circle2',
         24,
         [GREEN, GREEN, LIGHT, LIGHT],
@@ -72,7 +72,7 @@ const tabs: Tab[] = [
     screen: lazyScreen(() => import('@/pages/account/Applications')),
     button: tabButton({
       label: 'system.navigate_txt4',
-      icon: look('icon-diy-discover', 20, [GREEN, GREEN, '#fff'], [BLACK, LIGHT, BLACK]),
+      icon: tabIcon('icon-diy-discover', 20, [GREEN, GREEN, '#fff'], [BLACK, LIGHT, BLACK]),
       needsLogin: true,
     }),
   },
@@ -189,7 +189,7 @@ export const mainRoutes: Partial<Record<RouteName, LazyScreen>> = {
   VideoPlay: lazyScreen(() => import('@/pages/video/VideoPlay')),
   VideoBuy: lazyScreen(() => import('@/pages/video/VideoBuy')),
   VideoBuyRecord: lazyScreen(() => import('@/pages/video/VideoBuyRecord')),
-  // The guards of the app ask for this name.
+  // Another name of `DigitalIdentity`; `GOD.fn.isReal` opens it.
   Authentication: lazyScreen(() => import('@/pages/account/DigitalIdentity')),
 };
 

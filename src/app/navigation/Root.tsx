@@ -1,4 +1,4 @@
-// Starts the app, keeps the sign-in state and shows the navigator that goes with it.
+// Starts the app, holds the sign-in state and shows the navigator for it.
 import {
   createNavigationContainerRef,
   DarkTheme,
@@ -27,7 +27,7 @@ const navigationRef = createNavigationContainerRef<ParamListBase>();
 
 let prepared: Promise<boolean> | undefined;
 
-/** Reads what the device has stored and settles the hosts: what the first screen waits for. */
+/** Loads the stored settings, the fonts and the server's hosts. The first screen waits for them. */
 export function prepare() {
   prepared ??= Promise.all([GOD.fn.loadInitialize(), loadFonts().catch(forgive('fonts'))]).then(
     () => getRequest(),
@@ -37,7 +37,7 @@ export function prepare() {
 
 export function Root() {
   const [state, dispatch] = useReducer(reducer, initialState);
-  /** Below the splash screen the first try needs nothing drawn. */
+  /** Nothing is shown during the first try, since the splash screen covers it. */
   const [start, setStart] = useState<'first' | 'failed' | 'again'>('first');
   const afterMount = useAfterMount(state);
 
@@ -73,7 +73,7 @@ export function Root() {
     } catch (fault) {
       reportFault(fault, 'start');
     }
-    // The message of the failure lies below the splash screen.
+    // The splash screen would cover the error message.
     splash.hide();
     setStart('failed');
   }, []);
@@ -83,7 +83,7 @@ export function Root() {
     void load(getRequest());
   };
 
-  // An answer that has come already brings the first screen into the first frame.
+  // A layout effect: if the hosts have already loaded, the first frame shows the first screen.
   useLayoutEffect(() => {
     void load(prepare());
   }, [load]);
@@ -111,7 +111,7 @@ export function Root() {
   const Group = isWholeApp ? MainGroup : CheckGroup;
   return (
     <NavigationContainer
-      // Another key drops every screen, so all are built afresh for the user, the language or the colours.
+      // A new key rebuilds all screens, after a change of the user, the language or the colours.
       key={`${isWholeApp ? 'main' : 'check'}-${state.navigationKey}`}
       ref={(container) => {
         navigationRef.current = container;
@@ -121,7 +121,7 @@ export function Root() {
       documentTitle={{ enabled: false }}
       onReady={GOD.fn.loading.followPage}
       onStateChange={GOD.fn.loading.followPage}
-      // The server may name a route that this version of the app doesn't have.
+      // The server may open a screen that this version of the app lacks.
       onUnhandledAction={({ type }) => {
         if (type === 'NAVIGATE') GOD.fn.msg('lang.system.no_open', 'info');
       }}
@@ -136,7 +136,7 @@ async function showLostPayment(payment: PaymentNote) {
   await pay.showLostPayment(payment);
 }
 
-/** Gives a wait for the screens that the latest change of the state brings. */
+/** Returns a function that waits until the screens for the latest state are mounted. */
 function useAfterMount(state: unknown) {
   const waiting = useRef<(() => void)[]>([]);
   useEffect(() => {

@@ -1,4 +1,4 @@
-// Stands in for a screen whose code is still on its way or did not come: the user can leave it like any other.
+// Shown while a screen's code loads or after it has failed to load. The user can go back as on any other screen.
 import { useEffect, useState } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 
@@ -8,12 +8,12 @@ import { Touch } from '@/components/Touch';
 import { leavePage, type ScreenNavigation } from '../screen';
 import { LoadFailure } from './LoadFailure';
 
-/** In ms. Most code comes sooner, and a sign that is gone at once would only flicker. */
+/** In ms. Most code loads faster, and the spinner would only flicker. */
 const SPINNER_DELAY = 300;
 
 interface Props {
   navigation: ScreenNavigation;
-  /** The code did not come, or the screen broke while it drew. */
+  /** Given if the code has not loaded, or if the screen has failed to render. */
   onRetry?(): void;
 }
 
@@ -52,7 +52,7 @@ export function ScreenLoading({ navigation, onRetry }: Props) {
 
 const styles = StyleSheet.create({
   page: { flex: 1 },
-  // The header of the screens would bring all icons into the app's first load.
+  // The usual header would add all icons to the app's first load.
   back: { width: 80, justifyContent: 'center', paddingLeft: 18 },
   arrow: {
     width: 11,

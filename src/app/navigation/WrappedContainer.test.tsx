@@ -10,7 +10,7 @@ import type { ScreenClass, ScreenProps } from '../screen';
 import type { LazyScreen } from './lazyScreen';
 import { WrappedContainer } from './WrappedContainer';
 
-/** The navigator's side of a screen. */
+/** The navigator of a screen, as far as the wrapper uses it. */
 function createNavigation() {
   const listeners: Record<string, ((event: unknown) => void)[]> = {};
   return {
@@ -26,16 +26,16 @@ function createNavigation() {
 
 jest.mock('./chatGetMsg', () => ({}));
 
-const heard: string[] = [];
+const calls: string[] = [];
 let isBroken = false;
 
 class Detail extends Component<ScreenProps> {
   static readonly STATUS_BAR_THEME = 'light-content';
-  onListenerDidFocus = () => heard.push('did focus');
-  onListenerFocus = () => heard.push('focus');
-  onListenerBlur = () => heard.push('blur');
-  onReturn = () => heard.push('return');
-  onListenerBackHandler = () => heard.push('back') > 0;
+  onListenerDidFocus = () => calls.push('did focus');
+  onListenerFocus = () => calls.push('focus');
+  onListenerBlur = () => calls.push('blur');
+  onReturn = () => calls.push('return');
+  onListenerBackHandler = () => calls.push('back') > 0;
 
   override render() {
     if (isBroken) throw new Error('a record without a name');
@@ -43,21 +43,21 @@ class Detail extends Component<ScreenProps> {
   }
 }
 
-/** A screen whose code comes when the test says so. */
+/** A screen whose code loads, or fails to load, when the test says so. */
 function waitForCode() {
-  let come = (_screen: ScreenClass) => {};
+  let finish = (_screen: ScreenClass) => {};
   let fail = (_fault: Error) => {};
   const source: LazyScreen = {
     current: () => null,
     load: () =>
       new Promise((resolve, reject) => {
-        come = resolve;
+        finish = resolve;
         fail = reject;
       }),
   };
   return {
     source,
-    come: () => act(async () => come(Detail)),
+    finish: () => act(async () => finish(Detail)),
     fail: () => act(async () => fail(new Error())),
   };
 }
@@ -77,43 +77,43 @@ const pressBack = () => act(() => DeviceEventEmitter.emit('hardwareBackPress'));
 const setStyle = jest.spyOn(statusBar, 'setStyle');
 
 beforeEach(() => {
-  heard.length = 0;
+  calls.length = 0;
   isBroken = false;
   setStyle.mockClear();
 });
 
-test('a screen hears of its focus when its code has come, and of nothing that passed before', async () => {
+test('a screen gets its focus event once its code has loaded, but no earlier events', async () => {
   const late = waitForCode();
   const { emit } = open(late.source);
   emit('focus');
   emit('blur');
   emit('focus');
   expect(GOD.routeName).toBe('Detail');
-  await late.come();
-  expect(heard).toEqual(['did focus', 'focus']);
+  await late.finish();
+  expect(calls).toEqual(['did focus', 'focus']);
   emit('blur');
   emit('focus');
-  expect(heard).toEqual(['did focus', 'focus', 'blur', 'did focus', 'focus', 'return']);
+  expect(calls).toEqual(['did focus', 'focus', 'blur', 'did focus', 'focus', 'return']);
 });
 
-test('the back key belongs to the focused screen, unless a popup lies above it', () => {
+test('the back key goes to the focused screen, unless a popup is open', () => {
   const exit = jest.spyOn(BackHandler, 'exitApp').mockImplementation(() => {});
   const popup = overlay.show({ kind: 'popup', content: null });
   const { emit } = open(ready);
   emit('focus');
-  heard.length = 0;
+  calls.length = 0;
   pressBack();
-  expect([heard, overlay.isShown(popup.key)]).toEqual([[], false]);
+  expect([calls, overlay.isShown(popup.key)]).toEqual([[], false]);
   pressBack();
-  expect(heard).toEqual(['back']);
+  expect(calls).toEqual(['back']);
   emit('blur');
-  heard.length = 0;
+  calls.length = 0;
   pressBack();
-  expect(heard).toEqual([]);
+  expect(calls).toEqual([]);
   expect(exit).toHaveBeenCalledTimes(1);
 });
 
-test('the status bar is light for the screen only, also when its navigator goes', () => {
+test('the status bar is light only while the screen is shown, even if the navigator is removed', () => {
   const { emit, unmount } = open(ready);
   emit('focus');
   emit('blur');
@@ -123,7 +123,7 @@ test('the status bar is light for the screen only, also when its navigator goes'
   expect(styles).toEqual(['light-content', 'dark-content', 'light-content', 'dark-content']);
 });
 
-test('a screen that does not load, or breaks, can be tried again', async () => {
+test('a screen that has failed to load or to render can be loaded again', async () => {
   jest.spyOn(console, 'error').mockImplementation(() => {});
   const late = waitForCode();
   const { emit } = open(late.source);
@@ -131,11 +131,11 @@ test('a screen that does not load, or breaks, can be tried again', async () => {
   isBroken = true;
   await late.fail();
   fireEvent.press(screen.getByText('加载失败，点击重新加载'));
-  await late.come();
-  expect(heard).toEqual([]);
+  await late.finish();
+  expect(calls).toEqual([]);
   isBroken = false;
   fireEvent.press(screen.getByText('加载失败，点击重新加载'));
-  await late.come();
+  await late.finish();
   expect(screen.getByText('详情')).toBeTruthy();
-  expect(heard).toEqual(['did focus', 'focus']);
+  expect(calls).toEqual(['did focus', 'focus']);
 });

@@ -1,4 +1,4 @@
-// Asks the server whether chat messages wait, and puts the red dot on the tab bar.
+// Asks the server whether there are new chat messages, and shows the red dot on the tab bar.
 import { forgive } from '@/platform/system/faults';
 
 import { GodContext } from '../GodContext';
@@ -7,7 +7,7 @@ import { oneAtATime } from '../session/oneAtATime';
 import { loginSignal } from '../session/ownership';
 import { refresh } from '../store';
 
-/** Names of the screens whose focus asks the server. */
+/** The tabs, whose focus and loading trigger the request. */
 export const ChatGetMsgRoute: { route: readonly string[] } = { route: [] };
 
 export function chatGetMsg() {
@@ -16,11 +16,11 @@ export function chatGetMsg() {
   void askServer();
 }
 
-/** A tab asks when it is entered and with its own load: one question serves both. */
+/** A tab calls this at its focus and again when it loads: one request is enough. */
 const askServer = oneAtATime(async () => {
   const login = loginSignal();
   const answer = await ask('get_message_new', {}, { is_have_message: 1 }, SILENT);
-  // The answer to a guest says nothing about the user who has signed in since.
+  // Ignore an answer to a guest if a user has signed in since.
   if (answer && login === loginSignal()) GOD.store.dispatch(refresh(answer.is_have_message));
 });
 

@@ -1,4 +1,4 @@
-// Starts and stops the messaging service. Its code is fetched with the first start, once the first screen stands.
+// Starts and stops the chat service. Its code is loaded at the first start, after the first screen.
 import { whenIdle } from '@/platform/system/whenIdle';
 
 import type { Messaging } from '../GodContext';
@@ -7,7 +7,9 @@ import { whenFetched } from './lazyScreen';
 
 let service: Promise<Messaging> | null = null;
 
-/** Whoever asks first is served first: a revival finds the start that is under way. */
+/**
+ * Calls continue in their order once the code has loaded, so `revive` finds the start that an earlier call has begun.
+ */
 const load = () =>
   withinLogin(
     (service ??= whenIdle()

@@ -1,20 +1,20 @@
-// The code of a screen, fetched when the screen is first opened.
+// Loads the code of a screen when the screen is first opened.
 import type { ScreenClass } from '../screen';
 
 type ScreenModule = { default: ScreenClass };
-/** The bundler's import() carries the module along when it is there already: always on phones. */
+/** The bundler's import() adds `_result` if the module has already loaded, as always on phones. */
 type Fetched = Promise<ScreenModule> & { _result?: ScreenModule | Promise<ScreenModule> };
 
 export interface LazyScreen {
-  /** The screen, or null while its code must be waited for. */
+  /** The screen, or null if its code has not loaded yet. */
   current(): ScreenClass | null;
   load(): Promise<ScreenClass>;
 }
 
-let newest: Promise<unknown> = Promise.resolve();
+let lastLoad: Promise<unknown> = Promise.resolve();
 
-/** Settles when the code of the screen has come that was asked for last. What can wait gives way to it. */
-export const whenFetched = () => newest;
+/** Settles when the screen that was opened last has loaded. Less urgent code waits for it. */
+export const whenFetched = () => lastLoad;
 
 export function lazyScreen(fetchModule: () => Promise<ScreenModule>): LazyScreen {
   let screen: ScreenClass | null = null;
@@ -27,12 +27,12 @@ export function lazyScreen(fetchModule: () => Promise<ScreenModule>): LazyScreen
       if (module && 'default' in module) screen = module.default;
       return screen;
     },
-    // A failed download is tried once more.
+    // A failed download is repeated once.
     load() {
       const fetched = fetchModule()
         .catch(fetchModule)
         .then((module) => (screen = module.default));
-      newest = fetched.catch(() => {});
+      lastLoad = fetched.catch(() => {});
       return fetched;
     },
   };

@@ -1,5 +1,5 @@
-// How a route name finds its screen: a name that is on the stack already is gone back to, and the name of a tab
-// leads back to the tabs.
+// Opens screens by route name. If the screen is already on the stack, the app goes back to it; the name of a tab goes
+// back to the tabs.
 import type {
   CommonNavigationAction,
   NavigationAction,

@@ -1,4 +1,4 @@
-// The look and the press of a tab's button, alike in both navigators.
+// The tab buttons of both navigators.
 import { StyleSheet, Text, View } from 'react-native';
 
 import { Icon, type IconProps } from '@/components/icon/Icon';
@@ -16,9 +16,9 @@ interface TabLook {
   /** Key of the label's text. */
   label: string;
   icon: { selected: IconProps; plain: IconProps };
-  /** Only a signed-in user gets in; others are led to the login. */
+  /** Guests are sent to the login. */
   needsLogin?: boolean;
-  /** Shows the red dot while new messages wait. */
+  /** Shows the red dot if there are new messages. */
   hasDot?: boolean;
 }
 

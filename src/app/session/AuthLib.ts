@@ -42,16 +42,16 @@ export class AuthLib {
     return Db.get<LoginRecord>(LOGIN_KEY);
   }
 
-  /** Fails when the device keeps the record; then the user is still signed in. */
+  /** Fails if the device can't delete the record. The user is then still signed in. */
   static forget() {
     return Db.rm(LOGIN_KEY);
   }
 
-  /** Forgets the user, in memory and on the device; with true the server's hosts as well. */
+  /** Deletes the user's data in memory and on the device. True also resets the server's hosts. */
   static async exitLogin(resetHost: boolean) {
     if (resetHost === true) GOD.http_host = { ...API_HOST };
     endOwnership();
-    // The user's screens go at once: whatever they still did, they would do as a guest.
+    // Close the user's screens at once: from now on their requests would be a guest's.
     GodContext.ContextRef.dispatch({ type: 'SIGN_OUT' });
     await AuthLib.forget();
     await Db.rm('systemConfig');
@@ -64,11 +64,11 @@ export class AuthLib {
 
 const identity = { username: '', session_id: '' } as const;
 
-/** Whose login a stored text is; the same for all that is none. */
+/** Identifies the user of a stored login. All texts without a login give the same result. */
 const ownerOf = (text: string | null) => JSON.stringify(read(parseJson(text ?? ''), identity));
 
-// The tabs of a browser have one store, and so one login. Where another tab has changed who is signed in, all that this
-// one shows and would still do is the former user's.
+// All tabs of a browser share one store, and so one login. If another tab changes the user, this tab restarts, since it
+// still shows the former user's data.
 storage.onForeignChange((key, before, after) => {
   if (key !== LOGIN_KEY || ownerOf(before) === ownerOf(after)) return;
   endOwnership();

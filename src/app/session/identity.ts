@@ -1,9 +1,8 @@
-// Whether the user may do what only verified users may.
 import { ask } from '../server/ask';
 
 /**
- * Asks the server before the user is refused: after a start the stored state is unknown, and after a verification it is
- * outdated.
+ * Returns whether the user is verified; if not, opens the verification. A stored "no" is checked on the server first,
+ * since it may be outdated.
  */
 export async function isVerified() {
   if (GOD.fn.isReal(false, false)) return true;

@@ -1,13 +1,13 @@
 import { loginSignal, never } from './ownership';
 
 /**
- * Calls are ignored while the last one is under way: one press is one request. A call from before a sign-in or a sign-out
- * does not hold up those after it.
+ * Ignores calls while the last one is still running, so that a double tap sends one request. A call from before a
+ * sign-in or sign-out does not block later calls.
  */
 export function oneAtATime<Args extends unknown[], Result>(
   work: (...args: Args) => Promise<Result>,
 ) {
-  /** The login under which the last call has begun; null after its end. */
+  /** The login in which the running call has started; null if no call is running. */
   let login: AbortSignal | null = null;
   const isUnderWay = () => login === loginSignal();
 

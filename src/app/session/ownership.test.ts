@@ -3,10 +3,10 @@ import { oneAtATime } from './oneAtATime';
 
 const later = () => new Promise((resolve) => setTimeout(resolve));
 
-test('whoever waits for the phone goes on within his login only', async () => {
+test('code that waits for the phone continues only within the same login', async () => {
   const goesOn = jest.fn();
   const wait = (phone: Promise<unknown>) => withinLogin(phone).then(goesOn, goesOn);
-  // A guest who signs in meanwhile stays the same person.
+  // A sign-in does not stop code that a guest has started.
   const asGuest = wait(later().then(() => 'granted'));
   beginOwnership();
   await asGuest;
@@ -21,7 +21,7 @@ test('whoever waits for the phone goes on within his login only', async () => {
   expect(goesOn).toHaveBeenCalledTimes(2);
 });
 
-test('one press is one request, and what a login has left under way holds up nobody', async () => {
+test('a double tap is one request, and a call of an ended login blocks no later one', async () => {
   const ends: (() => void)[] = [];
   const work = jest.fn(() => new Promise<void>((resolve) => ends.push(resolve)));
   const press = oneAtATime(work);
@@ -37,10 +37,10 @@ test('one press is one request, and what a login has left under way holds up nob
   endOwnership();
   expect(press.isUnderWay()).toBe(false);
   void press();
-  // A sign-in is the end of the guest.
+  // After a sign-in, the guest's call no longer counts.
   beginOwnership();
   void press();
-  // The end of an earlier login's work frees nobody else's.
+  // When the call of the ended login settles, the new call still blocks others.
   ends[1]!();
   await later();
   void press();

@@ -1,5 +1,5 @@
-// What belongs to the signed-in user ends with the login: whatever waits for the server, what lies above the screens,
-// and all that was registered where it is made.
+// Clears everything that belongs to the user when the login ends: waiting requests, layers above the screens, and all
+// state that is registered with `ownedByUser`.
 import { loading, overlay } from '@/platform/overlay/layers';
 import { reportFault } from '@/platform/system/faults';
 
@@ -9,7 +9,7 @@ interface Owned {
 
 const parts: Owned[] = [];
 
-/** The end of the login resets the part. */
+/** Registers state that is reset when the login ends. */
 export function ownedByUser<Part extends Owned>(part: Part) {
   parts.push(part);
   return part;
@@ -17,22 +17,22 @@ export function ownedByUser<Part extends Owned>(part: Part) {
 
 let login = new AbortController();
 
-/** Aborted when the login ends under which it was taken. */
+/** The signal of the current login; aborted when that login ends. */
 export const loginSignal = () => login.signal;
 
-/** What becomes of a call whose login has ended: nobody is there any more who could go on with its result. */
+/** Never settles. Returned if the login of a call has ended, so that the code that awaits the call stops. */
 export const never = () => new Promise<never>(() => {});
 
 /**
- * For a wait that is no request: for the phone, for a permission, for code that is being loaded. Whoever awaits it never
- * goes on once the login has ended.
+ * For waits other than requests: for the phone, a permission, or code that loads. If the login ends first, code that
+ * awaits the result never continues.
  */
 export function withinLogin<Result>(wait: Promise<Result>): Promise<Result> {
   const { signal } = login;
   return wait.finally(() => (signal.aborted ? never() : undefined));
 }
 
-/** For what may be told long after it was asked, by the phone or by a layer: after the end of the login nobody hears it. */
+/** Wraps a callback of the phone or of a layer so that it is not called after the end of the login. */
 export function ofThisLogin<Values extends unknown[]>(callback: (...values: Values) => unknown) {
   const { signal } = login;
   return (...values: Values) => {
@@ -40,7 +40,7 @@ export function ofThisLogin<Values extends unknown[]>(callback: (...values: Valu
   };
 }
 
-/** A sign-in: what a guest has asked before says nothing of this login. */
+/** Called at a sign-in. Requests of the guest keep the earlier signal, which distinguishes them from the user's. */
 export function beginOwnership() {
   login = new AbortController();
 }
@@ -54,7 +54,7 @@ export function endOwnership() {
     try {
       part.reset();
     } catch (fault) {
-      // The others must go all the same.
+      // Reset the other parts nevertheless.
       reportFault(fault, 'sign-out');
     }
   }

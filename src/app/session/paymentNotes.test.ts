@@ -14,7 +14,7 @@ const PAYMENT: NotedPayment = {
 
 const stored = async () => Object.keys((await Db.tag('')) ?? {});
 
-/** What the next start reports, after a run that has left its notes. */
+/** Ends the run that has noted the payments, and returns what the next start reports. */
 async function reported() {
   const reports: PaymentNote[] = [];
   for (const key of await stored()) await Db.update(key, { run: 'ended' });
@@ -27,7 +27,7 @@ beforeEach(async () => {
   GOD.userinfo.username = '100286';
 });
 
-test('a payment is noted from before it is sent until it is answered', async () => {
+test('a payment is noted before it is sent, and the note is deleted after the answer', async () => {
   const send = async () => stored();
   const [one, other] = await Promise.all([whileNoted(PAYMENT, send), whileNoted(PAYMENT, send)]);
   expect(new Set([...one, ...other]).size).toBe(2);

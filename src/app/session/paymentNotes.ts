@@ -1,5 +1,5 @@
-// Each payment is noted on the device until its answer arrives. If the app ends before, the next start reports the payment:
-// the money may have moved, and the user would pay again.
+// Each payment is noted on the device until its answer arrives. If the app ends first, the next start reports the
+// payment: the user may have paid already, and must not pay again.
 import { appState } from '@/platform/system/appState';
 import { forgive } from '@/platform/system/faults';
 import { announceRun, runId, whenRunEnds } from '@/platform/system/run';
@@ -11,7 +11,7 @@ import { Db } from '../storage/Db';
 import { withinLogin } from './ownership';
 
 export interface NotedPayment {
-  /** Says that there is no answer, and where to look for the outcome. Begins with "未收到". */
+  /** Message that no answer has arrived, and where the user finds the result. Begins with "未收到". */
   unanswered: string;
   /** The page with the server's records of such payments. */
   record: Target;
@@ -21,7 +21,7 @@ const note = { user: '', run: '', unanswered: '', route: '', params: asItCame } 
 
 export type PaymentNote = Told<typeof note>;
 
-/** Each payment has a key to itself: two tabs may pay at the same time. */
+/** Start of the notes' keys. Each payment has its own key, since two tabs may pay at the same time. */
 const KEY = 'payment_';
 
 export async function whileNoted<Answer>(
@@ -38,14 +38,14 @@ export async function whileNoted<Answer>(
     route,
     params,
   } satisfies PaymentNote);
-  // Without a note the payment is still made.
+  // If the note can't be stored, the payment is sent nevertheless.
   await withinLogin(written).catch(forgive(KEY));
   return send().finally(() => void Db.rm(key).catch(forgive(KEY)));
 }
 
 /**
- * Passes on the user's payments that were under way when their run of the app ended. Until `report` settles, the next start
- * passes them on again.
+ * Calls `report` for each of the user's payments that was waiting for its answer when the app ended. A note is deleted
+ * after its report, so the next start repeats a report that was cut off.
  */
 export async function reportLostPayments(report: (payment: PaymentNote) => Promise<unknown>) {
   const keys = Object.keys((await Db.tag('')) ?? {}).filter((key) => key.startsWith(KEY));
@@ -55,7 +55,7 @@ export async function reportLostPayments(report: (payment: PaymentNote) => Promi
 async function reportIfLost(key: string, report: (payment: PaymentNote) => Promise<unknown>) {
   const { run } = await readNote(key);
   await withinLogin(whenRunEnds(run));
-  // A tab that the user does not see leaves the report to the one in front.
+  // A hidden tab waits, so that the visible one reports the payment.
   await withinLogin(whenInFront());
   const payment = await readNote(key);
   if (!payment.route || payment.user !== GOD.userinfo.username) return;
@@ -63,7 +63,7 @@ async function reportIfLost(key: string, report: (payment: PaymentNote) => Promi
   await Db.rm(key);
 }
 
-const readNote = async (key: string) => read(await Db.getSound(key), note);
+const readNote = async (key: string) => read(await Db.getUsable(key), note);
 
 const whenInFront = () =>
   new Promise<void>((resolve) => {

@@ -1,4 +1,4 @@
-// The sign-in state of the root, how a stored login comes back at the start, and how it ends.
+// The sign-in state of `Root`, how the start restores a stored login, and how a login ends.
 import { forgive } from '@/platform/system/faults';
 import { read } from '@/utils/shape';
 
@@ -9,7 +9,7 @@ import { userLogin } from '../records';
 export interface RootState {
   isLoading: boolean;
   isLogin: boolean;
-  /** Screens built under another key are dropped. */
+  /** A new key rebuilds all screens. */
   navigationKey: string;
   /** Time in ms of the last sign-in or sign-out. */
   t: number;
@@ -33,10 +33,10 @@ export function reducer(state: RootState, { type }: RootAction): RootState {
   }
 }
 
-/** Restores the stored login and tells the root who is there. */
+/** Restores the stored login and reports the sign-in state to `Root`. */
 export async function checkLogin(dispatch: (action: RootAction) => void) {
   await restoreUser().catch(async () => {
-    // A login that can't be read would keep the app from starting for good.
+    // Delete a login that can't be read: it would prevent every later start.
     await AuthLib.exitLogin(false).catch(forgive('sign-out'));
     GOD.fn.msg('登录信息已失效，请重新登录', 'warning');
   });
@@ -44,7 +44,7 @@ export async function checkLogin(dispatch: (action: RootAction) => void) {
   dispatch({ type: GOD.fn.isLogin(false) ? 'SIGN_IN' : 'SIGN_OUT' });
 }
 
-/** Ends the login, in memory also when the device's store or the chat service fails. The root then shows who is there. */
+/** Ends the login in memory even if the device's store or the chat service fails. */
 export async function signOut(resetHost: boolean) {
   await AuthLib.exitLogin(resetHost).catch(forgive('sign-out'));
   await GodContext.ChatRef.unService().catch(() => false);

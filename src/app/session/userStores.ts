@@ -1,4 +1,4 @@
-// Stores and maps that live for the whole run and hold what belongs to the signed-in user.
+// Stores of the signed-in user's data, which exist for the whole run and are emptied at the sign-out.
 import { HookStore } from '../storage/HookStore';
 import { ownedByUser } from './ownership';
 
@@ -8,7 +8,7 @@ function createStore<Fields extends object>(cacheKey: string) {
   return store;
 }
 
-/** What a list looked like at its last visit: its number of rows and the first of them. */
+/** A list as it was at the last visit: its number of rows, and the first of them. */
 export interface PlaceholderRecord {
   placeholder: number;
   list: unknown[];

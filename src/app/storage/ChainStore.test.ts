@@ -26,7 +26,7 @@ test('records keep their order, also across a restart without init', async () =>
   expect([next.get('a'), next.list()]).toEqual([false, []]);
 });
 
-test('only the signed-in account writes into the login, and never its secret', async () => {
+test('the login record takes only changes of the signed-in account, and never its secret', async () => {
   await ChainStore.set('one', { address: '0x1', keystore: 'k1' });
   await ChainStore.set('two', { address: '0x2', keystore: 'k2' });
   expect(await ChainStore.switch('none')).toBe(false);

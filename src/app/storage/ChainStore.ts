@@ -9,7 +9,7 @@ const SECRET = 'keystore';
 
 const accountDefaults = { name: '', address: '', tips: '', keystore: '', money: '0.000000' };
 
-/** Built when it is first asked for, since its keys carry the device's id. */
+/** Created at the first use, since its keys contain the device's id, which is unknown before the start. */
 let store: DbStore | null = null;
 ownedByUser({ reset: () => (store = null) });
 
@@ -29,7 +29,7 @@ export const ChainStore = {
   remove: (key: string) => accounts().remove(key),
   clean: () => accounts().clean(),
 
-  /** Makes the account the signed-in one. */
+  /** Signs in with the account. */
   async switch(key: string) {
     const account = accounts().get(key);
     const address = account && String(account.address ?? '');
@@ -39,7 +39,7 @@ export const ChainStore = {
     return true;
   },
 
-  /** The login record follows the signed-in account, but never learns its secret. */
+  /** Stores a field. If the account is signed in, the login record gets the field too, except for the secret. */
   async update(key: string, field: string, value: unknown) {
     const isStored = await accounts().update(key, field, value);
     const account = accounts().get(key);

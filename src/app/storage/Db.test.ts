@@ -13,7 +13,7 @@ beforeEach(async () => {
   await Db.clearTag(true);
 });
 
-test('values come back as they were, and every written key is noted', async () => {
+test('values are read as they were written, and every written key is noted', async () => {
   expect(await Db.get('a')).toBeNull();
   await Promise.all([Db.set('a', '文字'), Db.set('b', { x: 1, y: 2 }), Db.set('c', [1])]);
   expect(await registry()).toEqual(['a', 'b', 'c']);
@@ -37,7 +37,7 @@ test('only noted keys are cleared', async () => {
   expect([await storage.get('foreign'), await storage.get(Db.tagCacheKey)]).toEqual(['1', null]);
 });
 
-test('a login is stored only when it is whole', async () => {
+test('an incomplete login is not stored', async () => {
   expect(await AuthLib.login('', 'QV1')).toBe(false);
   expect(await AuthLib.login('s', '')).toBe(false);
   expect(await AuthLib.getData()).toBeNull();
@@ -54,12 +54,12 @@ test('a login is stored only when it is whole', async () => {
   expect(await AuthLib.isLogin()).toBe(true);
 });
 
-test('a sign-out forgets the user on the device and in memory', async () => {
+test('a sign-out deletes the user from the device and from memory', async () => {
   await AuthLib.login('s', 'QV1');
   await Db.set('defaultLanguage', 'en');
   CacheHookStore.setItem('home', { placeholder: 3 });
   RedPackMap.setItem('8001', { status: 1 });
-  // Still on its way to the device when the user leaves.
+  // This write has not finished when the user signs out.
   void GOD.fn.config({ search_goods: ['蓝牙耳机'], own_key: 7 });
   Object.assign(GOD.userinfo, { session_id: 's', username: 'QV1', phone: '138', is_check: false });
   GOD.http_host.image = 'https://img.example';
@@ -81,7 +81,7 @@ test('a sign-out forgets the user on the device and in memory', async () => {
 });
 
 test.each(['{"search_history', '[]', 'null'])(
-  'a list of keys that has become %s saves nothing of the user from the sign-out',
+  'a sign-out deletes everything also when the list of keys has become %s',
   async (damaged) => {
     const device = await deviceId();
     await Db.set('search_history_cache', '蓝牙耳机');
@@ -95,7 +95,7 @@ test.each(['{"search_history', '[]', 'null'])(
 );
 
 describe('settings', () => {
-  test('are in force at once and stored in turn', async () => {
+  test('apply at once and are stored in order', async () => {
     const first = GOD.fn.config({ keyboard_height: 300, im_appkey: undefined });
     const second = GOD.fn.config({ column_group: [{ parent_id: '1', parent_name: '写作' }] });
     expect([GOD.sysconfig.keyboard_height, GOD.sysconfig.im_appkey]).toEqual([300, '']);
@@ -106,7 +106,7 @@ describe('settings', () => {
     });
   });
 
-  test('come back at the start, whatever else is broken', async () => {
+  test('are restored at the start, even if other records are broken', async () => {
     await Db.set('systemConfig', { stock_style_is_red: false, own_key: 7 });
     await Db.set('language', { data: {}, list: { xx: 'X' } });
     await Db.set('geo-location', { latitude: 31.2 });

@@ -1,5 +1,5 @@
-// The app's one way to the device's key-value store. Values are kept as JSON text, and every key that is
-// written is noted in a registry, so that a sign-out can remove all that the app has stored.
+// The app's access to the device's key-value store. Values are stored as JSON text. A registry contains every written
+// key, so that a sign-out can delete everything that the app has stored.
 import { storage } from '@/platform/system/storage';
 import { parseJson } from '@/utils/json';
 import { getType } from '@/utils/record';
@@ -8,7 +8,7 @@ import { createQueue } from '@/utils/serial';
 /** Time in ms of each key's last write. */
 type TagRegistry = Record<string, number>;
 
-/** Writes reach the device in the order in which they were asked, so nothing written before a sign-out outlives it. */
+/** Runs all writes in order, so that none of them can restore data after a sign-out. */
 const inTurn = createQueue();
 
 export class Db {
@@ -19,8 +19,10 @@ export class Db {
     return text === null || text === '' ? null : (JSON.parse(text) as T);
   }
 
-  /** For what is read to be written again: a broken record counts as none, or nothing could ever mend it. */
-  static getSound<T = unknown>(key: string): Promise<T | null> {
+  /**
+   * For records that are changed and stored again: a broken one is read as null, so that the next write replaces it.
+   */
+  static getUsable<T = unknown>(key: string): Promise<T | null> {
     return Db.get<T>(key).catch((fault: unknown) => {
       if (fault instanceof SyntaxError) return null;
       throw fault;
@@ -32,12 +34,12 @@ export class Db {
     await inTurn(() => write(key, text));
   }
 
-  /** Writes the fields of a record over the stored one; a text replaces what is stored. Gives what is stored then. */
+  /** Merges the fields into the stored record; a text replaces the stored value. Returns what is stored then. */
   static update<Value extends string | object>(key: string, partial: Value): Promise<Value> {
     return inTurn(async () => {
       const value =
         typeof partial === 'object'
-          ? { ...(await Db.getSound<object>(key)), ...(partial as object) }
+          ? { ...(await Db.getUsable<object>(key)), ...(partial as object) }
           : partial;
       await write(key, JSON.stringify(value));
       return value as Value;
@@ -48,12 +50,12 @@ export class Db {
     return inTurn(() => remove(key));
   }
 
-  /** Notes the key, or strikes it out; the empty key only gives the registry. */
+  /** Adds the key to the registry, or removes it. Returns the registry; the empty key changes nothing. */
   static tag(key: string, isRemoved = false) {
     return inTurn(() => (key ? note(key, isRemoved) : readRegistry()));
   }
 
-  /** Removes noted keys: those of the list, the one of a text, or all; with true the registry goes as well. */
+  /** Deletes the values of registered keys: of those given, or of all. With true the registry is deleted too. */
   static clearTag(keys?: readonly string[] | string | true) {
     return inTurn(async () => {
       const registry = (await readRegistry()) ?? {};
@@ -65,7 +67,7 @@ export class Db {
   }
 }
 
-/** Where the registry is broken, all that is stored counts as noted: nothing of a user may outlive a sign-out. */
+/** If the registry is broken, all stored keys count as registered: a sign-out must leave nothing of the user. */
 async function readRegistry(): Promise<TagRegistry | null> {
   const text = await storage.get(Db.tagCacheKey);
   if (!text) return null;

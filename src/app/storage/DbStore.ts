@@ -8,7 +8,7 @@ const isMissing = (value: unknown) => value === null || value === undefined;
 export class DbStore {
   private data: Record<string, RecordFields> = {};
   private order: string[] = [];
-  /** What is stored must be known before anything is written over it. */
+  /** Writes wait until the stored records have loaded, since they could overwrite them. */
   private loading: Promise<Record<string, RecordFields>> | null = null;
 
   constructor(
@@ -24,8 +24,8 @@ export class DbStore {
   }
 
   private async load() {
-    this.data = (await Db.getSound<typeof this.data>(this.store_key)) ?? {};
-    this.order = (await Db.getSound<string[]>(this.order_key)) ?? [];
+    this.data = (await Db.getUsable<typeof this.data>(this.store_key)) ?? {};
+    this.order = (await Db.getUsable<string[]>(this.order_key)) ?? [];
     return this.data;
   }
 
@@ -33,7 +33,7 @@ export class DbStore {
     return (Object.hasOwn(this.data, key) && this.data[key]) || false;
   }
 
-  /** False when the record would lack what every record must have. */
+  /** Returns false, and stores nothing, if the record lacks a required field. */
   async set(key: string, fields: RecordFields) {
     await (this.loading ?? this.init());
     const record = { ...(this.get(key) || {}), ...fields };

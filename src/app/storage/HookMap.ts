@@ -1,4 +1,4 @@
-// A map whose every change puts a new map in place of the old one, so that a map taken earlier stays as it was.
+// A map in which each change creates a new `map`, so that React notices it; earlier maps stay unchanged.
 export type MapKey = string | number;
 
 export class HookMap<Value, Key extends MapKey = string> {

@@ -1,6 +1,6 @@
 import { HookSet } from './HookSet';
 
-test('a set taken earlier stays as it was, and only a real change makes a new one', () => {
+test('only a real change creates a new set, and the earlier one stays unchanged', () => {
   const ticked = new HookSet(['a', 'b']);
   const before = ticked.set;
   ticked.add('a');

@@ -1,4 +1,4 @@
-// A set whose every change puts a new set in place of the old one, so that a set taken earlier stays as it was.
+// A set in which each change creates a new `set`, so that React notices it; earlier sets stay unchanged.
 export class HookSet<Value> {
   set: ReadonlySet<Value>;
 

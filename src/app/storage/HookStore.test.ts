@@ -26,7 +26,7 @@ beforeEach(async () => {
   await Db.clearTag(true);
 });
 
-test('a map taken earlier stays as it was, and keys keep their first place', () => {
+test('a change creates a new map, and keys keep their order', () => {
   const map = new HookMap<number, MapKey>([['a', 1]]);
   const before = map.map;
   map.set('b', 2);
@@ -49,27 +49,27 @@ test('a map taken earlier stays as it was, and keys keep their first place', () 
 
 test.each<[string, (store: HookStore<Item>) => unknown, string]>([
   [
-    'records without a rank stay in order',
+    'records without a rank keep their order',
     (s) => 'abc'.split('').map((id) => s.set(id, item(id))),
     'abc',
   ],
   [
-    'a list ranks its records from the top',
+    'the first record of a list gets the highest rank',
     (s) => s.setList('abc'.split('').map(item), 'id'),
     'abc',
   ],
   [
-    'others keep their rank',
+    'a list does not change the rank of other records',
     (s) => s.setItem('d', item('d'), 9).setList('abc'.split('').map(item), 'id'),
     'dabc',
   ],
   [
-    'the latest use comes first',
+    'a record with the current time as its rank is first',
     (s) => s.setList('abc'.split('').map(item), 'id').setItem('c', {}, Date.now()),
     'cab',
   ],
   [
-    'equal ranks stay in order',
+    'records of equal rank keep their order',
     (s) => [
       s.setItem('a', item('a'), 2),
       s.setItem('b', item('b'), 2),
@@ -83,14 +83,14 @@ test.each<[string, (store: HookStore<Item>) => unknown, string]>([
   expect(order(store)).toBe(expected);
 });
 
-test('a change of some fields leaves the others, the rank and the old record', () => {
+test('a change of some fields keeps the other fields, the rank and the old record', () => {
   const store = createStore().setItem('a', { id: 'a', text: '旧' }, 5);
   const old = store.get('a');
   expect(store.setItem('a', { text: '新' }).getList()).toEqual([{ id: 'a', text: '新', _rank: 5 }]);
   expect(old).toEqual({ id: 'a', text: '旧', _rank: 5 });
 });
 
-test('the device ends with the latest state, and gives it back over what is in memory', async () => {
+test('the latest state is stored, and loading it replaces equal keys in memory', async () => {
   const store = createStore<MapKey>();
   store.setItem('a', { id: 'old' }).setItem(7, item('7')).setItem('a', { id: 'new' });
   await store.setCache();
@@ -106,7 +106,7 @@ test('the device ends with the latest state, and gives it back over what is in m
   ]);
 });
 
-test('an emptied store loads nothing, and a broken one changes nothing', async () => {
+test('an emptied store loads nothing, and broken rows are left out', async () => {
   const loadedSize = async () => {
     const store = createStore();
     await store.init();

@@ -1,4 +1,4 @@
-// A map of ranked records that is kept on the device as a whole.
+// A map of ranked records that the device stores as one text.
 import { forgive } from '@/platform/system/faults';
 
 import { Db } from './Db';
@@ -21,7 +21,7 @@ export class HookStore<Fields extends object, Key extends MapKey = string> exten
     const text = await Db.get<string>(this.cacheKey);
     const pairs: unknown = text ? JSON.parse(text) : [];
     if (!Array.isArray(pairs)) return;
-    // A broken row takes none of the others with it.
+    // If one row is broken, the others still load.
     for (const pair of pairs as ([Key, RankedRecord<Fields> | null] | null)[]) {
       if (pair?.[1]) this.set(pair[0], pair[1]);
     }
@@ -32,7 +32,7 @@ export class HookStore<Fields extends object, Key extends MapKey = string> exten
     return this;
   }
 
-  /** Takes the records in, the first one ranked highest. */
+  /** Adds the records; the first one gets the highest rank. */
   setList(records: readonly Fields[], keyField: keyof Fields) {
     if (Array.isArray(records)) {
       records.forEach((record: RankedRecord<Fields>, index) => {
@@ -44,7 +44,10 @@ export class HookStore<Fields extends object, Key extends MapKey = string> exten
     return this;
   }
 
-  /** Highest rank first. Records without a rank get one by their place, in memory only. */
+  /**
+   * Returns the records with the highest rank first. Records without a rank get one from their position, in memory
+   * only.
+   */
   getList(): RankedRecord<Fields>[] {
     const records = [...this.map.values()];
     records.forEach((record, index) => {
@@ -66,7 +69,7 @@ export class HookStore<Fields extends object, Key extends MapKey = string> exten
     await Db.rm(this.cacheKey);
   }
 
-  /** Nobody waits for these writes; a failed one leaves the device as it was. */
+  /** Runs in the background; if the write fails, the device keeps the old state. */
   private store() {
     this.setCache().catch(forgive(this.cacheKey));
   }

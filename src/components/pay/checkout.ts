@@ -1,6 +1,6 @@
 // Places and pays every purchase. The user confirms the order on the payment sheet, which may already pay it. Otherwise
 // the user pays outside the app or by the bank's SMS code. At the end the page with the server's records is shown.
-import { expectNews } from '@/app/returning';
+import { reloadAfterPayment } from '@/app/returning';
 import type { ActionName } from '@/app/server/actionTable';
 import type { Answer, Fields } from '@/app/server/Http';
 import { ofThisLogin } from '@/app/session/ownership';
@@ -44,7 +44,7 @@ export function openCheckout(checkout: Checkout) {
   let quickPayNumber = '';
 
   const payOutside = (answer: Answer, order: PayOrderInfo) => {
-    expectNews();
+    reloadAfterPayment();
     ThirdPayer.open(answer, (_kind, _summary, ok) => {
       if (ok) setTimeout(() => showResult(order), RESULT_DELAY);
       else showResult(order);

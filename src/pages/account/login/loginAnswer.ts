@@ -1,9 +1,9 @@
 // The record of a login that waits for its SMS code.
-import { toldByLogin } from '@/app/records';
+import { loginFields } from '@/app/records';
 import type { Told } from '@/utils/shape';
 
 export const loginAnswer = {
-  ...toldByLogin,
+  ...loginFields,
   login_type: 'mobile',
   is_email: '1',
   /** Calling code without "+". */
