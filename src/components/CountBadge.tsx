@@ -6,7 +6,7 @@ import { tint } from '@/app/look';
 interface Props {
   /** 0: no badge. */
   count: number;
-  /** A higher count is shown as "99+". */
+  /** A higher count is shown as this number with a "+". */
   most?: number;
   style?: StyleProp<TextStyle>;
 }

@@ -1,4 +1,4 @@
-// An amount of an order with its name before it.
+// An amount of an order, with its label.
 import { StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
@@ -8,7 +8,7 @@ import { goodsTint } from './goodsTint';
 interface Props {
   label: string;
   value: string;
-  /** The one that counts. */
+  /** For the amount to pay, which is larger. */
   isStrong?: boolean;
 }
 

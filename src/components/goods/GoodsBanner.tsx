@@ -1,4 +1,4 @@
-// The pictures of a goods, by turns, in a square as wide as the window.
+// The pictures of a product as a carousel in a square as wide as the window.
 import { StyleSheet, View } from 'react-native';
 
 import { space } from '@/app/look';
@@ -12,9 +12,9 @@ import { FirstLoad } from '../screen/FirstLoad';
 import { goodsTint } from './goodsTint';
 
 interface Props {
-  /** Their addresses; null until the goods has come. */
+  /** Addresses; null until the product has loaded. */
   pictures: readonly string[] | null;
-  /** Width of their thumbnails, where they come from the object store. */
+  /** Width of the thumbnails, for pictures in the object store. */
   thumb?: number;
   onLoad(): Promise<unknown>;
 }
@@ -30,7 +30,7 @@ export function GoodsBanner({ pictures, thumb, onLoad }: Props) {
           items={pictures}
           renderItem={(picture, index) =>
             picture === '' ? (
-              <Nothing />
+              <NoPicture />
             ) : (
               <ImageUri
                 accessibilityLabel={`图片${index + 1}`}
@@ -51,7 +51,7 @@ export function GoodsBanner({ pictures, thumb, onLoad }: Props) {
   );
 }
 
-const Nothing = () => (
+const NoPicture = () => (
   <View style={[styles.picture, styles.nothing]}>
     <Icon name="icon-diy-logo" size={70} />
     <Icon name="icon-diy-logo-en" height={18} />

@@ -1,4 +1,4 @@
-// A goods in a grid of two columns, and what stands for it until it has come.
+// A product in a grid of two columns, and its placeholder while it loads.
 import { memo, type ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
@@ -13,23 +13,23 @@ import { GiftMark, MemberPrice, PointsPill } from './GoodsMarks';
 import { goodsTint } from './goodsTint';
 
 interface TileProps {
-  /** Its place in the grid, from 0: the first stands on the left. */
+  /** Index in the grid. Even ones are on the left. */
   index: number;
   picture: string;
-  /** Width of its thumbnail, where the picture comes from the object store. */
+  /** Width of the thumbnail, for pictures in the object store. */
   thumb?: number;
   name: ReactNode;
   price: string;
-  /** "" when members pay the same. */
+  /** "" if members pay the same price. */
   memberPrice: string;
-  /** Lies over the picture. */
+  /** Shown on top of the picture. */
   mark?: ReactNode;
-  /** Stands below the prices. */
+  /** Shown below the prices. */
   children?: ReactNode;
   onPress(): void;
 }
 
-/** How all goods look in a grid, whoever sells them. */
+/** The look of a product in a grid, for the mall and the shops. */
 export const GoodsTile = ({ index, picture, thumb, onPress, ...texts }: TileProps) => (
   <Touch style={usePlace(index)} onPress={onPress}>
     <ImageUri
@@ -50,7 +50,7 @@ export const GoodsTile = ({ index, picture, thumb, onPress, ...texts }: TileProp
         <Text style={styles.sign}>￥</Text>
         {texts.price}
       </Text>
-      {texts.memberPrice !== '' && <MemberPrice hasSign text={texts.memberPrice} />}
+      {texts.memberPrice !== '' && <MemberPrice hasIcon text={texts.memberPrice} />}
     </View>
     {texts.children}
   </Touch>
@@ -60,7 +60,7 @@ interface Props {
   item: GoodsCard;
   index: number;
   hasGiftMark?: boolean;
-  /** Points are told, unless the app is under review. */
+  /** Shows the points, but not to review accounts. */
   hasPoints?: boolean;
 }
 
@@ -92,15 +92,15 @@ export const GoodsCellBlank = ({ index }: { index: number }) => (
   </View>
 );
 
-/** The last goods of an odd number keeps its half of the row. */
+/** The width is fixed: with an odd number of products the last one would fill the whole row. */
 function usePlace(index: number) {
   const { width } = useWindowSize();
   return [{ width: width / 2 }, styles.cell, index % 2 ? styles.right : styles.left];
 }
 
-/** To the screen's edge, and to the other column: half of the space between both. */
+/** Space to the screen's edge, and half of the space between the columns. */
 const [EDGE, MIDDLE] = [15, 2.5];
-/** Beside its sign. */
+/** Width left for the price beside the currency sign. */
 const PRICE_ROOM = 126;
 
 const styles = StyleSheet.create({

@@ -1,4 +1,4 @@
-// The page of a goods: a clear header over its pictures, and below them all that is told of it.
+// The page of a product: a transparent header over its pictures, and the details below.
 import { type ReactNode, useRef } from 'react';
 import { StyleSheet } from 'react-native';
 
@@ -14,22 +14,22 @@ import { GoodsBanner } from './GoodsBanner';
 interface Props {
   navigation: WayBack;
   title: string;
-  /** Addresses of its pictures; null until the goods has come. */
+  /** Addresses of the pictures; null until the product has loaded. */
   pictures: readonly string[] | null;
-  /** Width of their thumbnails, where they come from the object store. */
+  /** Width of the thumbnails, for pictures in the object store. */
   thumb?: number;
   onLoad(): Promise<unknown>;
   children: ReactNode;
 }
 
-/** How far the page moves up before its header gets a ground; less in a narrow window, whose pictures are lower. */
-const GROUND_FROM = 320;
-/** Opaque: the texts of the page scroll below the title. */
-const GROUND = '#acacad';
+/** Scroll position from which the header has a background; less in narrow windows, where the pictures are smaller. */
+const BACKGROUND_FROM = 320;
+/** Opaque, since the texts of the page scroll behind the title. */
+const BACKGROUND = '#acacad';
 
 export function GoodsFrame({ navigation, title, children, ...banner }: Props) {
   const header = useRef<HeaderBarHandle>(null);
-  const groundFrom = Math.min(GROUND_FROM, useWindowSize().width - GOD.APP_TOP_HEIGHT);
+  const backgroundFrom = Math.min(BACKGROUND_FROM, useWindowSize().width - GOD.APP_TOP_HEIGHT);
   return (
     <>
       <PictureHeader ref={header} navigation={navigation} title={title} />
@@ -38,7 +38,7 @@ export function GoodsFrame({ navigation, title, children, ...banner }: Props) {
         contentContainerStyle={styles.content}
         onRefresh={banner.onLoad}
         onScroll={(offset) =>
-          header.current?.setTheme(offset >= groundFrom ? GROUND : 'transparent')
+          header.current?.setTheme(offset >= backgroundFrom ? BACKGROUND : 'transparent')
         }
       >
         <GoodsBanner {...banner} />

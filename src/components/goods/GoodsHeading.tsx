@@ -1,4 +1,4 @@
-// The title above goods, or above the pictures of one, on a stroke of their red.
+// The title above a list of products or above pictures, with a red stripe behind it.
 import { StyleSheet, Text, View } from 'react-native';
 
 import { tint } from '@/app/look';

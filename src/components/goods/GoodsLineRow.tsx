@@ -1,4 +1,4 @@
-// A goods with its quantity, as carts and orders list it, and the name of the store over such rows.
+// A product with its quantity in a cart or an order, and the store's name above such rows.
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
@@ -15,17 +15,17 @@ import { goodsTint } from './goodsTint';
 
 interface GoodsLineRowProps {
   line: GoodsLine;
-  /** Where they aren't shown as the server sends them. */
+  /** These three replace the server's texts. */
   price?: string;
   memberPrice?: string;
   points?: string;
-  /** Stands at the row's end instead of the quantity, and may be pressed itself. */
+  /** Replaces the quantity at the row's end; may contain buttons. */
   end?: ReactNode;
   onPress?(): void;
 }
 
 const [PICTURE, THUMB] = [100, 200];
-/** In the cart, where a row is narrowest: the whole line, and what the quantity leaves of it. */
+/** Width for a price in the cart, where rows are narrowest: on a line of its own, and beside the quantity. */
 const [WHOLE_ROOM, BESIDE_END] = [128, 90];
 const PILL_EDGES = 12;
 

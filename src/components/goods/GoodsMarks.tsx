@@ -1,4 +1,4 @@
-// The small signs that goods carry: a gift, the price for members, the points that come along.
+// Small marks on products: gift, price for members, points.
 import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 
 import { space, tint } from '@/app/look';
@@ -7,7 +7,7 @@ import { Icon } from '../icon';
 import { fittingPrice } from '../pay/figures';
 import { goodsTint } from './goodsTint';
 
-/** Lies over the corner of the goods' picture. */
+/** Shown on the corner of the product's picture. */
 export const GiftMark = ({ size = 34 }: { size?: number }) => (
   <Icon
     name="icon-diy-gift-triangle"
@@ -17,21 +17,21 @@ export const GiftMark = ({ size = 34 }: { size?: number }) => (
   />
 );
 
-/** Beside the sign, in a grid of two columns. */
+/** Width left for the price beside the icon, in a grid of two columns. */
 const ROOM = 112;
 
 interface MemberPriceProps {
-  /** The price, with the words that tell whose it is where the sign of a membership doesn't. */
+  /** The price; without the membership icon it includes a text such as "会员价". */
   text: string;
-  hasSign?: boolean;
+  hasIcon?: boolean;
   /** Width of the text in the narrowest window. */
   room?: number;
   style?: StyleProp<ViewStyle>;
 }
 
-export const MemberPrice = ({ text, hasSign, room = ROOM, style }: MemberPriceProps) => (
+export const MemberPrice = ({ text, hasIcon, room = ROOM, style }: MemberPriceProps) => (
   <View style={[styles.member, style]}>
-    {hasSign && <Icon name="icon-f-vip" size={16} color={goodsTint.gold} />}
+    {hasIcon && <Icon name="icon-f-vip" size={16} color={goodsTint.gold} />}
     <Text numberOfLines={1} style={[styles.memberText, fittingPrice(text, 11, room)]}>
       {text}
     </Text>

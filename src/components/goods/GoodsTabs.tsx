@@ -1,4 +1,4 @@
-// The tabs over a grid of goods, and the way to search at their end.
+// The tabs above a grid of products, with a search button at the end.
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';

@@ -1,5 +1,4 @@
-// The search panel of the mall and of the shops, which all share one history. What the word searches is the caller's
-// business.
+// The search panel of the mall and the shops, with one search history for all of them. The caller runs the search.
 import { tint } from '@/app/look';
 
 import {
@@ -11,7 +10,7 @@ import {
 import { goodsTint } from './goodsTint';
 
 interface Options {
-  /** Stands in the field at first. */
+  /** The text in the field at the start. */
   value?: string;
 }
 

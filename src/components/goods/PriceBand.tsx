@@ -1,4 +1,4 @@
-// What a goods costs, over the whole width of its page.
+// The price of a product, over the whole width of its page.
 import { StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
@@ -12,12 +12,12 @@ import { goodsTint } from './goodsTint';
 
 interface Props {
   price: string;
-  /** Stands before the price. */
+  /** Shown before the price. */
   sign?: string;
-  /** With the words that tell whose it is; "" when members pay the same. */
+  /** Includes a text such as "会员价"; "" if members pay the same price. */
   memberPrice: string;
   isGift?: boolean;
-  /** Two lines at the band's end. */
+  /** Two lines of text at the right end. */
   words: readonly [string, string];
   onShare?(): void;
 }
@@ -55,7 +55,7 @@ export const PriceBand = ({ price, sign, memberPrice, isGift, words, onShare }: 
   </LinearGradient>
 );
 
-/** Beside its sign, the mark of a gift and the way to share. */
+/** Width left for the price beside the gift mark and the share button. */
 const PRICE_ROOM = 140;
 
 const styles = StyleSheet.create({
@@ -88,7 +88,7 @@ const styles = StyleSheet.create({
     paddingLeft: space.apart,
     borderLeftWidth: 1,
     borderStyle: 'dashed',
-    // An iPhone draws no dashes where the sides differ in colour.
+    // One colour for all sides: with different ones iOS does not draw the dashes.
     borderColor: 'rgba(255,255,255,.6)',
   },
   word: { textAlign: 'center', fontSize: 12, lineHeight: 16, fontWeight: '600', color: tint.white },

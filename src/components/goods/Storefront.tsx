@@ -1,4 +1,4 @@
-// The way into a shop of many goods: banners, tabs, and a grid that can be searched.
+// The home page of the mall or of a shop: banners, tabs, and a grid of products that can be searched.
 import { Component, createRef, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
@@ -17,35 +17,35 @@ import { goodsTint } from './goodsTint';
 import { MallSearchPop } from './MallSearchPop';
 import { SearchButton } from '../search/SearchButton';
 
-interface Asked {
-  /** The chosen tab; "" until one has been chosen, when the first is what the server shows. */
+interface Filter {
+  /** The selected tab. "": none selected yet; the server then returns the products of the first one. */
   tab: string;
-  /** What is searched for; "" shows all goods of the tab. */
+  /** The search text; "" shows all products of the tab. */
   word: string;
 }
 
 type Goods = 'action' | 'page' | 'identify' | 'refusal' | 'extraData' | 'renderItem';
 
 interface Props<RowShape extends Shape> extends Pick<PagedListProps<RowShape>, Goods | 'onAnswer'> {
-  /** A search covers it. */
+  /** Covered by the search bar during a search. */
   header: ReactNode;
-  /** Addresses of their pictures. */
+  /** Addresses of the banner pictures. */
   banners: readonly string[];
   dotColors?: DotColors;
   tabs: readonly { id: string; name: string }[];
-  /** What it opens with. */
-  opened: Asked;
-  fieldsOf(asked: Asked): Fields;
+  /** The tab and search text at the start. */
+  opened: Filter;
+  fieldsOf(filter: Filter): Fields;
 }
 
-export class Storefront<const RowShape extends Shape> extends Component<Props<RowShape>, Asked> {
+export class Storefront<const RowShape extends Shape> extends Component<Props<RowShape>, Filter> {
   override state = this.props.opened;
 
   private readonly list = createRef<PagedListHandle<Told<RowShape>>>();
 
-  /** Other goods are loaded by the list itself; the same ones have to be asked for. */
-  private show(asked: Partial<Asked>) {
-    const { tab, word } = { ...this.state, ...asked };
+  /** The list reloads by itself when tab or word change; if both are the same, reload it here. */
+  private show(filter: Partial<Filter>) {
+    const { tab, word } = { ...this.state, ...filter };
     if (tab === this.state.tab && word === this.state.word) void this.list.current?.reload(true);
     this.setState({ tab, word });
   }

@@ -1,18 +1,17 @@
-// Goods as the mall and the shops list them, and as carts and orders hold them.
+// The server's records of products in the mall, in shops, carts and orders.
 import { fmt2Number } from '@/utils/number';
 import type { Told } from '@/utils/shape';
 
-/** A goods in a grid. Its texts are shown as they come. */
+/** A product in a grid. Its texts are shown unchanged. */
 export const goodsCard = {
   goods_id: '',
   goods_name: '',
   goods_imgsrc: '',
   goods_price_show: '',
-  /** Says whether there is a price for members… */
+  /** Above 0 if there is a price for members. Its text is `goods_price_vip`. */
   goods_price_vip_show: '',
-  /** …and this is it. */
   goods_price_vip: '',
-  /** Points that come with it. */
+  /** Text about the points for buying the product. */
   goods_get_bouns: '',
   is_gift: 0,
 } as const;
@@ -21,7 +20,7 @@ export type GoodsCard = Told<typeof goodsCard>;
 
 export const goodsPage = { goodsArray: [goodsCard] } as const;
 
-/** A goods and how many of it. */
+/** A product with its quantity, `sum`. */
 const goodsLine = {
   number: '',
   name: '',
@@ -29,10 +28,10 @@ const goodsLine = {
   is_gift: 0,
   price: '',
   price_vip: '',
-  /** What a member pays, for sums. */
+  /** The price for members, to calculate with. */
   price_vip_run: '',
   sum: 0,
-  /** Points as a text: before the order, and once it is placed. */
+  /** Text about the points before the order; afterwards it is in `user_get_bouns`. */
   benefit_bouns_sum: '',
   user_get_bouns: '',
   seo_name: '',
@@ -40,12 +39,12 @@ const goodsLine = {
 
 export type GoodsLine = Told<typeof goodsLine>;
 
-/** What comes from one store. */
+/** The products of one store. */
 export const goodsGroup = { store_name: '', store_imgsrc: '', shop: [goodsLine] } as const;
 
 export type GoodsGroup = Told<typeof goodsGroup>;
 
 export const cartPage = { goodsResultData: [goodsGroup], user_vip: 0 } as const;
 
-/** Prices come as texts, and "0.00" is none. */
+/** The server sends prices as texts; "0.00" means that there is no price. */
 export const isPrice = (price: string) => Number(fmt2Number(price)) > 0;

@@ -1,4 +1,4 @@
-// What all lists that show goods in two columns have in common.
+// The common settings of lists that show products in two columns.
 import type { GoodsCard } from './goods';
 
 const goodsId = ({ goods_id }: GoodsCard) => goods_id;

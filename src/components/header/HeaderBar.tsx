@@ -1,4 +1,4 @@
-// The header of nearly every screen: a strip as tall as the status bar, and below it a bar of three touch zones.
+// The header of nearly every screen: a strip as high as the status bar, and below it a bar with three touch zones.
 import {
   isValidElement,
   type ReactElement,
@@ -30,7 +30,7 @@ type Zone = 'left' | 'center' | 'right';
 
 export interface HeaderBarProps {
   ref?: Ref<HeaderBarHandle>;
-  /** Null: nothing; an element: itself; a record: settings of the back arrow; false: the left title. */
+  /** An element is shown as it is; a record changes the back arrow; false shows the left title; null shows nothing. */
   leftBar?: ReactElement | Partial<IconProps> | false | null;
   leftTitle?: string;
   leftTitleStyle?: StyleProp<TextStyle>;
@@ -43,12 +43,12 @@ export interface HeaderBarProps {
   leftOnPress?: Press;
   centerOnPress?: Press;
   rightOnPress?: Press;
-  /** What a side that shows no words is called; the back arrow has a name of its own. */
+  /** Names for screen readers, for sides without text. The back arrow has its own name. */
   leftLabel?: string;
   rightLabel?: string;
-  /** Goes back when the left zone is pressed. */
+  /** With this, a press on the left zone goes back. */
   navigation?: WayBack;
-  /** Colour of the strip and the bar; "transparent" also removes the bottom line. */
+  /** Colour of strip and bar. "transparent" also removes the line below. */
   theme?: string;
   border?: boolean;
   /** Shares of the bar's width. */
@@ -72,14 +72,14 @@ export interface HeaderBarProps {
 }
 
 export interface HeaderBarHandle {
-  /** Colours the whole header behind its strip and bar, for pages that scroll under a clear one. */
+  /** Sets the colour behind strip and bar, for pages that scroll behind a transparent header. */
   setTheme(color: string): void;
 }
 
 const colors = WidgetPalette.HeaderBar;
 const DEFAULT_FLEX = [2, 6, 2];
 const FALLBACK_FLEX = { left: 2, center: 8, right: 2 };
-/** The gradient reaches below the header, which clips it. */
+/** The gradient is higher than the header, which cuts it off. */
 const GRADIENT_OVERHANG = 104;
 
 export function HeaderLeftIcon(props: Partial<IconProps>) {
@@ -114,7 +114,7 @@ export function HeaderBar(props: HeaderBarProps) {
       props[`${name}BarStyle`],
     ];
     if (!onPress) return <View style={style}>{content}</View>;
-    // It can be pressed, but there is nothing to stop at.
+    // Without content there is nothing to announce to screen readers, so this is no button.
     if (!content) return <TouchArea style={style} onPress={onPress} />;
     return (
       <Touch style={style} accessibilityLabel={labels[name]} onPress={onPress}>
@@ -165,7 +165,7 @@ export function HeaderBar(props: HeaderBarProps) {
           props.headerStyle,
         ]}
       >
-        {zone('left', 0, leftContent(props), props.leftOnPress ?? wayBack(props))}
+        {zone('left', 0, leftContent(props), props.leftOnPress ?? goBack(props))}
         {zone(
           'center',
           1,
@@ -183,7 +183,7 @@ export function HeaderBar(props: HeaderBarProps) {
   );
 }
 
-const wayBack = ({ navigation }: HeaderBarProps) => navigation && (() => leavePage(navigation));
+const goBack = ({ navigation }: HeaderBarProps) => navigation && (() => leavePage(navigation));
 
 const isArrow = (leftBar: HeaderBarProps['leftBar']): leftBar is Partial<IconProps> | undefined =>
   leftBar === undefined ||
@@ -211,7 +211,7 @@ function contentOf(
 }
 
 const SIDE_SPACE = 15;
-/** Its share alone decides its width, not its content. */
+/** The width depends on the share only, not on the content. */
 const ZONE = { flexShrink: 1, flexBasis: 0, justifyContent: 'center' } as const;
 
 const styles = StyleSheet.create({

@@ -1,4 +1,4 @@
-// The header of a page that begins with pictures: it lies over them, and can be read on any.
+// A header on top of pictures, with a shade that makes it readable on any picture.
 import type { Ref } from 'react';
 import { StyleSheet } from 'react-native';
 

@@ -1,4 +1,4 @@
-// The small button that ends what a page is for, in its header.
+// The small button in a header that completes the task of the page, such as "完成".
 import { type StyleProp, StyleSheet, Text, type ViewStyle } from 'react-native';
 
 import { tint } from '@/app/look';
@@ -8,7 +8,7 @@ import { Touch } from '../Touch';
 
 interface Props {
   title: string;
-  /** Not yet: there is still something to choose. */
+  /** The button looks disabled, because something is still missing. It can be pressed all the same. */
   isPale?: boolean;
   style?: StyleProp<ViewStyle>;
   onPress(): void;

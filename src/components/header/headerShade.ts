@@ -1,3 +1,3 @@
-// The ground of a header that lies clear over a picture: once the page below has moved up, it is shaded.
+// The background of a header on top of a picture: transparent at first, dark once the page has scrolled by `from`.
 export const headerShade = (offset: number, from: number) =>
   offset >= from ? 'rgba(21,21,25,.3)' : 'transparent';

@@ -1,4 +1,4 @@
-// To whom an order goes. Who sends it copies that with a press.
+// The recipient of an order. The seller can copy name, phone number and address with a press.
 import { StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';

@@ -1,8 +1,8 @@
-// What was ordered, a row for each goods.
+// The products of an order, one row each.
 import { type GoodsGroup, type GoodsLine } from '../goods/goods';
 import { GoodsLineRow } from '../goods/GoodsLineRow';
 
-/** How prices are written, and what stands in the pill between them and the name. */
+/** Returns the texts for the prices and for the points between name and prices. */
 export type LineTexts = (line: GoodsLine) => {
   price?: string;
   memberPrice?: string;
@@ -12,7 +12,7 @@ export type LineTexts = (line: GoodsLine) => {
 interface Props {
   group: GoodsGroup | undefined;
   textsOf: LineTexts;
-  /** What a press on a goods does, if anything. */
+  /** Returns what a press on the product does, or undefined. */
   openerOf(line: GoodsLine): (() => void) | undefined;
 }
 

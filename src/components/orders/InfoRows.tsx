@@ -1,4 +1,4 @@
-// The order's information, a row for each item. What others may ask for can be copied.
+// The order's details, one row each. Rows with the text `copied` can be copied with a press.
 import { StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';

@@ -1,4 +1,4 @@
-// An order in a list: whose it is, how far it has come, and its goods. Buyers and sellers see other amounts below them.
+// An order in a list: the shop or buyer, the state and the products. `children` are the amounts below.
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
@@ -19,7 +19,7 @@ interface Props {
 }
 
 export const OrderCard = ({ order, head, textsOf, onPress, children }: Props) => (
-  // Who hears the page opens the order by its goods.
+  // Screen readers open the order with the buttons inside, the products.
   <Touch holdsButtons style={orderLook.card} onPress={onPress}>
     <View style={styles.head}>
       {head}

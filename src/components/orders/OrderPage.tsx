@@ -1,4 +1,4 @@
-// One order, found by its number. The page around it draws the order once it is there.
+// Loads one order by its number. `children` renders it.
 import { Component, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
@@ -37,7 +37,7 @@ export class OrderPage<const RowShape extends Shape> extends Component<
     const answer = await ask(action, { number }, page, {
       owner: this,
       loading: !isShown,
-      // An empty page says so itself, and leaves the word to what has become of the order.
+      // An empty page shows the failure itself; no toast.
       failure: isShown ? undefined : null,
       refused: this.leave,
     });
@@ -46,14 +46,14 @@ export class OrderPage<const RowShape extends Shape> extends Component<
     this.setState({ order: order as Told<RowShape> & OrderRecord });
   };
 
-  /** With the sheet on which something was about to be done to the order. */
+  /** Also closes the payment sheet, which may be open for this order. */
   private readonly leave = () => {
     const { navigation } = this.props;
     if (navigation.isFocused()) PopPay.close();
     leavePage(navigation);
   };
 
-  /** What is known of the order no longer holds: nothing can be done with it before the server has told. */
+  /** After a change of the order: hides the old one and its buttons until the server has returned the new one. */
   readonly restart = () => this.setState({ order: null });
 
   override render() {
@@ -70,7 +70,7 @@ export class OrderPage<const RowShape extends Shape> extends Component<
 
 const styles = StyleSheet.create({ page: { flex: 1, backgroundColor: tint.panel } });
 
-/** How the parts of an order stand in the part of the page that scrolls. */
+/** Style of the scrolling part of the page. */
 export const orderContent = StyleSheet.create({
   content: { gap: space.apart, padding: space.apart },
 }).content;

@@ -1,4 +1,4 @@
-// What was ordered of which store, with the amounts below.
+// The store of an order, its products, and the amounts below.
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 

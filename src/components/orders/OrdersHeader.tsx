@@ -1,4 +1,4 @@
-// The header of the orders, and the search bar that covers it on demand.
+// The header of the order lists, covered by the search bar during a search.
 import { StyleSheet, Text, View } from 'react-native';
 
 import { tint } from '@/app/look';
@@ -13,13 +13,13 @@ import { ORDER_TINT } from '../tabs/OrderTabs';
 interface Props {
   navigation: WayBack;
   title: string;
-  /** Orders that went back. */
+  /** Number of orders in after-sales service. */
   returned: number;
   onReturned(): void;
   isSearching: boolean;
   onOpenSearch(): void;
   onCancelSearch(): void;
-  /** Gets the text when the user is done with typing it. */
+  /** Called when the user submits the text. */
   onSearch(word: string): void;
 }
 

@@ -1,4 +1,4 @@
-// Orders in tabs by their state. A search lies over the header on demand, and ends with the tab that it was made in.
+// Lists of orders in a tab for each state. A search applies to the selected tab, and ends when the tab changes.
 import { Component, type ReactElement, type Ref } from 'react';
 import { StyleSheet, View } from 'react-native';
 
@@ -12,7 +12,7 @@ import { OrdersHeader } from './OrdersHeader';
 
 interface ListProps {
   ref: Ref<PagedOrdersHandle>;
-  /** An order is about to be opened. */
+  /** Called before an order opens. */
   onReset(): void;
 }
 
@@ -20,16 +20,16 @@ interface Props {
   navigation: WayBack;
   title: string;
   tabs: readonly string[];
-  /** The tab that shows at first. */
+  /** The tab that is selected first. */
   index: number;
-  /** By the place of the tab. */
+  /** Number of orders in each tab. */
   counts: readonly number[];
-  /** The highest count that is told. */
+  /** A higher count is shown as this number with a "+". */
   most?: number;
-  /** Orders that went back. */
+  /** Number of orders in after-sales service. */
   returned: number;
   onReturned(): void;
-  /** Draws the list of a tab, once. */
+  /** Called once for each tab. */
   renderList(tab: number, list: ListProps): ReactElement;
 }
 
@@ -50,7 +50,7 @@ export class OrdersPage extends Component<Props, State> {
     return this.lists[this.state.index];
   }
 
-  /** Loads the tab on show again. What is searched for stays until the search is closed. */
+  /** Reloads the selected tab, and keeps the results of an open search. */
   refresh() {
     if (this.state.isSearching) this.list?.reload();
     else this.list?.refresh();
@@ -63,7 +63,7 @@ export class OrdersPage extends Component<Props, State> {
     if (this.list?.isWhole() === false) this.list.refresh();
   };
 
-  /** A list that comes back into sight may have been changed from another tab. */
+  /** Reloads the tab, since its orders may have changed in another one. */
   private readonly showTab = (index: number) => {
     this.setState({ index, isSearching: false });
     this.lists[index]?.refresh();

@@ -1,4 +1,4 @@
-// Orders in one state, page by page. The page around it says when to look again and what to search for.
+// The list of orders in one state. Its page reloads it and searches in it through the ref.
 import { type ReactElement, type Ref, useImperativeHandle, useRef, useState } from 'react';
 
 import type { ActionName } from '@/app/server/actionTable';
@@ -9,10 +9,10 @@ import { PagedList, type PagedListHandle } from '../RefreshList';
 import { orderList } from './orderLook';
 
 export interface PagedOrdersHandle {
-  /** All orders show, not only those that were searched for. */
+  /** True if all orders are shown, false for search results. */
   isWhole(): boolean;
   reload(): void;
-  /** Loads again, all orders instead of those that were searched for. */
+  /** Ends a search and loads all orders again. */
   refresh(): void;
   search(word: string): void;
 }
@@ -20,16 +20,16 @@ export interface PagedOrdersHandle {
 interface Props<RowShape extends Shape, CountShape> {
   ref?: Ref<PagedOrdersHandle>;
   action: ActionName;
-  /** "" for all. */
+  /** "": all states. */
   state: number | string;
   page: PageShape<RowShape>;
-  /** How many orders there are in each state, as each answer tells. */
+  /** Shape of the counts per state, which each answer contains. */
   counts: CountShape;
   onCounts(counts: Told<CountShape>): void;
-  /** Stands in an empty list. */
+  /** Shown in an empty list. */
   icon: string;
-  /** Draws an order, which may have the list loaded again. */
-  draw(order: Told<RowShape>, reload: () => void): ReactElement;
+  /** The order may call `reload` to load the list again. */
+  renderOrder(order: Told<RowShape>, reload: () => void): ReactElement;
 }
 
 export function PagedOrders<const RowShape extends Shape, const CountShape extends Shape>({
@@ -38,8 +38,8 @@ export function PagedOrders<const RowShape extends Shape, const CountShape exten
   counts,
   onCounts,
   icon,
-  draw,
-  ...asked
+  renderOrder,
+  ...request
 }: Props<RowShape, CountShape>) {
   const [word, setWord] = useState('');
   const list = useRef<PagedListHandle<Told<RowShape>>>(null);
@@ -52,7 +52,7 @@ export function PagedOrders<const RowShape extends Shape, const CountShape exten
       else reload();
     },
     search(next) {
-      // The same word again asks again.
+      // Submitting the same word again repeats the search.
       if (next !== word) setWord(next);
       else void list.current?.reload(true);
     },
@@ -60,12 +60,12 @@ export function PagedOrders<const RowShape extends Shape, const CountShape exten
   return (
     <PagedList
       {...orderList}
-      {...asked}
+      {...request}
       ref={list}
       fields={{ state }}
       word={word}
       ListLoadComponentIcon={{ name: icon, width: 107 }}
-      renderItem={({ item }) => draw(item, reload)}
+      renderItem={({ item }) => renderOrder(item, reload)}
       onAnswer={(answer) => onCounts(readRecord(answer, counts))}
     />
   );

@@ -1,4 +1,4 @@
-// Who carries the parcel, and its number there. A press copies both.
+// The carrier of the parcel and the tracking number. A press copies both.
 import { StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';

@@ -1,14 +1,13 @@
-// What buyers and sellers are both told of an order, and how far it has come.
+// The fields of an order that buyers and sellers both receive, and the states of an order.
 import { goodsGroup } from '../goods/goods';
 import type { Told } from '@/utils/shape';
 
-/** In the order in which an order passes them. */
 export const OrderState = {
   unpaid: 0,
   paid: 1,
   sent: 2,
   finished: 3,
-  /** Something was wrong with it. */
+  /** In after-sales service. */
   returned: 4,
   refunded: 5,
 } as const;
@@ -32,7 +31,7 @@ export const orderRecord = {
   order_pay_type_name: '',
   pay_number: '',
   time_pay_show: '',
-  /** The first is the order's own. */
+  /** Only the first group belongs to this order. */
   stop_goods_array: [goodsGroup],
 } as const;
 

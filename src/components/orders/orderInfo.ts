@@ -1,4 +1,4 @@
-// What an order's page tells in rows. They grow with the order's state.
+// The rows with an order's details. Later states have more rows.
 import { type OrderRecord, OrderState } from './order';
 
 export interface InfoRow {
@@ -6,15 +6,15 @@ export interface InfoRow {
   value: string;
   color?: string;
   icon?: string;
-  /** Told once a press has copied the value. */
+  /** Message after a press, which copies the value. */
   copied?: string;
-  /** What is longer is cut, and comes whole by a copy. */
+  /** Longer values are cut off on the screen, but copied in full. */
   lines?: number;
 }
 
 const NONE = '--';
 
-/** `returned` tells of the way back, which comes before the end. */
+/** `returned`: rows about a return, shown before the time of completion. */
 export function infoRows(order: OrderRecord, returned: readonly InfoRow[] = []): InfoRow[] {
   const { state } = order;
   const rows: (InfoRow | false)[] = [

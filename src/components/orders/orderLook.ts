@@ -1,11 +1,11 @@
-// How orders are listed, wherever they were placed.
+// The common look of all order lists.
 import { StyleSheet } from 'react-native';
 
 import { space, tint } from '@/app/look';
 
 import { goodsTint } from '../goods/goodsTint';
 
-/** What their lists have in common. */
+/** Settings of the lists. */
 export const orderList = {
   refusal: null,
   recycles: true,

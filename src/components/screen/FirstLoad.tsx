@@ -1,10 +1,9 @@
-// Stands where a page will show what it is still loading, and has it loaded. When nothing has come it says so, and offers
-// to try again:
+// Shown in place of content that has not loaded yet: starts the load, and shows a retry button after a failure.
 //
 //   {order ? <Order order={order} /> : <FirstLoad load={this.getData} />}
 //
-// While it waits, the loading layer of the question shows it, or a sign of its own above the pages, where that layer
-// can't be seen. What is asked for anew has another `key`.
+// During the load the request's loading layer is visible. Popups would hide that layer, so there `FirstLoad` shows a
+// spinner. To load something else, change the `key`.
 import { useContext, useEffect, useEffectEvent, useState } from 'react';
 import {
   ActivityIndicator,
@@ -21,16 +20,16 @@ import { ScreenContext } from '@/app/useFocused';
 import { Touch } from '../Touch';
 
 interface Props {
-  /** Brings what the page shows in place of this. */
+  /** After a successful load the page must replace `FirstLoad` with its content. */
   load(): Promise<unknown>;
-  /** Of its words, where the ground is dark. */
+  /** Text colour, for dark backgrounds. */
   color?: string;
   style?: StyleProp<ViewStyle>;
 }
 
 export function FirstLoad({ load, color = tint.link, style }: Props) {
   const [hasFailed, setFailed] = useState(false);
-  const isOnSheet = useContext(ScreenContext) === null;
+  const isInPopup = useContext(ScreenContext) === null;
   const start = () => {
     setFailed(false);
     void load().finally(() => setFailed(true));
@@ -45,7 +44,7 @@ export function FirstLoad({ load, color = tint.link, style }: Props) {
           <Text style={[styles.failure, { color }]}>{GOD.fn.lang('system.list_reload')}</Text>
         </Touch>
       ) : (
-        isOnSheet && <ActivityIndicator size="large" color={tint.hint} />
+        isInPopup && <ActivityIndicator size="large" color={tint.hint} />
       )}
     </View>
   );

@@ -1,11 +1,11 @@
-// The last part of a view that ends at the bottom: it takes the room of the soft keyboard, less what lies below anyway.
+// An empty last part of a view that is as high as the keyboard, so that the keyboard covers nothing.
 import { useEffect, useRef } from 'react';
 import { Animated } from 'react-native';
 
 import { keyboard } from '@/platform/keyboard/keyboard';
 
 interface Props {
-  /** Height of what lies under the view. */
+  /** Height of what is below the view; the spacer is lower by this. */
   bottom?: number;
   onChange?(): void;
 }

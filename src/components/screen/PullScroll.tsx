@@ -1,4 +1,4 @@
-// A page that scrolls and reloads when it is pulled down.
+// A scrolling page that reloads when the user pulls it down.
 import { type ReactNode, type Ref, useState } from 'react';
 import { ScrollView, type StyleProp, type ViewStyle } from 'react-native';
 
@@ -6,18 +6,18 @@ import { RefreshControl } from '@/platform/lists/RefreshControl';
 
 interface Props {
   ref?: Ref<ScrollView>;
-  /** The pull header stays until the promise has settled. */
+  /** The spinner is shown until the promise settles. */
   onRefresh: () => Promise<unknown>;
-  /** Told how far the content has moved up. */
+  /** Called with the scroll position. */
   onScroll?(offset: number): void;
-  /** Places of the children that stay at the top once they have reached it. */
+  /** Indices of children that stay at the top when the page scrolls. */
   stickyHeaderIndices?: number[];
   contentContainerStyle?: StyleProp<ViewStyle>;
   style?: StyleProp<ViewStyle>;
   children: ReactNode;
 }
 
-/** What a scroller takes as its `refreshControl`. */
+/** Returns the `refreshControl` for a ScrollView. */
 export function usePull(onRefresh?: Props['onRefresh']) {
   const [refreshing, setRefreshing] = useState(false);
   if (!onRefresh) return undefined;

@@ -1,4 +1,4 @@
-// A green light at the top of the pages that a user sees every day.
+// The green gradient at the top of the main pages.
 import { StyleSheet } from 'react-native';
 
 import { LinearGradient } from '@/platform/drawing/LinearGradient';

@@ -1,4 +1,4 @@
-// Asks before a page is left on which the user has made something.
+// Asks the user before leaving a page with unsaved work.
 import type { BeforeRemoveEvent, ScreenNavigation } from '@/app/screen';
 
 import { Confirm } from '../popup/Confirm';
@@ -7,7 +7,7 @@ import type { DialogButton } from '../popup/DialogButtons';
 const WAYS_BACK = ['GO_BACK', 'POP'];
 const LEAVE = { text: '退出', color: '#FF6049' };
 
-/** For `onListenerBeforeRemove`: all ways back come by there, the arrow, the back key and the swipe. */
+/** Call this in `onListenerBeforeRemove`, which covers the back arrow, the back key and the swipe. */
 export function confirmLeaving(
   event: BeforeRemoveEvent,
   navigation: Pick<ScreenNavigation, 'dispatch'>,

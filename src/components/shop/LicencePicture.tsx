@@ -1,4 +1,4 @@
-// A business licence in its frame, or the drawing of one where there is none yet.
+// The photo of a business licence in a frame, or a drawing if there is no photo yet.
 import { StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';

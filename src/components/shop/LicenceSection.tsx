@@ -1,4 +1,4 @@
-// The photo of a shop's business licence, below a title that folds it away.
+// The photo of a shop's business licence, below a title with a button to hide it.
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
@@ -10,11 +10,11 @@ import { Touch } from '../Touch';
 import { LicencePicture } from './LicencePicture';
 
 interface Props {
-  /** Its address; "" draws a licence in its place. */
+  /** Address of the photo; "" shows a drawing instead. */
   picture: string;
-  /** Beside the title, while the photo shows. */
+  /** Text beside the title while the photo is visible. */
   note: string;
-  /** Below the photo. */
+  /** Text below the photo. */
   caption?: string;
 }
 

@@ -1,4 +1,4 @@
-// The bar at the bottom of a goods or a shop: small ways at the left, and the red button for what most come for.
+// The bar at the bottom of a product or shop page: small buttons on the left, and a red one for the main action.
 import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 

@@ -1,4 +1,4 @@
-// What distinguishes a shop, beside its name: that it sells gifts, and what else the server says of it.
+// Tags beside a shop's name: whether it sells gifts, and others from the server.
 import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 
 import { space } from '@/app/look';
@@ -7,7 +7,7 @@ import { goodsTint } from '../goods/goodsTint';
 
 interface Props {
   hasGifts: boolean;
-  /** Those that are "" fall out. */
+  /** Empty texts are ignored. */
   tags: readonly string[];
   style?: StyleProp<ViewStyle>;
 }

@@ -1,4 +1,4 @@
-// The ways to a shop, each asked about before it leaves the app.
+// Dialogs to call a shop and to navigate to it. Both confirm before another app opens.
 import { StyleSheet } from 'react-native';
 
 import { type Destination, mapNavi } from '@/app/location/mapNavigation';
@@ -16,14 +16,14 @@ const MAPS = [
 export const callShop = (phone: string) =>
   Confirm.open(
     { title: '致电商家', description: phone, descriptionStyle: styles.centred },
-    // Where there is no dialler the number has been read.
+    // Without a dialler nothing happens; the user can still read the number in the dialog.
     [
       CANCEL,
       { text: '致电', onPress: () => void links.open(`tel:${phone}`).catch(forgive('dialler')) },
     ],
   );
 
-export const showWay = (shop: Omit<Destination, 'type'>) =>
+export const navigateToShop = (shop: Omit<Destination, 'type'>) =>
   Confirm.open({ title: '导航到店', description: shop.address, descriptionStyle: styles.centred }, [
     CANCEL,
     ...MAPS.map(({ text, type }) => ({ text, onPress: () => void mapNavi({ ...shop, type }) })),

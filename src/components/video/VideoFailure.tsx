@@ -1,4 +1,4 @@
-// Stands over a video that could not be loaded.
+// The retry button on a video that could not be loaded.
 import { StyleSheet, Text } from 'react-native';
 
 import { space, tint } from '@/app/look';

@@ -1,4 +1,4 @@
-// A video with controls: a touch shows them, and while it plays they go by themselves.
+// A video with controls. A tap shows or hides them; while the video plays they disappear after a few seconds.
 import { type ReactNode, type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
 import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 
@@ -15,7 +15,7 @@ import { SeekBar } from './SeekBar';
 import { useVideo } from './useVideo';
 
 export interface VideoButton {
-  /** An icon, say. */
+  /** For example an icon. */
   label: ReactNode;
   callback?: () => void;
 }
@@ -42,7 +42,7 @@ export function VideoPlayer(props: VideoPlayerProps) {
   const [areControlsShown, showControls] = useState(true);
   const [duration, setDuration] = useState(0);
   const [time, setTime] = useState(0);
-  /** Where the finger has dragged the bar to. */
+  /** The time to which the user is dragging the progress bar; null without a drag. */
   const [target, setTarget] = useState<number | null>(null);
   const video = useRef<VideoHandle>(null);
   useImperativeHandle(ref, () => ({
@@ -71,7 +71,7 @@ export function VideoPlayer(props: VideoPlayerProps) {
         key={attempt}
         ref={video}
         uri={source.uri}
-        // Tried again, it goes on where it broke off.
+        // After a retry the video continues where it stopped.
         startAt={time || view.startAt}
         style={StyleSheet.absoluteFill}
         onLoad={setDuration}

@@ -1,4 +1,4 @@
-// Plays one video over the whole screen.
+// Plays a video full screen.
 import { createRef, type RefObject } from 'react';
 import { StyleSheet } from 'react-native';
 

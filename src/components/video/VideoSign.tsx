@@ -1,4 +1,4 @@
-// Lies over the first picture of a video: a veil, the sign that it can be played, and how long it is.
+// Shown on the preview picture of a video: a dark layer, the play icon and the duration.
 import { StyleSheet, Text, View } from 'react-native';
 
 import { tint } from '@/app/look';
@@ -8,10 +8,10 @@ import { number2Date } from '@/utils/time';
 import { Icon } from '../icon';
 
 interface Props {
-  /** In seconds; 0 when it isn't known. */
+  /** In seconds; 0 if unknown. */
   duration?: number;
   size?: number;
-  /** False where another sign stands in the middle. */
+  /** False: no play icon, because another icon is in the middle. */
   canPlay?: boolean;
 }
 

@@ -1,4 +1,4 @@
-// Stands over a video while it loads, on a plate: its cover may be as light as the sign.
+// The spinner on a video that is loading, with a dark background so that it is visible on light pictures.
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 
 import { tint } from '@/app/look';

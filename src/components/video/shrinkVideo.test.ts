@@ -7,6 +7,6 @@ test.each([
   [640, 480, 640],
   [1000, 1000, 720],
   [0, 0, 720],
-])('a video of %i × %i is held to %i', (width, height, longest) => {
+])('the longer side of a video of %i × %i becomes %i', (width, height, longest) => {
   expect(longestSide({ width, height })).toBe(longest);
 });

@@ -1,4 +1,4 @@
-// Makes a video of the phone small enough to be sent.
+// Compresses a video so that it is small enough to send.
 import { withinLogin } from '@/app/session/ownership';
 import { videoTools } from '@/platform/video/videoTools';
 
@@ -7,7 +7,7 @@ import { FSUtils } from '../media/FSUtils';
 interface Video {
   /** Path of the local file. */
   file: string;
-  /** 0 when they aren't known. */
+  /** Width and height are 0 if unknown. */
   width: number;
   height: number;
 }
@@ -16,20 +16,20 @@ interface Video {
 const LARGEST = 102_400_000;
 const SHORT_SIDE = 720;
 
-/** A video keeps its shape when its short side is held to 720. */
+/** Returns the longer side of the video after its shorter side is reduced to 720. */
 export function longestSide({ width, height }: Pick<Video, 'width' | 'height'>) {
   const [short, long] = [Math.min(width, height), Math.max(width, height)];
   return short > 0 ? Math.trunc((Math.min(SHORT_SIDE, short) * long) / short) : SHORT_SIDE;
 }
 
-/** The user is told when it isn't. A video without a size can't be sent either. */
+/** Shows a message and returns false if the video is too large or its size is unknown. */
 export function isVideoSendable(size = 0) {
   if (size > 0 && size <= LARGEST) return true;
   GOD.fn.msg('视频太大，暂不支持', 'warning', 'center');
   return false;
 }
 
-/** The path of a copy to send; null when even that is too large, which the user knows then. */
+/** Returns the path of a smaller copy. If even that is too large, shows a message and returns null. */
 export async function shrinkVideo(video: Video) {
   const { file, size } = await withinLogin(compress(video));
   return isVideoSendable(size) ? file : null;
@@ -41,5 +41,5 @@ async function compress(video: Video) {
   return { file, size };
 }
 
-/** The path of its first picture. */
+/** Returns the path of a picture of the video's start. */
 export const videoThumb = (file: string) => withinLogin(videoTools.thumbnail(file));

@@ -1,16 +1,16 @@
-// The finger on a player's line: which share of the video it has dragged the line to, from 0 to 1.
+// Handles drags on a player's progress bar. Every `share` is a part of the video, from 0 to 1.
 import { useRef, useState } from 'react';
 import { PanResponder } from 'react-native';
 
 import { between } from '@/utils/between';
 
 interface SeekDrag {
-  /** Width of the line. */
+  /** Width of the progress bar. */
   width: number;
-  /** The share at which a drag sets out; null where there is nothing to seek in. */
+  /** Returns the share at which a drag starts; null if the video can't be searched. */
   start(touchX: number): number | null;
   onMove(share: number): void;
-  /** Also when the touch is taken away. */
+  /** Also called if the system interrupts the touch. */
   onRelease(share: number): void;
 }
 
@@ -20,7 +20,7 @@ export function useSeekDrag(drag: SeekDrag) {
   const [responder] = useState(() => {
     let start: number | null = null;
     let share = 0;
-    /** Where the finger came down, and how far it had moved before it was known to drag. */
+    /** Where the finger touched the bar, and how far it moved before the drag was recognised. */
     let downX = 0;
     let lead = 0;
     const move = (dx: number) => {
@@ -38,7 +38,7 @@ export function useSeekDrag(drag: SeekDrag) {
         return false;
       },
       onStartShouldSetPanResponder: () => true,
-      // What can be pressed within the line keeps a touch until it moves.
+      // A button on the bar keeps the touch until the finger moves.
       onMoveShouldSetPanResponder: () => true,
       onPanResponderTerminationRequest: () => false,
       onPanResponderGrant({ nativeEvent }, { x0 }) {

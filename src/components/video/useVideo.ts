@@ -1,4 +1,4 @@
-// How a video stands: whether it plays, and how its loading goes. One that broke off can be tried again.
+// The state of a video: playing or paused, loading or failed, with a function to retry.
 import { useState } from 'react';
 
 export function useVideo() {
@@ -11,9 +11,9 @@ export function useVideo() {
     setPaused,
     isLoading,
     hasFailed,
-    /** Each needs a view of its own. */
+    /** Grows with each retry. Use it as the `key` of the VideoView: each retry needs a new view. */
     attempt,
-    /** For that view. */
+    /** Props for the VideoView. */
     settings: {
       paused: isPaused,
       onBuffer: setLoading,

@@ -1,4 +1,4 @@
-// The header over a web page: back and home for the page, and the app's logo as the way out.
+// The header above a web page: back and home within the page; the app's logo closes it.
 import { StyleSheet, View } from 'react-native';
 
 import { tint } from '@/app/look';
@@ -12,12 +12,12 @@ interface Props {
   onBack(): void;
   onHome(): void;
   onLeave(): void;
-  /** A press beside the two buttons. */
+  /** Called for a press beside the two buttons. */
   onPressBeside?(): void;
 }
 
 const RED = tint.red;
-/** The sides have room for two buttons on the smallest phone, the title for what is left. */
+/** The sides are wide enough for two buttons on the smallest phone. */
 const SHARES = [2, 3, 2];
 
 export function WebHeader({ title, onBack, onHome, onLeave, onPressBeside }: Props) {

@@ -1,4 +1,4 @@
-// A screen around a web page: the ways back lead through the page first, and out of the screen when nothing is left there.
+// A screen around a web page: going back first leads through the visited pages, then out of the screen.
 import { Component, createRef } from 'react';
 
 import { tint } from '@/app/look';

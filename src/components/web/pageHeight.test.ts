@@ -1,4 +1,4 @@
-import { heightTold } from './pageHeight';
+import { reportedHeight } from './pageHeight';
 
 test.each([
   ['{"type":"setHeight","height":1480}', 1480],
@@ -11,6 +11,6 @@ test.each([
   ['{"type":"scroll","height":900}', null],
   ['setHeight', null],
   ['null', null],
-])('the message %s tells %j', (message, height) => {
-  expect(heightTold(message)).toBe(height);
+])('the message %s reports the height %j', (message, height) => {
+  expect(reportedHeight(message)).toBe(height);
 });

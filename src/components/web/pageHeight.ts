@@ -1,18 +1,18 @@
-// How tall a page inside a screen says it is.
+// Reads the height of a web page inside a screen.
 import { parseJson } from '@/utils/json';
 import { read } from '@/utils/shape';
 
-/** In px. No honest page is taller, and a phone could not hold it. */
+/** In px. Real pages are lower, and a phone could not show a higher view. */
 const MOST = 50_000;
 
-/** Runs in the page, which may still be growing at first. */
-export const TELL_HEIGHT = `setTimeout(function () {
+/** Script for the web page. The delay gives the page time to reach its full height. */
+export const REPORT_HEIGHT = `setTimeout(function () {
   var message = { type: 'setHeight', height: document.body.scrollHeight };
   window.ReactNativeWebView.postMessage(JSON.stringify(message));
 }, 300)`;
 
-/** Null for messages that tell no height. */
-export function heightTold(message: string) {
+/** Returns null for other messages. */
+export function reportedHeight(message: string) {
   const { type, height } = read(parseJson(message), { type: '', height: 0 });
   return type === 'setHeight' && height > 0 ? Math.min(height, MOST) : null;
 }

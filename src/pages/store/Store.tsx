@@ -12,7 +12,7 @@ import type { HeaderBarHandle } from '@/components/header/HeaderBar';
 import { headerShade } from '@/components/header/headerShade';
 import { PagedList } from '@/components/RefreshList';
 import { BarChoice, RedButton, ShopBar } from '@/components/shop/ShopBar';
-import { callShop, showWay } from '@/components/shop/shopDialogs';
+import { callShop, navigateToShop } from '@/components/shop/shopDialogs';
 import { read } from '@/utils/shape';
 
 import { ShopOverview } from './shop/ShopOverview';
@@ -119,7 +119,7 @@ const VisitBar = ({ shop }: { shop: ShopDetail }) => (
       title="导航到店"
       style={styles.way}
       onPress={() =>
-        showWay({
+        navigateToShop({
           name: shop.shop_name,
           address: shop.shop_address_show,
           lat: shop.shop_map_latitude,

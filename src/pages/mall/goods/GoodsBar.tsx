@@ -2,7 +2,7 @@
 import { StyleSheet, View } from 'react-native';
 
 import { BarChoice, RedButton, ShopBar } from '@/components/shop/ShopBar';
-import { callShop, showWay } from '@/components/shop/shopDialogs';
+import { callShop, navigateToShop } from '@/components/shop/shopDialogs';
 
 import type { GoodsDetail } from './goodsDetail';
 
@@ -40,7 +40,7 @@ export function GoodsBar({ goods, onShop, onBuy }: Props) {
           icon="icon-diy-NavigateToTheShop"
           title="导航到店"
           onPress={() =>
-            showWay({
+            navigateToShop({
               name: goods.shop_name,
               address: goods.shop_address_show || goods.shop_address,
               lat: goods.shop_map_latitude,

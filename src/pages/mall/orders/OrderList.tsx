@@ -27,7 +27,7 @@ export const OrderList = ({ ref, type, navigation, onSuccess, onReset }: Props) 
     counts={orderCounts}
     onCounts={onSuccess}
     icon="icon-df-diy-empty-order"
-    draw={(order, reload) => (
+    renderOrder={(order, reload) => (
       <OrderItem
         item={order}
         onPress={(item) => {

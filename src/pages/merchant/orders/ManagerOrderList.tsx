@@ -26,7 +26,7 @@ export const ManagerOrderList = ({ ref, type, navigation, onSuccess, onReset }: 
     counts={merchantOrderCounts}
     onCounts={onSuccess}
     icon="icon-diy-order-empty"
-    draw={(order) => (
+    renderOrder={(order) => (
       <ManagerOrderItem
         item={order}
         type={type}
