@@ -1,4 +1,4 @@
-// What the user can withdraw, what has been withdrawn, and the ways to the records of both.
+// A card with the user's balance and withdrawals. A press opens their records.
 import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 
@@ -12,7 +12,7 @@ import { Touch } from '@/components/Touch';
 
 interface Props {
   navigation: ScreenNavigation;
-  /** Sums that are not known yet are left out. */
+  /** The sums are undefined until they have loaded. */
   account_money?: string;
   output_money?: string;
   output_money_ing?: string;

@@ -11,7 +11,7 @@ import { BankCardTile } from './cards/BankCardTile';
 import { CardListPage, cardListLook, confirmUnbinding } from './cards/CardListPage';
 import { type QuickPayCard, quickPayCardPage } from './cards/cardRecords';
 
-/** Only the server opens the page to have a card chosen, for pages that it names itself. */
+/** With `select` the user chooses a card. Only routes that the server names open the page that way. */
 const params = { select: false, number: '', isTi: false } as const;
 
 const LIST = 'huifu_get_quick_bank_bind_list';
@@ -36,7 +36,7 @@ export default class BankBindCardList extends Component<ScreenProps> implements 
       action: 'huifu_bank_unbind',
       number,
       isForPaying: true,
-      isThere: () => isListed(LIST, {}, quickPayCardPage, (card) => card.order_id === number),
+      isBound: () => isListed(LIST, {}, quickPayCardPage, (card) => card.order_id === number),
       reload: this.reload,
     });
 

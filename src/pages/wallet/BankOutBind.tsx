@@ -1,4 +1,4 @@
-// Binds a card to which the user's balance can be paid out.
+// Binds a card to which the user can withdraw money.
 import { Component } from 'react';
 
 import type { ScreenProps } from '@/app/screen';

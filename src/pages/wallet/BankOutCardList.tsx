@@ -1,4 +1,4 @@
-// The cards to which the user's balance can be paid out.
+// The cards to which the user can withdraw money.
 import { Component, createRef } from 'react';
 
 import type { ScreenHooks, ScreenProps } from '@/app/screen';
@@ -11,7 +11,7 @@ import { CardListPage, cardListLook, confirmUnbinding } from './cards/CardListPa
 import { type WithdrawalCard, withdrawalCardPage } from './cards/cardRecords';
 
 interface State {
-  /** No answer has come yet that tells the user's cards. */
+  /** True until the first answer has arrived. */
   loading: boolean;
 }
 
@@ -32,7 +32,7 @@ export default class BankOutCardList extends Component<ScreenProps, State> imple
       action: 'huifu_bank_out_unbind',
       number,
       isForPaying: is_quick_pay === 1,
-      isThere: () => isListed(LIST, {}, withdrawalCardPage, (card) => card.number === number),
+      isBound: () => isListed(LIST, {}, withdrawalCardPage, (card) => card.number === number),
       reload: this.reload,
     });
 

@@ -1,4 +1,4 @@
-// Binds a card to pay with. The bank sends the holder a code, and with it the binding is confirmed.
+// Binds a card to pay with. The user confirms it with a code that the bank sends.
 import { Component, createRef } from 'react';
 
 import type { ScreenProps } from '@/app/screen';
@@ -14,11 +14,10 @@ import { openBinding } from './cards/openBinding';
 
 interface State {
   isConsent: boolean;
-  /** A code has been sent. */
-  isOk: boolean;
+  isCodeSent: boolean;
 }
 
-/** What the server knows of the holder from earlier bindings. */
+/** The holder's data from earlier bindings. */
 export const knownHolder = {
   cert_name: '',
   cert_id: '',
@@ -31,11 +30,11 @@ export const knownHolder = {
 const AGREEMENT = '银行卡快捷支付服务协议';
 
 export default class BankPayerBind extends Component<ScreenProps, State> {
-  override state: State = { isConsent: false, isOk: false };
+  override state: State = { isConsent: false, isCodeSent: false };
 
   private readonly bank = pickedBank(this.props.route.params);
   private readonly form = new CardForm('请输入');
-  /** Names the binding; the server gives it with each code. */
+  /** Number of the binding, which the server returns with each code. */
   private number = '';
   private readonly codeButton = createRef<CountDownHandle>();
 
@@ -58,7 +57,7 @@ export default class BankPayerBind extends Component<ScreenProps, State> {
     ];
   }
 
-  /** As both steps of the binding send it. */
+  /** Both steps of the binding send these fields. */
   private cardFields() {
     const { code: _code, ...card } = this.form.values;
     return { ...card, card_number: this.bank.number, type: this.bank.type };
@@ -68,7 +67,7 @@ export default class BankPayerBind extends Component<ScreenProps, State> {
     if (findFault(this.checks())) return;
     postChecked('huifu_bank_bind_init', this.cardFields(), { number: '' }, ({ number }, msg) => {
       this.number = number;
-      this.setState({ isOk: true });
+      this.setState({ isCodeSent: true });
       GOD.fn.msg(msg, 'success');
       this.codeButton.current?.start();
       this.form.inputs.code.current?.focus();
@@ -98,7 +97,7 @@ export default class BankPayerBind extends Component<ScreenProps, State> {
   };
 
   override render() {
-    const { isConsent, isOk } = this.state;
+    const { isConsent, isCodeSent } = this.state;
     const { single, day } = this.bank;
     return (
       <BindPage
@@ -110,7 +109,7 @@ export default class BankPayerBind extends Component<ScreenProps, State> {
         agreement={AGREEMENT}
         isConsent={isConsent}
         onConsent={(isAgreed) => this.setState({ isConsent: isAgreed })}
-        isPale={!isOk}
+        isPale={!isCodeSent}
         onSubmit={this.onBind}
       >
         <CardField form={this.form} name="phone" />

@@ -1,4 +1,4 @@
-// The banks whose cards can be paid with, and how much each lets through.
+// The banks whose cards can be used for payments, with their limits.
 import { Component } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 

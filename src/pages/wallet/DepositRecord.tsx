@@ -1,4 +1,4 @@
-// The coins that were sent to the user's deposit address, and how far each transfer has got.
+// The coins sent to the user's deposit address, and the state of each transfer.
 import { Component } from 'react';
 
 import type { ScreenProps } from '@/app/screen';
@@ -11,7 +11,7 @@ const depositRecord = {
   time: '',
   state: 0,
   state_txt: '',
-  /** What was sent, and what the balance has got for it. */
+  /** The amount sent, and the amount added to the balance. */
   for_usd: '',
   amount: '',
   confirmations: '',

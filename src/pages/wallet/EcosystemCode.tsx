@@ -1,4 +1,4 @@
-// The code by which others find the user and send them Qiv豆.
+// The code that others scan to send Qiv豆 to the user.
 import { Component } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
@@ -12,7 +12,7 @@ import { PullScroll } from '@/components/screen/PullScroll';
 import { ReceiveCard } from './deposit/ReceiveCard';
 
 interface State {
-  /** Null until an answer has come. */
+  /** null until loaded. */
   account: { link_url: string; X_number: string } | null;
 }
 
@@ -26,7 +26,7 @@ export default class EcosystemCode extends Component<ScreenProps, State> {
 
   private readonly getData = async () => {
     const options = { owner: this, refusal: 'warning' } as const;
-    // What an answer lacks stays as it is.
+    // Fields that are missing in the answer keep their values.
     const known = this.state.account ?? { link_url: GOD.userinfo.username, X_number: '' };
     const account = await ask('user_info_show', {}, known, options);
     if (account) this.setState({ account });

@@ -17,11 +17,11 @@ interface State {
   region: CityChoice;
 }
 
-/** Copied numbers come in groups. */
+/** Copied numbers may contain spaces. */
 const withoutBlanks = (text: string) => text.replace(/\s/g, '').slice(0, 25);
 
 export default class EnergyCharge extends Component<ScreenProps, State> implements ScreenHooks {
-  /** Goes on below the buttons. */
+  /** The safe area has the colour of the buttons' bar. */
   static readonly SAFE_VIEW = tint.white;
 
   override state: State = { region: null };
@@ -32,7 +32,7 @@ export default class EnergyCharge extends Component<ScreenProps, State> implemen
   private readonly trueName = createRef<InputHandle>();
   private readonly idCard = createRef<InputHandle>();
 
-  /** What there is to pay with may have changed. */
+  /** The payment methods may have changed. */
   onReturn = () => this.page.current?.getData();
 
   private readonly account = (): BillAccount => {

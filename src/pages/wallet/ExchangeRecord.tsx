@@ -1,4 +1,4 @@
-// The Qiv豆 that the user has turned into cash.
+// The Qiv豆 that the user has exchanged for money.
 import { Component } from 'react';
 
 import type { ScreenProps } from '@/app/screen';

@@ -1,4 +1,4 @@
-// The Qiv豆 that the user has turned into stock.
+// The Qiv豆 that the user has exchanged for shares.
 import { Component } from 'react';
 
 import type { ScreenProps } from '@/app/screen';
@@ -10,7 +10,7 @@ const stockExchangeRecord = {
   state: 0,
   run_state_show: '',
   money: '',
-  /** Shares, and what one of them cost. */
+  /** Number of shares, and the price of one. */
   stock: '',
   price: '',
 } as const;

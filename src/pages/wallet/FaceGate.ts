@@ -1,11 +1,11 @@
-// The face check before pages on which money leaves the account. Until it is known whether one is asked for, and until it
-// has passed, nothing can be sent.
+// The face check of pages that pay out money. The page can't send anything until it knows that no check is required,
+// or until the user has passed the check.
 import { leavePage, type ScreenProps } from '@/app/screen';
 import { FaceId } from '@/components/pay/FaceId';
 
 interface GuardedPage {
   props: ScreenProps;
-  /** Null until an answer has come. */
+  /** null until loaded. */
   state: { summary: { is_face: boolean } | null };
   forceUpdate(): void;
 }
@@ -21,7 +21,7 @@ export class FaceGate {
     return summary !== null && (!summary.is_face || this.hasPassed);
   }
 
-  /** With each answer and each focus; it asks once for each visit. Who doesn't want it leaves the page. */
+  /** Called after each load and focus. Opens the face check once per visit; cancelling the check leaves the page. */
   readonly check = () => {
     const { navigation } = this.page.props;
     if (this.isAsked || !this.page.state.summary?.is_face || !navigation.isFocused()) return;

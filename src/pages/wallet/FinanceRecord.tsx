@@ -1,4 +1,4 @@
-// All that has moved the user's money.
+// All movements of the user's money.
 import { Component } from 'react';
 
 import type { ScreenProps } from '@/app/screen';
@@ -7,7 +7,7 @@ import { RecordRow } from '@/components/records/RecordRow';
 import { TradeRecordList } from '@/components/records/TradeRecordList';
 import { read } from '@/utils/shape';
 
-/** Beside the rows: the account that they belong to. */
+/** The list's answer also contains the name of the account. */
 export const account = { money_name: '' } as const;
 
 const financeRecord = {
@@ -17,7 +17,7 @@ const financeRecord = {
   state: 0,
   coin_sum_now: '',
   fee: '',
-  /** The balance after it. */
+  /** The balance after the movement. */
   trade_view: '',
 } as const;
 

@@ -16,7 +16,7 @@ import { BillPage } from './bills/BillPage';
 type State = Pick<BillOffer, 'type_ico' | 'is_auto_fee'>;
 
 export default class PrepaidRefill extends Component<ScreenProps, State> implements ScreenHooks {
-  /** Goes on below the buttons. */
+  /** The safe area has the colour of the buttons' bar. */
   static readonly SAFE_VIEW = tint.white;
 
   override state: State = { type_ico: '', is_auto_fee: 0 };
@@ -25,7 +25,7 @@ export default class PrepaidRefill extends Component<ScreenProps, State> impleme
   private readonly typed = { phone: '', true_name: '' };
   private readonly phone = createRef<InputHandle>();
 
-  /** What there is to pay with may have changed. */
+  /** The payment methods may have changed. */
   onReturn = () => this.page.current?.getData();
 
   private readonly account = (): BillAccount => {
@@ -85,7 +85,7 @@ export default class PrepaidRefill extends Component<ScreenProps, State> impleme
 
 const OPERATORS = ['10086', '10010', '10000'];
 
-/** Faint in the corner of the card; nothing for an operator without a mark. */
+/** The operator's logo in the corner of the card; nothing for an unknown operator. */
 const OperatorMark = ({ sign }: { sign: string }) => (
   <View style={styles.mark}>
     {sign.includes('://') && <ImageUri source={{ uri: sign }} style={styles.picture} radius={15} />}

@@ -27,7 +27,7 @@ export const billPage = { inputListArray: [billOrder] } as const;
 export default class PrepaidRefillRecord extends Component<ScreenProps> implements ScreenHooks {
   private readonly list = createRef<PagedListHandle<Told<typeof billOrder>>>();
 
-  /** What was to be paid in another app may be paid now. */
+  /** The user may have paid an order in another app. */
   onReturn = () => this.list.current?.reload();
 
   override render() {

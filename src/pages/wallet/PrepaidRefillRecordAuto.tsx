@@ -1,4 +1,4 @@
-// The contracts by which bills are paid from the balance.
+// The contracts that pay bills automatically from the balance.
 import { Component, createRef } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
@@ -24,7 +24,7 @@ export const billContract = {
   amount: '',
   auto_date: '',
   pay_type: '',
-  /** When it has paid last. */
+  /** Date of the last payment. */
   auto_date_his: '',
   state: asItCame,
   state_txt: '',
@@ -43,7 +43,7 @@ export default class PrepaidRefillRecordAuto extends Component<ScreenProps> impl
   onReturn = this.reload;
 
   private readonly onDelete = oneAtATime(async ({ order_number, state_txt }: BillContract) => {
-    /** One that has ended may stay in the list. */
+    /** An ended contract may stay in the list, with another state. */
     const isInForce = (each: BillContract) =>
       each.order_number === order_number && each.state_txt === state_txt;
     const hasArrived = () => isGone(isListed(LIST, {}, billContractPage, isInForce));

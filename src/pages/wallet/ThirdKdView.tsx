@@ -1,4 +1,4 @@
-// The page of the charging stations around the user. It can ask the app to scan the code on a charging gun.
+// A web page with the charging stations near the user. It can ask the app to scan the code on a charging gun.
 import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
 
 import { tint } from '@/app/look';
@@ -16,7 +16,7 @@ export const chargingPage = { url: '', user_agent: '' } as const;
 const opened = { ...chargingPage, title: '' } as const;
 const pageMessage = { type: '' } as const;
 
-/** What the page calls to have a code scanned. It hears of the result by its own function `showCodeResult`. */
+/** The web page calls `getScancode`, and gets the result through its own function `showCodeResult`. */
 const BRIDGE = `window.dadaInfo = {
   getScancode() {
     if (window.ReactNativeWebView) window.ReactNativeWebView.postMessage('{"type":"onScan"}');
@@ -30,7 +30,7 @@ const SCAN = '扫描充电桩枪编码';
 interface State {
   url: string;
   user_agent: string;
-  /** Each starts with a page that has nothing before it. */
+  /** Used as `key`, so that each visit starts without browser history. */
   visit: number;
   isCovered: boolean;
 }
@@ -128,6 +128,6 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     pointerEvents: 'none',
   },
-  /** Below the spinner, or the way to try again. */
+  /** Below the spinner or the retry button. */
   hint: { position: 'absolute', top: '60%', fontSize: 13, color: tint.faint },
 });

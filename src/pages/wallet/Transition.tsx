@@ -1,4 +1,4 @@
-// Turns Qiv豆 into money or into shares.
+// Exchanges Qiv豆 for money or for shares.
 import { Component, createRef } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
@@ -22,7 +22,7 @@ import { FaceGate } from './FaceGate';
 import { WholeAmount } from './WholeAmount';
 
 interface State {
-  /** Null until an answer has come. */
+  /** null until loaded. */
   summary: ExchangeSummary | null;
   number: string;
 }
@@ -36,7 +36,7 @@ export default class Transition extends Component<ScreenProps, State> implements
   private readonly faceGate = new FaceGate(this);
 
   onListenerFocus = this.faceGate.check;
-  /** An exchange ends on another page. */
+  /** The user comes back here after an exchange, which changes the balance. */
   onReturn = () => this.initWithdraw();
 
   private readonly initWithdraw = async () => {
@@ -53,7 +53,7 @@ export default class Transition extends Component<ScreenProps, State> implements
     if (findFault([[Number(money) > 0, '请输入兑换数量', this.amountField]])) return;
     if (!this.canSubmit) return;
     exchange(this.into, money, () => {
-      // Whoever comes back is not to send it again.
+      // Clear the amount, so that the user can't send it again by mistake after going back.
       this.amountField.current?.setValue('');
       this.props.navigation.navigate(...this.into.record);
     });

@@ -1,4 +1,4 @@
-// The user's balance, and the ways to fill it and to withdraw it.
+// The user's balance, with the buttons for top-ups and withdrawals.
 import { Component } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
@@ -17,7 +17,7 @@ const balance = { account_cash: '', real_is_ok: 0 } as const;
 
 interface State {
   account_money: string;
-  /** It has been asked for here, and not only where the page was opened. */
+  /** False while the balance is only the one passed by the previous page. */
   isFresh: boolean;
 }
 
@@ -27,7 +27,7 @@ export default class WalletBalance extends Component<ScreenProps, State> impleme
     isFresh: false,
   };
 
-  /** A withdrawal may lie between. */
+  /** A withdrawal may have changed the balance. */
   onReturn = () => this.getData();
 
   private readonly getData = async () => {

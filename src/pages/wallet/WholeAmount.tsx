@@ -1,4 +1,4 @@
-// Takes an amount without a fraction, or the whole of what there is.
+// A field for an amount without decimals, with a button that fills in all that is available.
 import { type Ref, useImperativeHandle, useRef } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
@@ -13,16 +13,16 @@ interface Props {
   title: string;
   unit: string;
   value: string;
-  /** What there is, once that is known. */
+  /** The available amount; undefined until loaded. */
   all?: string;
-  /** What is wrong with the amount. */
+  /** Says what is wrong with the amount. */
   hint?: string;
   getValue(value: string): void;
   onSubmit(): void;
 }
 
 const AMOUNT_ROOM = 180;
-/** Calmer than the amount that takes its place. */
+/** Smaller and paler than the typed amount. */
 const PLACEHOLDER = { color: tint.hint, style: { fontSize: 18 } };
 
 export function WholeAmount({ ref, title, unit, value, all, hint, getValue, onSubmit }: Props) {

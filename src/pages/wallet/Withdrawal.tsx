@@ -1,4 +1,4 @@
-// Pays money of the balance out to a bank card.
+// Withdraws money from the balance to a bank card.
 import { Component, createRef } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
@@ -25,26 +25,26 @@ import { WholeAmount } from './WholeAmount';
 
 export const purse = {
   account_money: '',
-  /** What has been withdrawn, and what is on its way. */
+  /** The amount already withdrawn, and the amount in progress. */
   output_money: '',
   output_money_ing: '',
   tips: '',
   user_grade: 0,
   user_grade_name: '',
-  /** The user's face has to be checked first. */
+  /** The user must pass a face check first. */
   is_face: false,
 } as const;
 
-/** Given back by the card list. */
+/** Params that the card list returns. */
 const choice = { number: '', item: { number: '', card_name: '', card_no: '' } } as const;
 
 interface State {
-  /** Null until an answer has come. */
+  /** null until loaded. */
   summary: Told<typeof purse> | null;
-  /** Number of the card, and how it is shown; "" while none is chosen. */
+  /** Number and text of the chosen card; "" if none is chosen. */
   bank_no: string;
   bank_show: string;
-  /** The amount as it was typed. */
+  /** The typed amount. */
   number: string;
 }
 

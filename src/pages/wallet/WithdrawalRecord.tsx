@@ -1,4 +1,4 @@
-// What the user has paid out to bank cards, and how far each payment has got.
+// The user's withdrawals to bank cards, and the state of each.
 import { Component } from 'react';
 
 import type { ScreenProps } from '@/app/screen';

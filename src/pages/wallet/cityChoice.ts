@@ -1,4 +1,4 @@
-// The city that a bank card or an electricity account belongs to, with its province. Null until one was picked.
+// The city of a bank card or of an electricity account, with its province. null until the user has picked one.
 import { PickAddress, type PickedRegion } from '@/components/Region/PickAddress';
 
 export type CityChoice = PickedRegion | null;
@@ -9,7 +9,7 @@ export const pickCity = (chosen: CityChoice, onPick: (region: PickedRegion) => v
     select: { province: chosen?.province.label, city: chosen?.city.label },
   });
 
-/** A province without cities has "0" in their place. */
+/** In a province without cities, the value of the city is "0". */
 export const hasCity = (chosen: CityChoice) =>
   chosen !== null &&
   [chosen.province, chosen.city].every(({ value }) => !['', '0'].includes(value));

@@ -1,4 +1,4 @@
-// The two things that Qiv豆 turn into, and what each is called.
+// The two ways to exchange Qiv豆: for money, and for shares.
 import type { Target } from '@/app/routes';
 import { actionStep } from '@/components/pay/actionStep';
 import { PopPay } from '@/components/pay/PopPay';
@@ -8,13 +8,13 @@ export const exchangeSummary = {
   account_money: '',
   output_money: '',
   output_gu: '',
-  /** What a Qiv豆 is worth in money, and what in shares. */
+  /** Value of one Qiv豆 in money, and in shares. */
   rate: '',
   stock_rate: '',
   gu_price: '',
   tips: '',
   tips2: '',
-  /** The user's face has to be checked first. */
+  /** The user must pass a face check first. */
   is_face: false,
 } as const;
 
@@ -23,16 +23,16 @@ export type ExchangeSummary = Told<typeof exchangeSummary>;
 interface Exchange {
   title: string;
   records: string;
-  /** What the button of that name opens. */
+  /** Opened by the button with the title `records`. */
   list: Target;
-  /** Where an exchange ends: the page that shows it. */
+  /** Opened after an exchange, to show it. */
   record: Target;
-  /** Told there when no answer has come. */
+  /** Shown on that page if no answer has arrived. */
   unanswered: string;
   action: 'invest_change' | 'gu_change';
   field: string;
   submit: string;
-  /** Without values while they are not known. */
+  /** The values are undefined until the summary has loaded. */
   figures(summary: Partial<ExchangeSummary>): [label: string, value?: string, unit?: string][];
   tips(summary: ExchangeSummary): string;
 }
@@ -59,7 +59,7 @@ export const INTO_STOCK: Exchange = {
   title: 'Qiv豆转股',
   records: '转股记录',
   list: STOCK_RECORD,
-  // No money has moved, so no bill tells of it.
+  // An exchange for shares moves no money, so the bills don't contain it.
   record: STOCK_RECORD,
   unanswered: '未收到转股结果，请以转股记录为准',
   action: 'gu_change',

@@ -1,15 +1,15 @@
-// A withdrawal on the payment sheet: the payment password asks for it, the SMS code carries it out.
+// The two steps of a withdrawal on the payment sheet: the password requests it, the SMS code carries it out.
 import { readRecord } from '@/app/server/ask';
 import { actionStep } from '@/components/pay/actionStep';
 import { PopPay } from '@/components/pay/PopPay';
 
-/** What the server calls the withdrawal that waits for its SMS code. */
+/** The server's number of the withdrawal that waits for its SMS code. */
 export const requested = { output_number: '' } as const;
 
 interface Withdrawal {
   /** In whole yuan. */
   money: string;
-  /** Number of the card that it goes to. */
+  /** Number of the card that receives the money. */
   bank_code: string;
   showRecord(): void;
 }
@@ -28,7 +28,7 @@ export function payOut({ showRecord, ...fields }: Withdrawal) {
         return true;
       },
       tellsSuccess: false,
-      // Nothing is paid out before the SMS code has arrived.
+      // There is no record yet: nothing is paid out before the user has entered the SMS code.
       showRecord() {},
       unanswered: '未收到回复，提现尚未进行，请重新提交',
     }),

@@ -1,4 +1,4 @@
-// Whose bill it is: the card at the top, with its fields.
+// The card with the fields for the account of a bill.
 import type { ReactNode, Ref } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
@@ -27,7 +27,7 @@ interface FieldProps extends InputProps {
   ref?: Ref<InputHandle>;
   label: string;
   icon: string;
-  /** The number by which the bill is found: it has to be right, so it is easy to read. */
+  /** The number of the account, shown large so that the user notices mistakes. */
   isNumber?: boolean;
 }
 

@@ -1,4 +1,4 @@
-// The amounts on offer, and the field for one of the user's own.
+// The amounts to choose from, and the field for any other amount.
 import type { Ref } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
@@ -10,7 +10,7 @@ import { rowShare } from '@/utils/rowPart';
 
 interface Tile {
   money_show: string;
-  /** A few words in its corner. */
+  /** Short text in the corner of the tile. */
   money_dis?: string;
 }
 
@@ -49,7 +49,7 @@ export const AmountTiles = <Amount extends Tile>({ tiles, chosen, onChoose }: Pr
 
 interface OwnAmountProps {
   ref: Ref<PopKeyboardInput>;
-  /** The user has just asked for it. */
+  /** The user has just chosen to type an amount. */
   autoFocus: boolean;
   getValue(text: string): void;
 }

@@ -1,4 +1,4 @@
-// The page on which bills are paid, once or by a contract. Its screens say whose bill it is.
+// The page for paying bills, once or by a contract. The screens that use it add the fields for the account.
 import { Component, createRef, type ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
@@ -37,16 +37,16 @@ import { RecordButtons } from './RecordButtons';
 interface Props {
   navigation: ScreenNavigation;
   title: string;
-  /** Stands over the fields and on the button. */
+  /** Shown above the fields and on the button. */
   heading: string;
   badge: string;
-  /** Under which the server knows this kind of bill. */
+  /** The server's name for this kind of bill. */
   kind: 'powerfee' | 'phonefee';
-  /** Contracts are offered. */
+  /** The server offers contracts for this kind of bill. */
   hasContracts: boolean;
   account(): BillAccount;
   onOffer(offer: BillOffer): void;
-  /** The account's fields. */
+  /** The fields for the account. */
   children: ReactNode;
 }
 
@@ -65,7 +65,7 @@ export class BillPage extends Component<Props, State> {
     const options = { owner: this, refusal: null };
     const offer = await ask('fee_online_init', fields, billOffer, options);
     if (!offer) return;
-    // An account that the user has emptied since then stays so.
+    // Only the first answer fills in the account: later the user may have cleared it on purpose.
     this.props.onOffer(this.state.offer ? { ...offer, mobile: '' } : offer);
     this.setState({ offer });
   };
@@ -125,7 +125,7 @@ export class BillPage extends Component<Props, State> {
               amount={offer ? this.bill.toPay : '--'}
               title={heading}
               isOpen={this.isOpen}
-              isKnown={offer !== null}
+              isLoaded={offer !== null}
               onPay={this.onSubmit}
               onSign={hasContracts ? this.onSelectDate : undefined}
             />

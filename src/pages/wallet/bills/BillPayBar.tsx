@@ -1,4 +1,4 @@
-// The end of the page: what is to be paid, and the two ways to do it.
+// The bottom of the page: the price, and the buttons to pay once or by a contract.
 import { StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
@@ -9,14 +9,13 @@ interface Props {
   title: string;
   /** Bills can be paid at the moment. */
   isOpen: boolean;
-  /** What is on offer has come. */
-  isKnown: boolean;
+  isLoaded: boolean;
   onPay(): void;
-  /** Signs a contract; undefined where none is offered. */
+  /** Signs a contract; undefined if the server offers none. */
   onSign?: () => void;
 }
 
-export const BillPayBar = ({ amount, title, isOpen, isKnown, onPay, onSign }: Props) => (
+export const BillPayBar = ({ amount, title, isOpen, isLoaded, onPay, onSign }: Props) => (
   <View style={styles.bar}>
     <View style={styles.total}>
       <Text style={styles.label}>实际支付</Text>
@@ -24,12 +23,12 @@ export const BillPayBar = ({ amount, title, isOpen, isKnown, onPay, onSign }: Pr
         ￥{amount}
       </Text>
     </View>
-    <View style={[styles.buttons, isKnown && !isOpen && styles.closed]}>
+    <View style={[styles.buttons, isLoaded && !isOpen && styles.closed]}>
       {onSign && (
         <MainButton
           title="自动充值"
           color={GOD.Theme.yellow}
-          disabled={!isKnown}
+          disabled={!isLoaded}
           style={styles.button}
           onPress={onSign}
         />
@@ -37,7 +36,7 @@ export const BillPayBar = ({ amount, title, isOpen, isKnown, onPay, onSign }: Pr
       <MainButton
         title={title}
         color={GOD.Theme.end}
-        disabled={!isKnown}
+        disabled={!isLoaded}
         style={styles.button}
         onPress={onPay}
       />

@@ -1,4 +1,4 @@
-// The kinds of bills in a row. Only the first one, that of the page, can be paid yet.
+// The kinds of bills in a row. Only the first one, the kind of this page, can be paid yet.
 import { useRef } from 'react';
 import { Animated, ScrollView, StyleSheet, Text, View } from 'react-native';
 
@@ -6,11 +6,11 @@ import { space, tint } from '@/app/look';
 import { Icon } from '@/components/icon';
 import { Touch } from '@/components/Touch';
 
-/** More than these don't fit, and a sign at the end says that the row can be scrolled. */
+/** If there are more kinds, an arrow at the end shows that the row can be scrolled. */
 const MOST_IN_SIGHT = 10;
 const SCROLLED = 10;
 
-const tellClosed = () => GOD.fn.msg('lang.system.no_open', 'info');
+const showClosed = () => GOD.fn.msg('lang.system.no_open', 'info');
 
 export function KindStrip({ kinds }: { kinds: readonly { code_name: string }[] }) {
   const hint = useRef(new Animated.Value(1)).current;
@@ -35,7 +35,7 @@ export function KindStrip({ kinds }: { kinds: readonly { code_name: string }[] }
             accessibilityRole="tab"
             aria-selected={index === 0}
             style={[styles.kind, index === 0 && styles.chosen]}
-            onPress={() => index > 0 && tellClosed()}
+            onPress={() => index > 0 && showClosed()}
           >
             <Text style={[styles.name, index === 0 && styles.chosenName]}>{code_name}</Text>
           </Touch>

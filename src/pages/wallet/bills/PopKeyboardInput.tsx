@@ -1,5 +1,5 @@
-// A field whose characters stand apart: the boxes of a code, the groups of a phone number, the digits of an amount.
-// It is typed on the system keyboard, through a hidden field, or on the app's own keypad.
+// A field with separate characters: the boxes of a code, the groups of a phone number, the digits of an amount.
+// The user types on the system keyboard, through a hidden field, or on the app's own keypad.
 import { Component, createRef, isValidElement, type ReactElement, type ReactNode } from 'react';
 import {
   type KeyboardTypeOptions,
@@ -26,7 +26,7 @@ import { PopKeyboard } from '@/components/pay/PopKeyboard';
 export interface Cell {
   value: string;
   active: boolean;
-  /** A gap follows. */
+  /** A gap follows the character. */
   space: boolean;
 }
 
@@ -45,9 +45,9 @@ type Theme = 'verify' | 'phone' | 'number' | '';
 
 interface Props extends LookProps {
   theme?: Theme;
-  /** Most characters; 0 takes the theme's own number. */
+  /** Maximum number of characters; 0: the default of the theme. */
   length?: number;
-  /** Positions, counted from 1, that a gap follows. */
+  /** Positions of the characters before a gap, starting at 1. */
   space?: readonly number[] | null;
   /** "input": the system keyboard; else the app's keypad. */
   mode?: 'input' | 'keypad';
@@ -55,13 +55,13 @@ interface Props extends LookProps {
   autoFocus?: boolean;
   inputProps?: TextInputProps;
   isDot?: boolean;
-  /** Shows the characters again above the keypad. */
+  /** Shows the characters above the keypad, too. */
   keyboardOpenTop?: boolean;
   keyboardTopWrapStyle?: StyleProp<ViewStyle>;
   topProps?: LookProps;
   maskOpacity?: number;
   replace?: ReplaceRule;
-  /** Changes what is drawn, never what is reported. */
+  /** Changes only the text on the screen, not the value. */
   format?: ((text: string) => string) | string;
   placeholder?: string;
   defaultValue?: string;
@@ -102,14 +102,14 @@ export class PopKeyboardInput extends Component<Props> {
     try {
       this.props.getValue?.(value, this.characters);
     } catch {
-      // A listener's fault must not stop the typing.
+      // An error in `getValue` must not stop the typing.
     }
     this.forceUpdate();
   }
 
   clear = () => this.setValue('');
 
-  /** Groups the whole part by threes and cuts the decimals; adds none. */
+  /** Adds thousands separators and removes surplus decimals. */
   formatStr(value: string | number, decimals = 2) {
     const [whole = '', rest] = String(value).split('.');
     const grouped = whole.replace(/\B(?=(\d{3})+(?!\d))/g, ',');

@@ -1,4 +1,4 @@
-// The ways from a bill to what was paid and signed before.
+// Buttons that open the user's contracts and earlier payments.
 import { StyleSheet, Text } from 'react-native';
 
 import { tint } from '@/app/look';

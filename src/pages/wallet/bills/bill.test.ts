@@ -23,18 +23,22 @@ const cases: [what: string, choice: Partial<BillChoice>, bill: Partial<Bill>][] 
     { tile: plain, hasCoupon: true },
     { toPay: '49.90', is_dis: '1' },
   ],
-  ['a code, whatever was typed', { typed: '80' }, { money: 'c50', price: '49.90', shown: '50元' }],
+  [
+    'an offered amount, whatever was typed',
+    { typed: '80' },
+    { money: 'c50', price: '49.90', shown: '50元' },
+  ],
   ['no amount yet', { tile: own }, { money: '', price: '0' }],
   ['nothing but zeros', { tile: own, typed: '000' }, { money: '' }],
   ['an own amount', { tile: own, typed: '0120' }, { money: '120', toPay: '120', shown: '120元' }],
   ['a coupon worth more', { tile: own, typed: '3', hasCoupon: true }, { money: '3', toPay: '0' }],
-  ['what is offered no more', gone, { tile: plain }],
+  ['an amount that is no longer offered', gone, { tile: plain }],
 ];
 
 test.each(cases)('the bill with %s', (_what, choice, bill) => {
   expect(billOf(offer, { typed: '', hasCoupon: false, ...choice })).toMatchObject(bill);
 });
 
-test('an amount can be typed where none is offered', () => {
+test('the user can type an amount if none is offered', () => {
   expect(billOf(null, { typed: '30', hasCoupon: false })).toMatchObject({ money: '30' });
 });

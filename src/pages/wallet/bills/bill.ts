@@ -1,4 +1,4 @@
-// What a bill costs, what must be known before it is paid, and what is sent for it. Amounts are decimal texts.
+// Calculates the price of a bill, checks the form, and builds the request. Amounts are decimal texts.
 import type { FormCheck } from '@/components/form/findFault';
 import { payRowOf, payType, payTypeCheck, type PayTypeItem } from '@/components/pay/payType';
 import { BC, fmt2Number } from '@/utils/number';
@@ -6,15 +6,15 @@ import type { Told } from '@/utils/shape';
 
 const amountTile = {
   money_show: '',
-  /** A few words in the corner of the tile. */
+  /** Short text in the corner of the tile. */
   money_dis: '',
-  /** With a price of 0 the user types the amount. */
+  /** 0: the user types the amount. */
   money_price: '',
-  /** What the coupon takes off. */
+  /** Value of the coupon. */
   money_true: '',
-  /** Sent as `money`; without one the typed amount is. */
+  /** Sent as `money`. If it is empty or 0, the typed amount is sent instead. */
   money_code: '',
-  /** What to know about this amount. */
+  /** Explains this amount. */
   money_tips: '',
 } as const;
 
@@ -27,11 +27,11 @@ export const billOffer = {
   /** 1: bills can be paid at the moment. */
   is_mobile_input: 0,
   feeTypeArray: [{ code_name: '' }],
-  /** Days on which a contract may pay. */
+  /** Days of the month on which a contract can pay. */
   feeDateArray: [payday],
-  /** The account that was paid last. */
+  /** Number of the account that was paid last. */
   mobile: '',
-  /** The mobile operator: its number, or the address of its mark. */
+  /** The mobile operator: its number, or the address of its logo. */
   type_ico: '',
   is_auto_fee: 0,
 } as const;
@@ -40,16 +40,16 @@ export type BillOffer = Told<typeof billOffer>;
 export type AmountTile = Told<typeof amountTile>;
 export type Payday = Told<typeof payday>;
 
-/** Whose bill it is, as the user has typed it. */
+/** The account of the bill, as the user has typed it. */
 export interface BillAccount {
-  /** In the order in which the user is told of them. */
+  /** The first check that fails is shown to the user. */
   checks: FormCheck[];
   fields: { mobile: string; true_name: string; idcard?: string; province?: string; city?: string };
-  /** What the user can check beside the account's number. */
+  /** Shown beside the number of the account, so that the user can check it. */
   details: string;
 }
 
-/** What the user has chosen, each known by what it is: a new offer may have it elsewhere, or not at all. */
+/** The user's choices. They are looked up in each new offer, which may have another order or no longer contain them. */
 export interface BillChoice {
   tile?: AmountTile;
   payRow?: PayTypeItem;
@@ -61,17 +61,17 @@ export interface BillChoice {
 export interface Bill {
   tile?: AmountTile;
   payRow?: PayTypeItem;
-  /** Empty while there is no amount. */
+  /** Empty if there is no amount. */
   money: string;
   is_dis: '0' | '1';
   price: string;
-  /** The price less the coupon. */
+  /** The price minus the coupon. */
   toPay: string;
-  /** The amount in words. */
+  /** The amount as it is shown to the user. */
   shown: string;
 }
 
-/** The first amount stands in for one that is not offered, or not any more. */
+/** If the chosen amount is missing in the offer, the first amount is used. */
 export function billOf(offer: BillOffer | null, choice: BillChoice): Bill {
   const { moneyTypeArray = [], payTypeArray = [] } = offer ?? {};
   const { typed, hasCoupon } = choice;
@@ -93,7 +93,7 @@ export function billOf(offer: BillOffer | null, choice: BillChoice): Bill {
   };
 }
 
-/** A coupon may be worth more than what it is used for. */
+/** A coupon may be worth more than the price. */
 function less(price: string, coupon: string) {
   const rest = BC.sub(price, coupon).toString();
   return rest.startsWith('-') ? '0' : rest;
@@ -117,7 +117,7 @@ export const paymentChecks = (
   payTypeCheck(bill.payRow, payList),
 ];
 
-/** As the order and the contract both send them. */
+/** The fields that the order and the contract have in common. */
 export const billFields = ({ money, is_dis }: Bill, { fields }: BillAccount) => ({
   money,
   is_dis,

@@ -1,4 +1,4 @@
-// The two ways to pay a bill, each on the payment sheet: at once, or by a contract on a day of every month.
+// Opens the payment sheet for a bill: to pay it now, or to sign a contract that pays on a day of every month.
 import { actionStep } from '@/components/pay/actionStep';
 import { openCheckout } from '@/components/pay/checkout';
 import { PopPay, type PopPayStepItem } from '@/components/pay/PopPay';
@@ -8,7 +8,7 @@ import { type Bill, type BillAccount, billFields, type Payday } from './bill';
 export const showOrders = () => GOD.navigationRef?.navigate('PrepaidRefillRecord');
 export const showContracts = () => GOD.navigationRef?.navigate('PrepaidRefillRecordAuto');
 
-/** A last look at the number: what is paid to another one is lost. */
+/** Shown for a last check, because money paid to a wrong account is lost. */
 const accountItem = ({ fields, details }: BillAccount): PopPayStepItem => ({
   label: '充值账号',
   value: [fields.mobile, details],

@@ -1,4 +1,4 @@
-// A bank card as it lies in a list, where it is unbound or chosen.
+// A bank card in a list, with a button to unbind it or a mark to choose it.
 import { StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
@@ -15,12 +15,12 @@ import { kindName } from './cardRecords';
 interface Props {
   bank: string;
   cardNo: string;
-  /** As the server tells it. */
+  /** `CREDIT`, or any other value for a debit card. */
   type: string;
-  /** Address of the bank's sign; "" for none. */
+  /** Address of the bank's logo; "" for none. */
   logo: string;
   onUnbind(): void;
-  /** Given, the card can be chosen instead. */
+  /** If it is passed, the card can be chosen instead of unbound. */
   choice?: { isChosen: boolean; color: string; onPress(): void } | false;
 }
 

@@ -1,4 +1,4 @@
-// The page on which a new card begins: the banks of the payment processor, searched by name and pulled down to load anew.
+// The first page of binding a card: the banks that the payment processor supports, with a search.
 import { Component, createContext, type ReactNode, useContext, useEffect, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 
@@ -14,13 +14,13 @@ import {
 import { type BankCatalog, bankCatalog, type BankCatalogEntry } from './cardRecords';
 
 interface State {
-  /** Null until an answer has come. */
+  /** null until loaded. */
   catalog: BankCatalog | null;
   search: string;
 }
 
 interface Shown extends State {
-  /** False when it has failed, and the user knows why. */
+  /** Returns false after a failure, which is already reported. */
   load(): Promise<boolean>;
 }
 
@@ -28,7 +28,7 @@ const CatalogContext = createContext<Shown | null>(null);
 
 interface PickerProps {
   title: string;
-  /** As that of the header. */
+  /** Theme of the header. */
   theme?: string;
   navigation: ScreenNavigation;
   children: ReactNode;

@@ -1,4 +1,4 @@
-// The form for a new card: its holder, its bank, what else the page asks for, and the agreement.
+// The form for a new card: the holder, the bank, the page's own fields, and the agreement.
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
@@ -15,7 +15,7 @@ import { read } from '@/utils/shape';
 import { CardField, type CardForm } from './CardForm';
 import { bankCatalogEntry, CREDIT, kindName } from './cardRecords';
 
-/** The bank that was picked, and the kind of its card. */
+/** Reads the picked bank and the type of its card from the page's params. */
 export function pickedBank(params: unknown) {
   const { data, type } = read(params, { data: bankCatalogEntry, type: '' });
   return { ...data, type, isCredit: type === CREDIT };
@@ -26,15 +26,15 @@ interface Props {
   navigation: ScreenNavigation;
   bank: ReturnType<typeof pickedBank>;
   form: CardForm;
-  /** How much the bank lets through. */
+  /** Explains the bank's limits. */
   limits?: string;
   agreement: string;
   isConsent: boolean;
   onConsent(isConsent: boolean): void;
-  /** Something is still to be done before. */
+  /** The button is pale as long as something else has to be done first. */
   isPale?: boolean;
   onSubmit(): void;
-  /** What is asked for after the card's own numbers. */
+  /** Fields below the card's numbers. */
   children: ReactNode;
 }
 

@@ -1,4 +1,4 @@
-// What a user tells of a card to bind it: the fields, and what is still missing. It is kept nowhere but here.
+// The data needed to bind a card, with their fields and checks. They are never stored.
 import { createRef, type ReactNode, type RefObject } from 'react';
 import { StyleSheet, Text, type TextInputProps } from 'react-native';
 
@@ -9,7 +9,7 @@ import type { InputHandle, InputProps } from '@/components/fields/Input';
 
 interface FieldLook extends Pick<InputProps, 'type' | 'replace'> {
   label: string;
-  /** What the user is asked for, when that is more than the label. */
+  /** Name in placeholders and warnings, if it differs from the label. */
   asked?: string;
   suffix?: string;
   fill?: TextInputProps['autoComplete'];
@@ -40,10 +40,10 @@ export class CardForm {
     createRef<InputHandle>(),
   );
 
-  /** With the words before the name of what is missing. */
+  /** Each warning about a missing value starts with `request`. */
   constructor(private readonly request: string) {}
 
-  /** A field that the page doesn't have is not missed. */
+  /** Fields that the page does not show are not checked. */
   checks(...names: FieldName[]): FormCheck[] {
     const shown = names.filter((name) => this.inputs[name].current);
     return shown.map((name) => {
@@ -52,13 +52,13 @@ export class CardForm {
     });
   }
 
-  /** There is something that the user would have to type again. */
+  /** True if the user would lose typed text by leaving the page. */
   get isBegun() {
     const { cert_id, cert_name, card_id, phone } = this.values;
     return [cert_id, cert_name, card_id, phone].some(Boolean);
   }
 
-  /** Fills in what is known; what the user has typed meanwhile stays. */
+  /** Fills only empty fields: the user may have typed something already. */
   fill(known: Partial<Record<FieldName, string>>) {
     for (const name of NAMES) {
       if (known[name] && !this.values[name]) this.inputs[name].current?.setValue(known[name]);
@@ -69,7 +69,7 @@ export class CardForm {
 interface FieldProps {
   form: CardForm;
   name: FieldName;
-  /** Beside the text. */
+  /** Shown behind the text. */
   children?: ReactNode;
 }
 

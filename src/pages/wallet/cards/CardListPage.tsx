@@ -1,4 +1,4 @@
-// What the two lists of bank cards share: the page, what stands in for the cards, and the question before one is unbound.
+// What the two lists of bank cards have in common: the page, the look of an empty list, and unbinding.
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
@@ -14,7 +14,7 @@ import { MainButton } from '@/components/buttons/MainButton';
 interface Props {
   title: string;
   navigation: WayBack;
-  /** The way to a new card. */
+  /** Title of the button that adds a card; null for no button. */
   button: string | null;
   onAdd(): void;
   children: ReactNode;
@@ -28,7 +28,7 @@ export const CardListPage = ({ title, navigation, button, onAdd, children }: Pro
   </View>
 );
 
-/** How a list of cards looks while it has none. */
+/** The texts and the icon of a list while it is loading or empty. */
 export const cardListLook = (cards: string) => ({
   refusal: null,
   ListLoadDataText: `${cards}加载中`,
@@ -38,19 +38,18 @@ export const cardListLook = (cards: string) => ({
 
 interface Unbinding {
   action: 'huifu_bank_out_unbind' | 'huifu_bank_unbind';
-  /** The card's name at the server. */
+  /** The server's number of the card. */
   number: string;
-  /** The user pays with it, so the bank holds a contract of its own. */
+  /** The card is used for payments, so the bank has its own contract with the user. */
   isForPaying: boolean;
-  /** Whether the server still has it; null when that can't be told. */
-  isThere(): Promise<boolean | null>;
-  /** Shows what the server knows of the cards now. */
+  /** Whether the server still has the card; null if the server can't be asked. */
+  isBound(): Promise<boolean | null>;
   reload(): Promise<unknown>;
 }
 
-export function confirmUnbinding({ action, number, isForPaying, isThere, reload }: Unbinding) {
+export function confirmUnbinding({ action, number, isForPaying, isBound, reload }: Unbinding) {
   const unbind = oneAtATime(async () => {
-    if (await sendOnce(action, { number }, () => isGone(isThere()))) await reload();
+    if (await sendOnce(action, { number }, () => isGone(isBound()))) await reload();
   });
   Confirm.open(
     {

@@ -1,17 +1,17 @@
-// Bank cards and banks as the server tells them.
+// Bank cards and banks as the server sends them.
 import type { Told } from '@/utils/shape';
 
 /** Type of a credit card; anything else is a debit card. */
 export const CREDIT = 'C';
 
-/** A card that money of the balance is paid out to. */
+/** A card for withdrawals. */
 const withdrawalCard = {
   number: '',
   card_name: '',
   card_no: '',
   card_dc_type: '',
   imgsrc: '',
-  /** 1: purchases are paid with it as well. */
+  /** 1: the card is also used for payments. */
   is_quick_pay: 0,
 } as const;
 
@@ -19,7 +19,7 @@ export type WithdrawalCard = Told<typeof withdrawalCard>;
 
 export const withdrawalCardPage = { list: [withdrawalCard] } as const;
 
-/** A card that purchases are paid with. */
+/** A card for payments. */
 const quickPayCard = {
   order_id: '',
   card_name: '',
@@ -37,7 +37,7 @@ export const bankCatalogEntry = {
   number: '',
   icon: '',
   card_dc_type: '',
-  /** Most for one payment and for a day, in yuan. */
+  /** Limits for one payment and for one day, in yuan. */
   single: '',
   day: '',
 } as const;

@@ -6,11 +6,11 @@ interface Binding {
   title: string;
   action: 'huifu_bank_out_bind' | 'huifu_bank_bind_check';
   fields: Fields;
-  /** Leads to the user's cards, the new one among them. */
+  /** Opens the list of the user's cards. */
   showCards(): void;
 }
 
-/** Has the binding of a card confirmed on the payment sheet. One confirmation binds once, whatever the network does. */
+/** Asks the user on the payment sheet to confirm the binding of a card. */
 export const openBinding = ({ title, action, fields, showCards }: Binding) =>
   PopPay.open([
     actionStep({

@@ -1,4 +1,4 @@
-// A tab for each way to fill the balance. All their panes stand from the start, and follow every new offer.
+// A tab for each way to top up the balance. All panes are rendered from the start, and updated with every new offer.
 import { ScrollView, StyleSheet, View } from 'react-native';
 
 import { tint } from '@/app/look';
@@ -16,7 +16,7 @@ interface Props {
   onRefresh(): Promise<unknown>;
 }
 
-/** Two may share their code, as a coin does on two networks. */
+/** The code alone is not unique: the same coin can be offered on two networks. */
 export const keyOf = ({ coin, coin_name }: DepositCoin) => `${coin} ${coin_name}`;
 
 export function CoinTabs({ coins, shown, onShow, onRefresh }: Props) {
@@ -51,7 +51,7 @@ export function CoinTabs({ coins, shown, onShow, onRefresh }: Props) {
   );
 }
 
-/** As wide as "USDT-TRC20": the names of coins differ in their last letters. */
+/** Room for "USDT-TRC20": the names of coins differ only in their last letters. */
 const LEAST_TAB = 104;
 
 const styles = StyleSheet.create({

@@ -1,4 +1,4 @@
-// Fills the balance from outside: the address to which the coins are sent, as a text and as a code.
+// Tops up the balance with coins: shows the address to send them to, as a text and as a code.
 import { StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
@@ -19,7 +19,7 @@ interface Props {
   onRefresh(): Promise<unknown>;
 }
 
-const addUp = oneAtATime((coin: string) =>
+const speedUp = oneAtATime((coin: string) =>
   ask(
     'speed_input',
     {},
@@ -49,7 +49,7 @@ export function DepositPane({ data, onRefresh }: Props) {
           </Touch>
         </CapturedView>
         <View style={styles.buttons}>
-          <Button title="加速到账" onPress={() => void addUp(coin)} />
+          <Button title="加速到账" onPress={() => void speedUp(coin)} />
           <View style={styles.divider} />
           <Button title="保存二维码" onPress={save} />
         </View>
@@ -103,7 +103,7 @@ const Button = ({ title, onPress }: { title: string; onPress(): void }) => (
 
 const ORANGE = '#fd7217';
 const PALE = '#eef5ff';
-/** In the order of the icon's elements. */
+/** In the order of the icon's shapes. */
 const CORNERS = [
   { top: 0, left: 0 },
   { top: 0, right: 0 },

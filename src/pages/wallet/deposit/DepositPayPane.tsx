@@ -1,4 +1,4 @@
-// Fills the balance by a purchase: so much, paid in this way.
+// Tops up the balance by a purchase: the user chooses an amount and a payment method.
 import { Component, createRef, type ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
@@ -30,7 +30,7 @@ export class DepositPayPane extends Component<Props, TopUpChoice> {
   }
 
   private readonly chooseAmount = (option: DepositAmountOption) => {
-    // The amount in the field stays as long as the field does.
+    // Choosing the same option again must not clear the typed amount.
     if (option !== this.topUp.option) this.setState({ option, typed: '' });
   };
 
@@ -106,7 +106,7 @@ const Card = ({ children }: { children: ReactNode }) => (
   </View>
 );
 
-/** Calmer than the amount that takes its place. */
+/** Smaller and paler than the typed amount. */
 const PLACEHOLDER = { color: tint.hint, style: { fontSize: 16 } };
 
 const HEADING = 55;

@@ -1,4 +1,4 @@
-// The user's receive code on a card with golden hills. A press copies the user's number.
+// The code for receiving Qiv豆, on a card with golden hills. A press copies the user's number.
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
@@ -11,7 +11,7 @@ import { useWindowSize } from '@/platform/layout/window';
 interface Props {
   link: string;
   number: string;
-  /** In place of the code, until there is one. */
+  /** Shown instead of the code until it has loaded. */
   children?: ReactNode;
 }
 
@@ -67,7 +67,7 @@ const styles = StyleSheet.create({
     color: '#000000',
   },
   foot: { alignSelf: 'stretch', height: 140, justifyContent: 'flex-end' },
-  /** Without a white line below it, whatever the screen rounds to. */
+  /** -1, because rounding may leave a white line at the bottom. */
   hills: { position: 'absolute', bottom: -1, left: 0 },
   note: {
     paddingBottom: 22,

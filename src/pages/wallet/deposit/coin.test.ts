@@ -13,9 +13,9 @@ const [hundred, own] = coin!.moneyTypeArray;
 const cases: [what: string, choice: Partial<TopUpChoice>, topUp: object][] = [
   ['the first amount', {}, { money: 100, option: hundred }],
   ['an own amount', { option: { ...own! }, typed: '0120' }, { money: 120, isTyped: true }],
-  ['an amount on offer, whatever was typed', { typed: '50' }, { money: 100, isTyped: false }],
+  ['an offered amount, whatever was typed', { typed: '50' }, { money: 100, isTyped: false }],
   [
-    'an amount that is offered no more',
+    'an amount that is no longer offered',
     { option: { ...own!, money_code: 9 } },
     { option: hundred },
   ],
@@ -25,6 +25,6 @@ test.each(cases)('a top-up with %s', (_what, choice, topUp) => {
   expect(topUpOf(coin!, { typed: '', ...choice })).toMatchObject(topUp);
 });
 
-test('an amount can be typed where none is offered', () => {
+test('the user can type an amount if none is offered', () => {
   expect(topUpOf(bare!, { typed: '30' })).toMatchObject({ money: 30, isTyped: true });
 });

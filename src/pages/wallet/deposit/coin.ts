@@ -1,9 +1,9 @@
-// The ways to fill the balance as the server offers them, and what a top-up comes to.
+// The ways to top up the balance that the server offers, and the amount of a top-up.
 import { payRowOf, payType, type PayTypeItem } from '@/components/pay/payType';
 import type { Told } from '@/utils/shape';
 
 const amountOption = {
-  /** In yuan; with 0 the user types the amount. */
+  /** In yuan; 0: the user types the amount. */
   money_code: 0,
   money_show: '',
 } as const;
@@ -11,13 +11,13 @@ const amountOption = {
 const depositCoin = {
   coin_name: '',
   coin: '',
-  /** "pay": by a purchase; any other: to an address. */
+  /** "pay": by a purchase; otherwise by coins sent to the address. */
   type: '',
   address: '',
-  /** The text of the address's code. */
+  /** Content of the address's QR code. */
   address_show: '',
   address_tips: '',
-  /** Address of the coin's sign. */
+  /** Address of the coin's logo. */
   coin_ico: '',
   input_tips: '',
   moneyTypeArray: [amountOption],
@@ -29,7 +29,7 @@ export const depositOffer = { coin: '', coin_array: [depositCoin] } as const;
 export type DepositCoin = Told<typeof depositCoin>;
 export type DepositAmountOption = Told<typeof amountOption>;
 
-/** What the user has chosen, each known by what it is: a new offer may have it elsewhere, or not at all. */
+/** The user's choices. They are looked up in each new offer, which may have another order or no longer contain them. */
 export interface TopUpChoice {
   option?: DepositAmountOption;
   payRow?: PayTypeItem;
@@ -37,7 +37,7 @@ export interface TopUpChoice {
   typed: string;
 }
 
-/** The first amount stands in for one that is not offered, or not any more. */
+/** If the chosen amount is missing in the offer, the first amount is used. */
 export function topUpOf({ moneyTypeArray, payTypeArray }: DepositCoin, choice: TopUpChoice) {
   const option =
     moneyTypeArray.find(({ money_code }) => money_code === choice.option?.money_code) ??
