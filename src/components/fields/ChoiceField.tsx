@@ -1,4 +1,4 @@
-// A field between others whose value is not typed but chosen on another page or sheet.
+// A form field whose value is not typed, but chosen on another page or sheet.
 import { StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
@@ -8,11 +8,11 @@ import { Touch } from '../Touch';
 import { WidgetPalette } from '../WidgetPalette';
 
 interface Props {
-  /** Rises out of the field once there is a value, as the names of its neighbours do. */
+  /** Moves above the value once there is one, like the titles of typed fields. */
   label?: string;
-  /** "" while nothing has been chosen. */
+  /** "" if nothing is chosen. */
   value: string;
-  /** Beside the icon. */
+  /** A text before the icon. */
   action?: string;
   icon?: string;
   onPress(): void;
@@ -42,7 +42,7 @@ const styles = StyleSheet.create({
   },
   texts: { flex: 1, alignSelf: 'stretch', justifyContent: 'center', paddingVertical: space.near },
   label: { fontSize: 14, color: WidgetPalette.Input.title },
-  /** Half above the field. */
+  /** Half of the title is above the field. */
   risen: {
     position: 'absolute',
     top: -RISEN_HEIGHT / 2,

@@ -1,4 +1,4 @@
-// The buttons that lie over the end of a field: empty it, and show or hide a password.
+// The buttons at the end of a field: one clears the field, one shows or hides the password.
 import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
@@ -17,9 +17,9 @@ export interface FieldButtonSettings {
   clearIcon?: string;
   clearIconSize?: number;
   wrap?: StyleProp<ViewStyle>;
-  /** Draws the icon of the password button; true while the password is shown. */
+  /** Renders the icon of the password button. */
   icon?: (isShown: boolean) => ReactNode;
-  /** Told after each press of the password button; true when the text is hidden now. */
+  /** Called after each press of the password button. */
   visibilityToggle?: (isHidden: boolean) => unknown;
 }
 

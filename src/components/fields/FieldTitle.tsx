@@ -1,4 +1,4 @@
-// The title of a field: a row above it, or a text that lies in the empty field and rises out of it.
+// The title of a field: always above the field, or inside the empty field until the user enters it.
 import { isValidElement, type ReactElement, useState } from 'react';
 import {
   Animated,
@@ -62,11 +62,11 @@ export function FixedTitle({ title, ...label }: Props & { title: Title }) {
 
 interface FloatingProps extends Props {
   title: FieldTitleRecord;
-  /** 0 while it lies in the field, 1 when it has risen. */
+  /** 0: the title is inside the field; 1: the title has moved up. */
   rise: Animated.Value;
-  /** Where the text of several lines begins; a single line lies in the middle. */
+  /** The upper padding of a field with several lines. Missing for a single line, whose title is centred. */
   top?: number;
-  /** Room for the buttons of the field. */
+  /** The width of the buttons at the end of the field. */
   end: number;
 }
 
@@ -78,7 +78,7 @@ export function FloatingTitle({ title, rise, top, end, ...label }: FloatingProps
   const { animate } = title;
   const {
     scale = SCALE,
-    // The smaller title keeps its left edge.
+    // The left edge stays in place although the title gets smaller.
     translateX = -(size.width * (1 - scale)) / 2,
     translateY = top !== undefined ? MULTILINE_RISE : -size.height / 2,
     bg,

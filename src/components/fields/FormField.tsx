@@ -1,4 +1,4 @@
-// A field of the app's forms: its name rises out of it, a line carries it, and Enter leads on from it.
+// A field of the app's forms, with a moving title and an underline. The Enter key goes to the next field.
 import { StyleSheet, View } from 'react-native';
 
 import { tint } from '@/app/look';

@@ -1,4 +1,4 @@
-// The field of a composer. It grows line by line with its text, and then the text scrolls.
+// A field for messages and comments, which grows with its text up to a maximum height.
 import { StyleSheet, type TextStyle } from 'react-native';
 
 import { space } from '@/app/look';
@@ -7,7 +7,7 @@ import { Input, type InputProps } from './Input';
 
 interface Props extends InputProps {
   label: string;
-  /** With one line, and with more than fit. */
+  /** The height with one line, and the maximum height. */
   heights?: readonly [least: number, most: number];
 }
 
@@ -22,7 +22,7 @@ export const GrowingField = ({ label, heights = HEIGHTS, ...input }: Props) => (
   />
 );
 
-/** Of one line, and of the buttons beside it. */
+/** The height of a field with one line, and of the buttons beside the field. */
 export const FIELD_HEIGHT = 45;
 const LINE = 22;
 const MOST_LINES = 5;
@@ -38,7 +38,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: space.edge,
     fontSize: 16,
     lineHeight: LINE,
-    // Phones grow a field with its text; a browser has to be told.
+    // Phones grow a field with its text by themselves; browsers need this style.
     fieldSizing: 'content',
   } as TextStyle,
 });

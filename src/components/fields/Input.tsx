@@ -22,7 +22,7 @@ import type { ReplaceRule, ValidateRule } from './textRules';
 import { useField } from './useField';
 
 type ValueListener = (value: string, isValid: boolean) => unknown;
-export type HeldBackListener = ValueListener | { callback: ValueListener; wait?: number };
+export type DelayedListener = ValueListener | { callback: ValueListener; wait?: number };
 
 interface UnderlineSettings {
   active?: string;
@@ -35,56 +35,56 @@ interface UnderlineSettings {
 
 export interface InputProps {
   ref?: Ref<InputHandle>;
-  /** Texts may be keys of texts. */
+  /** A text, or its key in the language pack. */
   placeholder?: string;
   placeholderTextColor?: string;
-  /** Draws the placeholder as a text of its own, which can have a style. */
+  /** Renders the placeholder as a separate text, which can have a style. */
   virtual?: boolean | { color?: string; style?: StyleProp<TextStyle>; wrap?: StyleProp<ViewStyle> };
-  /** Stands above the field; with `animate` it lies in the empty field and rises out of it. */
+  /** Shown above the field; with `animate`, inside the empty field until the user enters it. */
   title?: string | ReactElement | FieldTitleRecord | null;
   defaultValue?: string;
   autoFocus?: boolean;
-  /** The keyboard. */
+  /** The type of the keyboard. */
   type?: KeyboardTypeOptions;
   password?: boolean;
   maxLength?: number;
   allowClear?: boolean;
-  /** Offers to show a hidden password. */
+  /** Adds a button that shows or hides the password. */
   allowPassToggle?: boolean;
   button?: FieldButtonSettings;
   underline?: boolean | UnderlineSettings;
   errorColor?: string;
-  /** Takes the place of the message of a failed rule. */
+  /** Replaces the message of a failed rule. */
   msg?:
     | string
     | ReactElement
     | { label?: string; style?: StyleProp<TextStyle>; wrap?: StyleProp<ViewStyle> };
   validate?: ValidateRule;
   replace?: ReplaceRule;
-  /** Told of every change, also by `setValue`, and at each blur. */
+  /** Called after each change, also by `setValue`, and after each blur. */
   getValue?: ValueListener;
-  /** Told of typed texts only. */
+  /** Called only when the user types. */
   onChangeText?: (value: string | number) => unknown;
   onFocus?: () => unknown;
   onBlur?: () => unknown;
   onCleanValue?: () => unknown;
-  /** As `getValue`, once the typing has paused. Taken when the field is built. */
-  debounce?: HeldBackListener;
-  throttle?: HeldBackListener;
+  /** Like `getValue`, but called only when the user pauses. The listener of the first render is used. */
+  debounce?: DelayedListener;
+  throttle?: DelayedListener;
   addonPrefix?: ReactNode;
   addonSuffix?: ReactNode;
   addonPrefixStyle?: StyleProp<ViewStyle>;
   addonSuffixStyle?: StyleProp<ViewStyle>;
-  /** Further settings of the text input; `multiline` makes the field one of several lines. */
+  /** Further props of the text input; `multiline` gives the field several lines. */
   inputProps?: TextInputProps;
   input?: {
     style?: StyleProp<TextStyle>;
-    /** The row that carries the underline. */
+    /** The row with the underline. */
     container?: StyleProp<ViewStyle>;
-    /** The row without what stands before and after the text. */
+    /** The part of the row between `addonPrefix` and `addonSuffix`. */
     wrap?: StyleProp<ViewStyle>;
     view?: StyleProp<ViewStyle>;
-    /** True centres the text of several lines. */
+    /** True centres the text of a field with several lines. */
     height?: number | boolean;
   };
   inputStyle?: StyleProp<TextStyle>;
@@ -96,7 +96,7 @@ export interface InputHandle {
   setValue(text: string | number): void;
   focus(): void;
   blur(): void;
-  /** Shows or takes away an error that the field's own rules do not know. */
+  /** Shows or hides an error that the field's rules can't find, such as a refusal of the server. */
   setError(hasError: boolean, message?: string): void;
 }
 
@@ -133,7 +133,7 @@ export function Input(props: InputProps) {
             <TextInput
               accessibilityLabel={titleText(title) || placeholder || undefined}
               placeholderTextColor={props.placeholderTextColor ?? colors.placeholderTextColor}
-              // All passwords of the app guard payments: nothing else may keep them.
+              // All passwords of the app are payment passwords: the phone or browser must not store them.
               autoComplete={props.password ? 'off' : undefined}
               {...inputProps}
               ref={field.nativeInput}
@@ -151,7 +151,7 @@ export function Input(props: InputProps) {
                 styles.input,
                 isMultiline && multilineHeight(input?.height),
                 typeof input?.height === 'number' && input.height > 0 && { height: input.height },
-                // Browsers follow the style only.
+                // Browsers support `textAlign` only as a style.
                 { textAlign: inputProps?.textAlign },
                 props.inputStyle,
                 input?.style,
@@ -206,7 +206,7 @@ export function Input(props: InputProps) {
 const isRecord = <Value,>(value: Value): value is Exclude<Extract<Value, object>, ReactElement> =>
   typeof value === 'object' && value !== null && !isValidElement(value);
 
-/** How far a style moves its content to the right, and down. */
+/** Returns the left and upper padding of a style. */
 function spaceOf(style: StyleProp<TextStyle | ViewStyle>) {
   const {
     padding,
@@ -252,11 +252,11 @@ interface OwnPlaceholderProps {
   style?: StyleProp<TextStyle>;
   wrap?: StyleProp<ViewStyle>;
   space: { left: number; top: number };
-  /** Room for the buttons of the field. */
+  /** The width of the buttons at the end of the field. */
   end: number;
   isMultiline: boolean;
   align?: TextStyle['textAlign'];
-  /** It comes as the title leaves its place. */
+  /** The placeholder appears while the title moves up. */
   rise?: Animated.Value;
 }
 
@@ -319,10 +319,10 @@ const styles = StyleSheet.create({
     width: '100%',
     minHeight: 45,
     padding: 0,
-    // Browsers frame the focused field.
+    // Hides the frame that browsers show around the focused field.
     outlineStyle: 'solid',
     outlineWidth: 0,
-    // They cut a long text wherever the field ends.
+    // Without this style browsers cut a long text in the middle of a character.
     textOverflow: 'ellipsis',
     fontSize: 15,
     color: colors.inputColor,

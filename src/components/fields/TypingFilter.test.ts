@@ -1,6 +1,9 @@
 import { TypingFilter } from './TypingFilter';
 
-/** Presses keys in a field: "<" deletes, "[" and "]" lead to both ends, "-" one to the left, "*" marks all, "|" leaves. */
+/**
+ * Types keys into a field. "<" deletes, "[" and "]" move the caret to the start and to the end, "-" moves it one to the
+ * left, "*" selects all, "|" leaves the field.
+ */
 function type(keys: Iterable<string>, rule: string, text = '') {
   const filter = new TypingFilter();
   let held = text;
@@ -33,17 +36,17 @@ test.each([
   ['49,90', '49'],
   ['49.9<5', '45'],
   ['49.|9', '499'],
-  // In front of the point, and behind it.
+  // One digit before the point, and one after it.
   ['49.[1]9', '149'],
   ['4990--.5', '49'],
   ['49.*4', '4'],
   ['.5', '0'],
   ['.5<5', '5'],
-])('the keys %s make %s whole yuan', (keys, amount) => {
+])('typing %s gives %s whole yuan', (keys, amount) => {
   expect(type(keys, 'money-0')).toBe(amount);
 });
 
-test('a text may come in one piece, and an amount may be filled in with decimals', () => {
+test('a pasted or given decimal point counts like a typed one', () => {
   expect(type(['49.90', '5'], 'money-0')).toBe('49');
   expect(type(['49.90', '*', '4990'], 'money-0')).toBe('4990');
   expect(type('<9', 'money-0', '68.50')).toBe('68');
@@ -52,8 +55,8 @@ test('a text may come in one piece, and an amount may be filled in with decimals
 test.each([
   ['.5', '0.5'],
   ['49.905', '49.90'],
-  // The decimals of the old amount are not those of the new one.
+  // The new amount does not keep the decimals of the old one.
   ['2.5--<30', '30'],
-])('the keys %s make %s yuan', (keys, amount) => {
+])('typing %s gives %s yuan', (keys, amount) => {
   expect(type(keys, 'money-2')).toBe(amount);
 });

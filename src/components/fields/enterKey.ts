@@ -1,4 +1,4 @@
-// The Enter key goes on in a form: to the next field, and from the last one to what the form's button does.
+// The Enter key goes to the next field of a form. In the last field it does the same as the form's button.
 import { createContext, useContext, useEffect, useRef } from 'react';
 import type { TextInput, TextInputProps } from 'react-native';
 
@@ -27,7 +27,7 @@ export class EnterKey {
 
 export const EnterKeyContext = createContext<EnterKey | null>(null);
 
-/** The settings of an input that takes part. */
+/** Returns the props that an input needs for this Enter key. */
 export function useEnterKey() {
   const enterKey = useContext(EnterKeyContext);
   const input = useRef<TextInput>(null);

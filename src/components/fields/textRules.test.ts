@@ -26,7 +26,7 @@ test.each<[ReplaceRule | undefined, string, string | number]>([
   ['Number', '1a', '1a'],
   ['money', '1a', '1a'],
   [undefined, '1a', '1a'],
-])('the rule %s makes of %s: %s', (rule, typed, shown) => {
+])('the rule %s turns %s into %s', (rule, typed, shown) => {
   expect(replaceValue(typed, rule)).toBe(shown);
 });
 
@@ -44,18 +44,18 @@ test.each<[string, ValidateRule, Judgement]>([
   ['abc', global, { isValid: true }],
   ['x\nabc', '^abc$', { isValid: true }],
   ['abc', (value) => value.length, { isValid: true }],
-])('judges %j by %j', (value, rule, judgement) => {
+])('checks %j by the rule %j', (value, rule, judgement) => {
   expect(judge(value, rule)).toEqual(judgement);
 });
 
-test('a broken rule finds nothing valid, and is reported', () => {
+test('a broken rule accepts no text and is reported', () => {
   const reported = jest.spyOn(console, 'error').mockReturnValue(undefined);
   expect(judge('abc', '(')).toEqual({ isValid: false });
   expect(reported).toHaveBeenCalled();
 });
 
 test.each([undefined, null, false, {}] as (ValidateRule | undefined)[])(
-  '%j judges nothing',
+  'the rule %j checks nothing',
   (rule) => {
     expect(judge('', rule)).toBeNull();
   },

@@ -1,13 +1,13 @@
-// What a field does with its text: it cleans every typed text, and judges the held one.
+// The rules of a field: a `ReplaceRule` changes what the user types, a `ValidateRule` checks the text.
 
 import { reportFault } from '@/platform/system/faults';
 
-/** Gives the text, or the number, that takes the place of the typed text. */
+/** Returns the text or the number that replaces the typed text. */
 type TextFilter = (text: string) => unknown;
 
 /**
- * "number" keeps digits, "password" letters and digits; "money-2" an amount with at most two decimals, "money-0" with none.
- * Any other text filters nothing.
+ * "number" keeps digits, "password" keeps letters and digits, "money-2" keeps an amount with at most two decimals,
+ * "money-0" an amount without decimals. Any other text changes nothing.
  */
 export type ReplaceRule = string | TextFilter | null;
 
@@ -25,7 +25,7 @@ export function replaceValue(text: string, rule?: ReplaceRule): string | number 
   return text;
 }
 
-/** Null where no amount is typed. */
+/** Returns null if the rule is not for an amount. */
 export const decimalsOf = (rule?: ReplaceRule) =>
   typeof rule === 'string' && rule.startsWith(MONEY)
     ? Math.abs(Math.floor(Number(rule.slice(MONEY.length)))) || 0
@@ -33,16 +33,16 @@ export const decimalsOf = (rule?: ReplaceRule) =>
 
 export function asMoney(text: string, decimals: number) {
   const [whole = '', ...rest] = plainAmount(text).split('.');
-  // A point without decimals stays, so that the user can go on typing them.
+  // A point at the end stays, so that the user can type the decimals.
   return rest.length && decimals ? `${whole || '0'}.${rest.join('').slice(0, decimals)}` : whole;
 }
 
-/** "1,234.50", as amounts are printed. */
+/** An amount with thousands separators, like "1,234.50". */
 const GROUPED = /^\D*[1-9]\d{0,2}(,\d{3})+(?!\d)/;
 
 /**
- * The digits and points of an amount. Not every keyboard has the point: some write a comma, or the end of a sentence, and
- * some write all signs in the width of Chinese ones.
+ * Returns the digits and points of an amount. Some keyboards have a comma or a Chinese full stop instead of the point,
+ * or type full-width characters.
  */
 export function plainAmount(text: string) {
   const narrow = text.normalize('NFKC');
@@ -59,7 +59,7 @@ const NAMED_RULES = {
   verify6: /^[0-9]{6}$/,
 };
 
-/** An expression, a function, or named rules with the message for the case that one fails. */
+/** A regular expression, a function, or named rules with their error messages. */
 export type ValidateRule =
   | string
   | RegExp
@@ -70,16 +70,16 @@ export type ValidateRule =
 
 export interface Judgement {
   isValid: boolean;
-  /** Message of the named rule that failed. */
+  /** The message of the named rule that failed. */
   message?: string;
 }
 
-/** Null: there is nothing to judge by. */
+/** Returns null without a rule. */
 export function judge(value: string, rule?: ValidateRule): Judgement | null {
   if (!rule) return null;
   try {
     if (typeof rule === 'string') return { isValid: new RegExp(rule, 'gm').test(value) };
-    // A fresh copy: a global expression would go on where its last test ended.
+    // A new copy, because a global expression continues where its last test ended.
     if (rule instanceof RegExp) return { isValid: new RegExp(rule).test(value) };
     if (typeof rule === 'function') return { isValid: Boolean(rule(value)) };
     return judgeByName(value, rule);

@@ -1,4 +1,4 @@
-// The text of a field and everything that happens to it.
+// The state of a field, and what happens when the user types, enters or leaves.
 import { useEffect, useImperativeHandle, useReducer, useRef, useState } from 'react';
 import { Animated, type TextInput } from 'react-native';
 
@@ -8,7 +8,7 @@ import { isNativeDriver } from '@/platform/layout/animation';
 import { reportFault } from '@/platform/system/faults';
 import { debounceFn, throttleFn } from '@/utils/timing';
 
-import type { HeldBackListener, InputProps } from './Input';
+import type { DelayedListener, InputProps } from './Input';
 import { judge } from './textRules';
 import { TypingFilter } from './TypingFilter';
 
@@ -24,11 +24,11 @@ export function useField(props: InputProps) {
   const nativeInput = useRef<TextInput>(null);
   const [typing] = useState(() => new TypingFilter());
   const focusTimer = useRef<ReturnType<typeof setTimeout>>(undefined);
-  // Read by callers between two drawings, so it is no state.
+  // Not in React's state: callers read these values between two renders.
   const now = useRef({
     value: String(defaultValue),
     isFocused: false,
-    /** Until the user has left the field for the first time its rules are silent. */
+    /** The rules check the text only after the user has left the field once. */
     wasLeft: false,
     hasError: false,
     message: '',
@@ -36,17 +36,17 @@ export function useField(props: InputProps) {
     isTitleUp: defaultValue !== '',
   }).current;
 
-  const heldBack = useRef<ReturnType<typeof holdBack>>(null);
-  heldBack.current ??= holdBack(props);
+  const delayed = useRef<ReturnType<typeof delayListeners>>(null);
+  delayed.current ??= delayListeners(props);
 
   const report = () => {
     const isValid = !now.hasError;
     try {
       latest.current.getValue?.(now.value, isValid);
-      heldBack.current?.throttled?.(now.value, isValid);
-      heldBack.current?.debounced?.(now.value, isValid);
+      delayed.current?.throttled?.(now.value, isValid);
+      delayed.current?.debounced?.(now.value, isValid);
     } catch (error) {
-      // A caller's failure must not stop the typing.
+      // An error in a caller's listener must not stop the typing.
       reportFault(error, 'field');
     }
   };
@@ -97,7 +97,7 @@ export function useField(props: InputProps) {
   const { inputRef } = props;
   useEffect(() => {
     inputRef?.(nativeInput.current);
-    // Only the input itself matters, and that stays.
+    // Only once: the native input stays the same.
     // eslint-disable-next-line react-hooks/exhaustive-deps
   }, []);
 
@@ -109,10 +109,10 @@ export function useField(props: InputProps) {
     if (now.value !== '') report();
     return () => {
       clearTimeout(focusTimer.current);
-      heldBack.current?.throttled?.cancel();
-      heldBack.current?.debounced?.cancel();
+      delayed.current?.throttled?.cancel();
+      delayed.current?.debounced?.cancel();
     };
-    // Once, when the field appears.
+    // Only once, when the field appears.
     // eslint-disable-next-line react-hooks/exhaustive-deps
   }, []);
 
@@ -136,7 +136,7 @@ export function useField(props: InputProps) {
       latest.current.onCleanValue?.();
     },
     enter() {
-      // A user who was faster may be in the next field by the time the delay ends.
+      // The delayed focus would take the user back from the next field.
       clearTimeout(focusTimer.current);
       now.isFocused = true;
       redraw();
@@ -156,8 +156,8 @@ export function useField(props: InputProps) {
   };
 }
 
-function holdBack({ throttle, debounce }: InputProps) {
-  const settingsOf = (given: HeldBackListener) =>
+function delayListeners({ throttle, debounce }: InputProps) {
+  const settingsOf = (given: DelayedListener) =>
     typeof given === 'function' ? { callback: given } : given;
   return {
     throttled: throttle && throttleFn(settingsOf(throttle).callback, settingsOf(throttle)),

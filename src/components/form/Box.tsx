@@ -1,4 +1,4 @@
-// The container of a form: the keyboard covers no field in use and goes when the user touches elsewhere.
+// The container of a form. The keyboard never covers the focused field, and closes when the user touches another place.
 import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
@@ -8,10 +8,10 @@ import { KeyboardInsets } from '@/platform/keyboard/KeyboardInsets';
 
 interface Props {
   children?: ReactNode;
-  /** Of the innermost box, which holds the children. */
+  /** The style of the innermost box, which contains the children. */
   style?: StyleProp<ViewStyle>;
   container?: StyleProp<ViewStyle>;
-  /** Space between the field and the keyboard; false leaves the content where it is. */
+  /** The space between the field and the keyboard; false: the content does not move. */
   keyboard?: number | false;
   keyboardContainer?: StyleProp<ViewStyle>;
   isAutoDismiss?: boolean;
@@ -22,8 +22,8 @@ export function Box({ keyboard: space = 10, isAutoDismiss = true, ...props }: Pr
   return (
     <View
       style={[styles.outer, props.container]}
-      // Asked only when nothing inside takes the touch for itself. It is not taken here either: an iPhone keeps every
-      // scroller still that lies below a view which has taken the touch.
+      // Called only if no view inside handles the touch. Returns false because on iPhones nothing scrolls inside a view
+      // that handles the touch.
       onStartShouldSetResponder={({ target }) => {
         if (isAutoDismiss && (target as unknown) !== focusedField()) keyboard.dismiss();
         return false;

@@ -1,5 +1,5 @@
-// The part of a page that holds fields. It scrolls clear of the soft keyboard, and Enter leads from field to field and
-// then does what the form's button does.
+// The scrolling part of a page with fields. The keyboard never covers the focused field. The Enter key goes to the next
+// field, and in the last field does the same as the form's button.
 import { type ReactNode, useRef, useState } from 'react';
 import { ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
@@ -15,17 +15,17 @@ import { RevealContext } from './FormSpot';
 
 interface Props {
   onSubmit(): void;
-  /** Called by a pull, whose sign stays until the promise has settled. */
+  /** Called when the user pulls the form down. The spinner is shown until the promise settles. */
   onRefresh?(): Promise<unknown>;
-  /** Stays between the fields and the keyboard, where there is room for it. */
+  /** Shown below the fields and above the keyboard, if there is room. */
   footer?: ReactNode;
   contentContainerStyle?: StyleProp<ViewStyle>;
   children: ReactNode;
 }
 
-/** Kept between the field in use and the keyboard. */
+/** The space between the focused field and the keyboard. */
 const ROOM = 20;
-/** Kept above it, for the message that tells what is wrong with it. */
+/** The space above a field, for the message that shows what is wrong with the field. */
 const MESSAGE_ROOM = 60;
 
 export function FormScroll(props: Props) {
@@ -34,10 +34,10 @@ export function FormScroll(props: Props) {
   const [enterKey] = useState(() => new EnterKey());
   enterKey.onSubmit = onSubmit;
   const scroller = useRef<ScrollView>(null);
-  /** Where the content begins. ScrollView tells of scrolling too late to reckon with. */
+  /** Marks the start of the content. It is measured, because ScrollView reports its position too late. */
   const start = useRef<View>(null);
 
-  /** What reaches into the window from above may stay so: a long text, say, whose end is being written. */
+  /** Without `isWhole`, the upper part of a field may stay hidden: the user may be typing at the end of a long text. */
   const reveal = async (part: View | null, isWhole: boolean) => {
     const frame = scroller.current as unknown as View | null;
     if (!part || !frame || !start.current) return;
@@ -46,7 +46,7 @@ export function FormScroll(props: Props) {
     const isOut = inner!.top + inner!.height <= outer!.top;
     const above = isWhole || isOut ? inner!.top - MESSAGE_ROOM - outer!.top : 0;
     const way = below > 0 ? below : Math.min(above, 0);
-    // At once: the focus of the next field would end a slow scroll half-way.
+    // Not animated: the focus of the next field would stop the animation half-way.
     const y = Math.max(0, outer!.top - content!.top + way);
     if (way !== 0) scroller.current?.scrollTo({ y, animated: false });
   };
@@ -61,7 +61,7 @@ export function FormScroll(props: Props) {
         style={styles.scroller}
         contentContainerStyle={contentContainerStyle}
         keyboardShouldPersistTaps="handled"
-        // The next field may lie lower, while the keyboard stays as it is.
+        // The next field may be lower, and the keyboard, which is already open, reports no change.
         onFocus={showField}
       >
         <View ref={start} collapsable={false} style={styles.start} />
@@ -73,10 +73,10 @@ export function FormScroll(props: Props) {
   );
 }
 
-/** What the header and a few fields need. */
+/** The height that the header and a few fields need. */
 const LEAST_ROOM = 300;
 
-/** On a small phone it gives way to the keyboard. */
+/** On a small phone the footer is hidden while the keyboard is open. */
 function Footer({ children }: { children: ReactNode }) {
   const [ownHeight, setOwnHeight] = useState(0);
   const keyboardHeight = useKeyboardHeight();

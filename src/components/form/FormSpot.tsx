@@ -1,4 +1,4 @@
-// A part of a form that is no text field: a picture, a choice. A check that fails there brings it into sight.
+// A part of a form that is not a text field, like a picture or a choice. If its check fails, the form scrolls to it.
 import {
   createContext,
   type ReactNode,
@@ -16,7 +16,7 @@ import type { InputHandle } from '../fields/Input';
 /** Scrolls the form to one of its parts. */
 export const RevealContext = createContext((_part: View | null) => {});
 
-/** What `findFault` needs of the field in question. */
+/** What `findFault` needs from a field. */
 export type FormPlace = Pick<InputHandle, 'focus'>;
 
 interface Props {

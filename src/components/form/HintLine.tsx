@@ -1,4 +1,4 @@
-// What there is to know before a form is filled in.
+// A hint above a form.
 import { StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
@@ -13,7 +13,7 @@ export const HintLine = ({ text }: { text: string }) => (
 );
 
 const styles = StyleSheet.create({
-  /** The sign stands beside the first line. */
+  /** The icon is beside the first line. */
   line: { flexDirection: 'row', alignItems: 'flex-start', gap: space.near },
   text: { flex: 1, fontSize: 13, lineHeight: 18, color: tint.soft },
 });

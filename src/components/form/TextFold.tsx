@@ -1,4 +1,4 @@
-// A long text that unfolds. Its toggle shows only when the text really is cut.
+// A long text that the user can unfold. The toggle is shown only if the text is cut.
 import { isValidElement, type ReactNode, useState } from 'react';
 import { type StyleProp, StyleSheet, Text, type TextStyle, type ViewStyle } from 'react-native';
 
@@ -9,7 +9,7 @@ import { Touch, TouchArea } from '../Touch';
 
 interface Props {
   text?: string | number | null;
-  /** While folded. */
+  /** The number of lines while the text is folded. */
   numberOfLines?: number;
   /** A long press offers to copy the whole text. */
   copy?: boolean;
@@ -23,12 +23,12 @@ interface Props {
 }
 
 const LONG_PRESS = 350;
-/** So many letters fit into a line on any screen. */
+/** This many characters fit into a line on any screen. */
 const SURE_LETTERS = 8;
-/** A menu nearer to the left edge would not fit. */
+/** Closer to the left edge the menu would not fit. */
 const LEAST_MENU_X = 150;
 
-/** The fold state belongs to the text: a list row that gets another text starts folded again. */
+/** The React key folds the text again when a list row gets another text. */
 export const TextFold = (props: Props) => <Fold key={props.text} {...props} />;
 
 function Fold({ text, numberOfLines = 3, copy = false, ...look }: Props) {

@@ -6,7 +6,7 @@ export type FormCheck = [
   field?: { readonly current: FormPlace | null },
 ];
 
-/** Warns about the first check that fails, and leads the user to its field. */
+/** Shows the warning of the first failed check and focuses its field. Returns false if there is none. */
 export function findFault(checks: readonly FormCheck[]) {
   const fault = checks.find(([isFine]) => !isFine);
   if (!fault) return false;

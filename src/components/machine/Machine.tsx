@@ -1,4 +1,4 @@
-// The human-verification check in a card of its own.
+// The human-verification check as a popup.
 import { createRef } from 'react';
 import { StyleSheet } from 'react-native';
 
@@ -10,7 +10,7 @@ import { fetchCheckPage, type MachineCallbackOptions } from './checkPage';
 import { MachineView, type Refusal } from './MachineView';
 
 export class Machine extends Popup {
-  /** False from the press that opens the check until it has appeared: a double tap opens one. */
+  /** False while the check is opening, so that a double tap opens only one. */
   static isOpenStatus = true;
   private static readonly view = createRef<MachineView>();
 
@@ -18,7 +18,7 @@ export class Machine extends Popup {
     return Machine.view.current;
   }
 
-  /** The callback may run several times, until the caller closes the check. */
+  /** `callback` may be called several times, until the caller closes the check. */
   static open(
     callback: (result: MachineCallbackOptions) => Promise<unknown>,
     { close }: { close?: () => void } = {},
@@ -59,7 +59,7 @@ export class Machine extends Popup {
         Machine.isOpenStatus = true;
       },
       onHidden() {
-        // The end of an old check says nothing of the one that is appearing.
+        // The next check may already be opening while the old one disappears.
         if (!Machine.isOpen) Machine.isOpenStatus = true;
         onClosed?.();
       },
@@ -80,7 +80,7 @@ export class Machine extends Popup {
   }
 }
 
-// The check's page may be under way.
+// After a sign-out the request for the check's page never ends, and no other check could be opened.
 ownedByUser({ reset: () => (Machine.isOpenStatus = true) });
 
 const styles = StyleSheet.create({

@@ -1,4 +1,4 @@
-// The human-verification check: a page of the server's provider, and the button that takes its result over.
+// The human-verification check: the provider's web page, and a button that confirms its result.
 import { Component, createRef, type ReactNode } from 'react';
 import {
   ActivityIndicator,
@@ -29,20 +29,20 @@ import {
 
 export interface CheckButton {
   callback(): void;
-  /** The page has spoken: the button can be pressed. */
+  /** True after the first message of the page: the button can be pressed. */
   isStart: boolean;
 }
 
 export interface MachineViewProps extends Partial<CheckPage> {
-  /** Fetches a page of its own as soon as it shows. */
+  /** Loads the page as soon as the view appears. */
   autoStart?: boolean;
   showButton?: boolean;
   showClose?: boolean;
   showRefresh?: boolean;
-  /** Title of the button, or the embedder's own button. */
+  /** The title of the button, or a function that renders another button. */
   button?: string | ((button: CheckButton) => ReactNode);
   autoLoading?: boolean;
-  /** Called with each result; while its promise is open further presses are ignored. */
+  /** Called with each result. Further presses are ignored until its promise settles. */
   callback?: (result: MachineCallbackOptions) => Promise<unknown>;
   close?: () => void;
   style?: StyleProp<ViewStyle>;
@@ -55,7 +55,7 @@ interface State extends CheckPage {
   isCovered: boolean;
 }
 
-/** A server's refusal: a text, or its whole answer. */
+/** The server's refusal: its text, or the whole answer. */
 export type Refusal = string | { msg?: string | null; data?: unknown } | null | undefined;
 
 const colors = WidgetPalette.Machine;
@@ -89,7 +89,7 @@ export class MachineView extends Component<MachineViewProps, State> {
     clearTimeout(this.coverTimer);
   }
 
-  /** Loads a fresh page. */
+  /** Loads a new page. */
   async refresh() {
     this.setState({ isBusy: true });
     const { robot_url, robot_type } = await fetchCheckPage();
@@ -104,13 +104,13 @@ export class MachineView extends Component<MachineViewProps, State> {
     });
   }
 
-  /** The page goes on where it stands, instead of starting over. */
+  /** Returns true if the page can continue after the refusal, instead of restarting. */
   canContinue(refusal?: Refusal) {
     const { data } = typeof refusal === 'string' ? { data: null } : (refusal ?? {});
     return this.state.robot_type === CONTINUING_TYPE && data === CONTINUE_CODE;
   }
 
-  /** The guarded request was refused: the check starts over, or its page goes on where it stands. */
+  /** Called when the server has refused the request: the check continues or restarts. */
   reset(refusal?: Refusal) {
     const msg = typeof refusal === 'string' ? refusal : refusal?.msg;
     const { robot_url, errorMsg } = this.state;
@@ -136,7 +136,7 @@ export class MachineView extends Component<MachineViewProps, State> {
       this.page.current?.post(JSON.stringify({ action: 'nvc-success' }));
     }
     this.message = message;
-    // A page that has only loaded again must not take away the reason of the refusal.
+    // The first message of a restarted page must not hide the reason of the refusal.
     const { errorMsg } = this.state;
     this.setState({ isStart: true, errorMsg: message.type === 'success' ? '' : errorMsg });
   };
@@ -289,7 +289,7 @@ const styles = StyleSheet.create({
   },
   buttonText: { fontSize: 15, fontWeight: 'bold', color: colors.touchText },
   waiting: { pointerEvents: 'none' },
-  /** The head below it can be pressed: nobody has to wait for a page that doesn't come. */
+  /** Touches go through to the close button: the user can leave while the page loads. */
   veil: {
     ...StyleSheet.absoluteFill,
     pointerEvents: 'none',

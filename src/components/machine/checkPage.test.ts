@@ -25,7 +25,7 @@ test.each([
   if (result) expect(result).toMatchObject({ Token: token, machine_type: type });
 });
 
-test('a page that talks to itself is not heard', () => {
+test('messages without a JSON record are ignored', () => {
   expect(readPageMessage('[resize] 300')).toBeNull();
   expect(readPageMessage('"ready"')).toBeNull();
 });

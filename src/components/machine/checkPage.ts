@@ -1,10 +1,10 @@
-// The human-verification page: its address from the server, and what its messages mean.
+// Loads the address of the human-verification page, and reads the page's messages.
 import { ask } from '@/app/server/ask';
 import { isWebAddress } from '@/platform/web/webPage';
 import { parseJson } from '@/utils/json';
 import { read } from '@/utils/shape';
 
-/** What a passed check gives. Screens send these fields with the request that the check guards. */
+/** The result of a passed check. Screens send these fields with the request that needs the check. */
 export interface MachineCallbackOptions {
   SessionId: string;
   Token: string;
@@ -32,7 +32,7 @@ export interface PageMessage {
 const PADDING = 50;
 const NO_PAGE: CheckPage = { robot_url: '', robot_type: '' };
 
-/** A page of this type passes with a token alone, and can go on after a refusal. */
+/** A page of this type returns only a token, and can continue after a refusal. */
 export const CONTINUING_TYPE = 'nvc';
 
 export const withParams = (address: string, params: Record<string, string | number>) =>
@@ -42,7 +42,7 @@ export const withParams = (address: string, params: Record<string, string | numb
     .map(([name, value]) => `${name}=${encodeURIComponent(value)}`)
     .join('&');
 
-/** An empty address when there is none to be had; the user has been told why. */
+/** Returns an empty address if the server has none or does not answer. */
 export async function fetchCheckPage(): Promise<CheckPage> {
   const page = await ask(
     'machine_init',
@@ -64,7 +64,7 @@ export function readPageMessage(text: string): PageMessage | null {
   return typeof message === 'object' ? message : null;
 }
 
-/** Null when the message is no pass. */
+/** Returns null if the check is not passed. */
 export function passOf(
   message: PageMessage | null,
   machine_type: string,

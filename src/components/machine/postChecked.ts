@@ -1,4 +1,4 @@
-// Posts an action behind the human-verification check.
+// Sends an action after the human-verification check.
 import type { ActionName } from '@/app/server/actionTable';
 import { readRecord, refusalOf } from '@/app/server/ask';
 import { type Fields, Http } from '@/app/server/Http';
@@ -7,13 +7,13 @@ import { read, type Shape, type Told } from '@/utils/shape';
 import { Machine } from './Machine';
 
 interface Options {
-  /** The check's page may go on where it stands after a refusal, if the answer says so. */
+  /** After a refusal the check may continue instead of restarting, if the answer allows it. */
   canContinue?: boolean;
-  /** Whether the server has done it though its answer was lost; null when that can't be told. */
+  /** Called without an answer: returns whether the server has carried out the action, or null if that is unknown. */
   hasArrived?(): Promise<boolean | null>;
 }
 
-/** A refusal is told and lets the user try again in the check; `onSuccess` runs once the check has closed. */
+/** After a refusal the user can try again in the check. `onSuccess` is called once the check has closed. */
 export function postChecked<const S extends Shape>(
   action: ActionName,
   fields: Fields,
@@ -22,8 +22,8 @@ export function postChecked<const S extends Shape>(
   { canContinue = false, hasArrived }: Options = {},
 ) {
   return Machine.open(async (check) => {
-    const told = { tellsFailure: !hasArrived };
-    const { success, data } = await Http.post(`@${action}`, { ...fields, ...check }, null, told);
+    const options = { tellsFailure: !hasArrived };
+    const { success, data } = await Http.post(`@${action}`, { ...fields, ...check }, null, options);
     Http.release(action);
     if (data.code === null) {
       if (await hasArrived?.()) {
@@ -31,7 +31,7 @@ export function postChecked<const S extends Shape>(
         onSuccess(read({}, record), 'lang.system.done');
         return;
       }
-      // The server may have taken the pass all the same.
+      // The server may have accepted the result of the check, which is valid only once.
       Machine.reset();
       if (hasArrived) GOD.fn.msg('lang.system.netinfo_error', 'warning');
       return;
