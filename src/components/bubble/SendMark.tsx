@@ -1,4 +1,4 @@
-// Beside a message of one's own: that it is on its way, or that it has failed and can be sent again.
+// The mark beside a message of the user: a spinner while it is being sent, a retry button after a failure.
 import { useEffect, useState } from 'react';
 import { ActivityIndicator, StyleSheet } from 'react-native';
 
@@ -8,13 +8,13 @@ import { SendStatus } from '../voice/sendStatus';
 
 interface Props {
   loadStatus?: number;
-  /** Sends again. */
+  /** Sends the message again. */
   onReset?: () => void;
-  /** False where something else tells that the message is on its way. */
+  /** False if the message shows its own progress. */
   hasSpinner?: boolean;
 }
 
-/** A message that is sent at once never shows that it was on its way. */
+/** In ms: a message that is sent faster shows no spinner. */
 const DELAY = 300;
 
 export function SendMark({ loadStatus = SendStatus.SUCCESS, onReset, hasSpinner = true }: Props) {

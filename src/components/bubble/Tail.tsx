@@ -1,4 +1,4 @@
-// The point of a message's bubble, towards the one who speaks.
+// The tail of a message bubble, on the side of the sender.
 import { StyleSheet } from 'react-native';
 
 import { Icon } from '../icon';

@@ -1,2 +1,2 @@
-/** Behind the user's own words, behind those of others, and the words themselves. */
+/** `own` and `others` are backgrounds of sent and received messages, `ink` is the text colour. */
 export const bubbleColors = { own: '#95ec69', others: '#fff', ink: '#0f1708' } as const;

@@ -1,4 +1,4 @@
-// A search field that searches once the typing has paused.
+// A search field that searches by itself when the user pauses typing.
 import type { Ref } from 'react';
 import { StyleSheet, View } from 'react-native';
 

@@ -1,4 +1,4 @@
-// Finds a place by typing, over the whole screen.
+// Opens the search for a place, full screen.
 import { StyleSheet, View } from 'react-native';
 
 import { tint } from '@/app/look';

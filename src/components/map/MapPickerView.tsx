@@ -1,4 +1,4 @@
-// The page of the place picker: the region searched in, the field, where the phone is, and the places found.
+// The page of the place picker: a region, a search field, the phone's location and the places found.
 import { Component, createRef } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
@@ -24,21 +24,21 @@ interface Region {
 }
 
 export interface MapPickerResult {
-  /** The picked place; its address has lost the names of its regions. */
+  /** The picked place. Its address does not contain the names of province, city and district. */
   item: PlaceSuggestion;
-  /** The region searched in, the address that was handed in, and where the phone is. */
+  /** The selected region, the address from the options, and the phone's position. */
   value: Region & { address: string; longitude: number; latitude: number };
 }
 
 export interface MapPickerOptions extends Partial<Region> {
-  /** False keeps the picker open. */
+  /** The picker stays open if this returns false. */
   success?: (result: MapPickerResult) => unknown;
   title?: string;
   placeholder?: string;
-  /** What is told of the phone's place: 0 the address, 1 the province, 2 the city, 3 the district. */
+  /** How the phone's location is shown: 0 address, 1 province, 2 city, 3 district. */
   locationLevel?: number;
   pickOptions?: PickAddressOptions;
-  /** The first search. */
+  /** The text of the first search. */
   address?: string;
   longitude?: number;
   latitude?: number;
@@ -66,9 +66,9 @@ export class MapPickerView extends Component<Props, State> {
   private readonly list = createRef<RefreshListModel<PlaceSuggestion>>();
   private lastSearch = '';
   private searches = 0;
-  /** How often the user has chosen a region. */
-  private switches = 0;
-  /** Searched for when the field is empty. */
+  /** How many times the user has selected a region. */
+  private regionChanges = 0;
+  /** The search text while the field is empty. */
   private street = '';
 
   override componentDidMount() {
@@ -76,7 +76,7 @@ export class MapPickerView extends Component<Props, State> {
   }
 
   private async locate(text = '', isRelocated = false) {
-    const { searches: searchesBefore, switches: switchesBefore } = this;
+    const { searches: searchesBefore, regionChanges: regionChangesBefore } = this;
     const position = await GOD.fn.location.get();
     const { latitude, longitude, address, country, province, city, district, street } = position;
     if (!latitude || !longitude || !address) return;
@@ -85,8 +85,8 @@ export class MapPickerView extends Component<Props, State> {
     const located = { province, city, district };
     const given: Partial<Region> = isRelocated ? {} : this.props;
     this.street = street || address;
-    // Who has chosen a region meanwhile keeps it.
-    if (this.switches === switchesBefore) {
+    // Do not replace a region that the user has just selected.
+    if (this.regionChanges === regionChangesBefore) {
       this.changeRegion({
         province: given.province || located.province,
         city: given.city || located.city,
@@ -100,13 +100,13 @@ export class MapPickerView extends Component<Props, State> {
         latitude,
       },
       () => {
-        // Who has typed meanwhile keeps what he has found.
+        // Do not replace the results of a search that the user has just made.
         if (this.searches === searchesBefore) void this.search(text || this.street);
       },
     );
   }
 
-  /** In another region the same text finds other places. */
+  /** Resets `lastSearch`, since the same text finds other places in another region. */
   private changeRegion(region: Region) {
     this.lastSearch = '';
     this.setState(region);
@@ -120,13 +120,13 @@ export class MapPickerView extends Component<Props, State> {
     const point = this.phonePoint();
     const url = suggestionUrl(text, city || province || district, point);
     const places = readSuggestions((await Http.get(url)).data, point);
-    // The answer to an earlier text must not replace that to a later one.
+    // Ignores a late answer to an earlier search.
     if (search !== this.searches) return;
     if (places) this.list.current?.refresh(places);
     else this.lastSearch = '';
   }
 
-  /** In the coordinates of the places. */
+  /** The phone's position in GCJ-02, the coordinates of the places. */
   private phonePoint(): Point | null {
     const { longitude, latitude } = this.state;
     return longitude && latitude ? bdConvertGd(longitude, latitude) : null;
@@ -157,7 +157,7 @@ export class MapPickerView extends Component<Props, State> {
     const { province, city, district } = this.state;
     PickAddress.open(
       (region) => {
-        this.switches++;
+        this.regionChanges++;
         this.changeRegion({
           province: region.province.label,
           city: region.city.label,

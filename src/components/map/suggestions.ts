@@ -1,4 +1,4 @@
-// The map provider's suggestions for what a user types. They count in GCJ-02.
+// Suggestions of the map service for a search text. All coordinates are in GCJ-02.
 import { mapServiceUrl } from '@/app/location/mapService';
 import { type Point, spaceDistance } from '@/platform/position/coordinates';
 import { asItCame, read, type Told } from '@/utils/shape';
@@ -11,18 +11,18 @@ const suggestion = {
   city: '',
   district: '',
   area: '',
-  /** 0 when the service doesn't know it. */
+  /** 0 if the service does not know the location. */
   location: { lat: 0, lng: 0 },
 } as const;
 
 export interface PlaceSuggestion extends Told<typeof suggestion> {
-  /** From the phone; "" when it is not known. */
+  /** Distance from the phone; "" if unknown. */
   distance: string;
-  /** What else the service tells is handed on. */
+  /** The other fields of the service are kept. */
   [own: string]: unknown;
 }
 
-/** The point is left out when the phone has not been found. */
+/** `point`: the phone's position, null if unknown. */
 export function suggestionUrl(query: string, region: string, point: Point | null) {
   return mapServiceUrl('/place/v2/suggestion', {
     query,
@@ -36,7 +36,7 @@ export function suggestionUrl(query: string, region: string, point: Point | null
   });
 }
 
-/** Null when the service did not answer the question. */
+/** Returns null if the search has failed. */
 export function readSuggestions(answer: unknown, point: Point | null): PlaceSuggestion[] | null {
   const { status, result } = read(answer, { status: 1, result: [asItCame] });
   if (status !== 0) return null;
@@ -46,7 +46,7 @@ export function readSuggestions(answer: unknown, point: Point | null): PlaceSugg
   });
 }
 
-/** The service gives some places no number of their own. */
+/** Some places have no `uid`. */
 export const identifyPlace = ({ uid, name, location }: PlaceSuggestion) =>
   uid || `${name} ${location.lat},${location.lng}`;
 

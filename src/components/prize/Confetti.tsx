@@ -1,4 +1,4 @@
-// Paper that bursts out of the middle once and falls over the whole box.
+// Confetti that flies out of the middle once and falls down over the whole box.
 import { useEffect, useRef } from 'react';
 import { Animated, Easing, StyleSheet, View } from 'react-native';
 
@@ -14,7 +14,7 @@ const DURATION = 1800;
 const COUNT = 26;
 const COLORS = ['#ff5a4d', '#ffb400', '#2fbf71', '#3d8bff', '#ff7fb0'];
 
-/** Where each piece flies: spread evenly, so that no burst is a poor one. */
+/** The flight of each piece. Calculated rather than random, so that the pieces are always spread evenly. */
 const pieces = Array.from({ length: COUNT }, (_, index) => {
   const angle = (index * 2.4) % (2 * Math.PI);
   return {
@@ -27,11 +27,11 @@ const pieces = Array.from({ length: COUNT }, (_, index) => {
 });
 
 export function Confetti({ width, height, onEnd }: Props) {
-  const way = useRef(new Animated.Value(0)).current;
+  const progress = useRef(new Animated.Value(0)).current;
   const latestEnd = useRef(onEnd);
   latestEnd.current = onEnd;
   useEffect(() => {
-    const flight = Animated.timing(way, {
+    const flight = Animated.timing(progress, {
       toValue: 1,
       duration: DURATION,
       easing: Easing.linear,
@@ -39,10 +39,10 @@ export function Confetti({ width, height, onEnd }: Props) {
     });
     flight.start(({ finished }) => finished && latestEnd.current());
     return () => flight.stop();
-  }, [way]);
+  }, [progress]);
 
   const along = (outputRange: number[] | string[], inputRange = [0, 1]) =>
-    way.interpolate({ inputRange, outputRange });
+    progress.interpolate({ inputRange, outputRange });
   return (
     <View style={styles.layer}>
       {pieces.map(({ color, x, rise, turns, isRound }, index) => {

@@ -1,4 +1,4 @@
-// The prize card. It tells what the user has chosen and leaves the rest to whoever shows it.
+// The prize card.
 import { useEffect, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
@@ -13,7 +13,7 @@ import { Confetti } from './Confetti';
 import { BUTTON, CARD } from './prizePictures';
 
 interface Props {
-  /** True: the user wants the prize; false: only the card's end. */
+  /** True: the user has pressed "查看" or "领取". False: the user only closes the card. */
   close?(isWanted: boolean): void;
 }
 

@@ -1,4 +1,4 @@
-// Shows the prize card over the screens, one at a time. Whatever closes it, the next one may come.
+// Opens the prize card above a screen, one at a time.
 import type { ScreenNavigation } from '@/app/screen';
 
 import { Popup } from '../popup/Popup';
@@ -8,16 +8,16 @@ type Screen = Pick<ScreenNavigation, 'isFocused' | 'addListener'>;
 
 export class PopLottery extends Popup {
   /**
-   * Over its own screen only: now, or as soon as that is in front again. `onWanted` is told when the user has pressed
-   * one of the two buttons.
+   * Opens the card at once, or as soon as `screen` is in front again. `onWanted` is called if the user presses one of
+   * the two buttons.
    */
   static openOver(screen: Screen, onWanted?: () => void) {
     if (screen.isFocused()) {
       PopLottery.open(onWanted);
       return;
     }
-    const forget = screen.addListener('focus', () => {
-      forget();
+    const stopListening = screen.addListener('focus', () => {
+      stopListening();
       PopLottery.open(onWanted);
     });
   }

@@ -1,4 +1,4 @@
-// The drawings of the prize card.
+// The pictures of the prize card, as SVG.
 const ray = (turn: number) => `<path d="M150 64 124-236h52z" transform="rotate(${turn} 150 64)"/>`;
 const rays = Array.from({ length: 12 }, (_, index) => ray(index * 30)).join('');
 
@@ -6,7 +6,7 @@ const coin = (x: number, y: number, size: number) =>
   `<g transform="translate(${x} ${y}) scale(${size})"><circle r="10" fill="#e8920c"/><circle r="8.6" fill="url(#coin)"/>
 <path d="m0-5 1.5 3.2 3.5.4-2.6 2.4.7 3.5L0 2.8l-3.1 1.7.7-3.5L-5-1.4l3.5-.4z" fill="#e8920c"/></g>`;
 
-/** A great coin in its light, and a red hill with small ones. */
+/** A large coin with rays of light, above a red hill with small coins. */
 export const CARD = `<svg viewBox="0 0 300 303" preserveAspectRatio="xMidYMid slice"><defs>
 <linearGradient id="paper" x1="0" y1="0" x2="0" y2="1"><stop offset="0" stop-color="#fff8e6"/><stop offset="1" stop-color="#ffdf9e"/></linearGradient>
 <linearGradient id="hill" x1="0" y1="0" x2="0" y2="1"><stop offset="0" stop-color="#ff6a4d"/><stop offset="1" stop-color="#e1332c"/></linearGradient>

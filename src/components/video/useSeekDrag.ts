@@ -7,7 +7,7 @@ import { between } from '@/utils/between';
 interface SeekDrag {
   /** Width of the progress bar. */
   width: number;
-  /** Returns the share at which a drag starts; null if the video can't be searched. */
+  /** Returns the share at which a drag starts; null if seeking is not possible. */
   start(touchX: number): number | null;
   onMove(share: number): void;
   /** Also called if the system interrupts the touch. */

@@ -1,4 +1,4 @@
-// The glyph of a voice, whose arcs light up in turn while it plays.
+// The icon of a voice message. Its arcs appear one after another while the message plays.
 import { useEffect, useState } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 
@@ -9,11 +9,11 @@ import { VOICE_WAVES } from '../icon/sets/DfDiyIcons';
 interface AudioPlayAnimProps {
   style?: StyleProp<ViewStyle>;
   size?: number;
-  /** Time in ms of each step. */
+  /** Duration of each step in ms. */
   speed?: number;
   color?: string;
   play?: boolean;
-  /** Turns the glyph to the other side. */
+  /** Turns the icon by 180°. */
   rotate?: boolean;
 }
 

@@ -1,4 +1,4 @@
-// The app's one voice recorder and player: a voice that starts ends the one before it.
+// Records and plays voice messages. Only one plays at a time: a new one stops the last one.
 import { ownedByUser } from '@/app/session/ownership';
 import { createListeners } from '@/platform/listeners';
 import { player } from '@/platform/sound/player';
@@ -22,7 +22,7 @@ let recordingCount = 0;
 export class AudioPlayer {
   private static playback: Playback | null = null;
   private static playbackListeners: PlaybackListener[] = [];
-  /** Those under way, by their paths. */
+  /** Running recordings by their paths. */
   private static readonly recordings = new Map<string, Recording>();
   private static readonly stops = createListeners<[]>();
 
@@ -30,7 +30,7 @@ export class AudioPlayer {
     return AudioPlayer.playback !== null;
   }
 
-  /** Gives the path of the recording, or "" when there is none. The user may have changed his mind while asked. */
+  /** Returns the path, or "" if nothing is recorded. `isWanted` is checked after the permission dialog. */
   static async startRecord(listener: RecordListener, isWanted = () => true): Promise<string> {
     try {
       if (!(await RNPermissions.hasAudio()) || !isWanted()) return '';
@@ -44,7 +44,7 @@ export class AudioPlayer {
     }
   }
 
-  /** True when it ended as wished: the recording lies at its path, or nothing is left of it. */
+  /** Returns true if the recording was stored, or deleted with `isKept` = false. */
   static async stopRecord(path: string, isKept = true) {
     const recording = AudioPlayer.recordings.get(path);
     AudioPlayer.recordings.delete(path);
@@ -58,12 +58,12 @@ export class AudioPlayer {
   }
 
   /**
-   * Plays a file or an address. Whoever listens calls `stop` when the position has reached the duration; `onEnd` tells
-   * that something else is heard now, or that this voice can't be played.
+   * Plays a file or an address. The listener must call `stop` when the position reaches the duration. `onEnd` is called
+   * if another sound starts or this one can't be played.
    */
   static async play(path: string, listener?: PlaybackListener | null, onEnd?: () => void) {
-    AudioPlayer.makeRoom();
-    if (!takeSound(AudioPlayer.makeRoom)) {
+    AudioPlayer.interrupt();
+    if (!takeSound(AudioPlayer.interrupt)) {
       onEnd?.();
       return false;
     }
@@ -72,12 +72,12 @@ export class AudioPlayer {
     if (listener) AudioPlayer.addListener(listener);
     try {
       await player.play(FSUtils.fs.address(path), (progress) =>
-        AudioPlayer.playbackListeners.forEach((tell) => tell(progress)),
+        AudioPlayer.playbackListeners.forEach((notify) => notify(progress)),
       );
       return true;
     } catch (fault) {
       forgive('player')(fault);
-      // A voice that was stopped while it was loading has not failed.
+      // No message if the sound was stopped while it was loading.
       if (AudioPlayer.playback !== playback) return false;
       GOD.fn.msg('播放失败', 'error');
       onEnd?.();
@@ -86,7 +86,7 @@ export class AudioPlayer {
     }
   }
 
-  private static makeRoom() {
+  private static interrupt() {
     AudioPlayer.playback?.onEnd?.();
     void AudioPlayer.stop();
   }
@@ -98,7 +98,7 @@ export class AudioPlayer {
     AudioPlayer.stops.emit();
   }
 
-  /** Hears of every stop, whoever asked for it. Gives back how to end that. */
+  /** Calls the listener at every stop. Returns a function that removes the listener. */
   static onStop(listener: () => void) {
     return AudioPlayer.stops.add(listener);
   }

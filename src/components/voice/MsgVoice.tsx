@@ -1,4 +1,4 @@
-// A voice message as a bubble that plays when it is tapped.
+// The bubble of a voice message, which plays at a tap.
 import { memo, type RefObject, useRef } from 'react';
 import { type GestureResponderEvent, StyleSheet, Text, View } from 'react-native';
 
@@ -23,31 +23,31 @@ export interface VoiceBody extends SoundPlaces {
 export interface MsgVoiceProps {
   body: VoiceBody;
   loadStatus?: number;
-  /** Sends again. */
+  /** Sends the message again. */
   onReset?: () => void;
   isSelf?: boolean;
   msgId?: string;
   time?: number | string;
   type?: string;
   onOpenMenu?: (event: GestureResponderEvent, bubble: RefObject<View | null>) => void;
-  /** The bubble's tail. */
+  /** Shows the bubble's tail. */
   triangle?: boolean;
 }
 
 const { own, others, ink: INK } = bubbleColors;
-const GLYPH_SIZE = 24;
+const ICON_SIZE = 24;
 
 export function MsgVoice(props: MsgVoiceProps) {
   const { body, isSelf = false, triangle = true, onOpenMenu } = props;
   const { isPlaying, toggle } = usePlayback(() => findSound(body));
   const bubble = useRef<View>(null);
   const { width } = useWindowSize();
-  const glyph = isPlaying ? (
-    <AudioPlayAnim play size={GLYPH_SIZE} color={INK} rotate={isSelf} />
+  const icon = isPlaying ? (
+    <AudioPlayAnim play size={ICON_SIZE} color={INK} rotate={isSelf} />
   ) : (
     <Icon
       name="icon-df-diy-audio-play"
-      size={GLYPH_SIZE}
+      size={ICON_SIZE}
       color={INK}
       style={isSelf && styles.turned}
     />
@@ -70,15 +70,15 @@ export function MsgVoice(props: MsgVoiceProps) {
         onLongPress={(event) => onOpenMenu?.(event, bubble)}
       >
         {triangle && <Tail isSelf={isSelf} color={isSelf ? own : others} />}
-        {!isSelf && glyph}
+        {!isSelf && icon}
         <Text style={styles.duration}>{seconds}&quot;</Text>
-        {isSelf && glyph}
+        {isSelf && icon}
       </Touch>
     </View>
   );
 }
 
-/** The key ties what plays to its message when a list uses the row again. */
+/** Lists reuse rows. With the key, the new message in a row does not get the playback state of the old one. */
 export const MemorizedAudio = memo(
   (props: MsgVoiceProps) => <MsgVoice key={props.msgId} {...props} />,
   (last, next) =>

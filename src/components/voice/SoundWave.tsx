@@ -1,4 +1,4 @@
-// Bars that rise and fall in turn, for as long as they are shown.
+// An animated wave of bars that grow and shrink one after another.
 import { Animated, StyleSheet, View } from 'react-native';
 
 import { useLoop } from '@/platform/layout/useLoop';
@@ -6,7 +6,7 @@ import { useLoop } from '@/platform/layout/useLoop';
 const PERIOD = 1000;
 const STEPS = 8;
 const LOWEST = 0.15;
-/** How high each bar may rise, from the middle outwards the lower. */
+/** Maximum height of each bar: highest in the middle. */
 const BARS = Array.from({ length: 17 }, (_, index) => 1 - Math.abs(index - 8) / 11);
 
 export function SoundWave() {

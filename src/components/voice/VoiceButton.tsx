@@ -1,4 +1,4 @@
-// The bar that records while it is held: sliding up and letting go cancels, letting go on it sends.
+// The bar that records a voice message while it is pressed. Releasing sends the message; sliding up first cancels it.
 import { useEffect, useRef, useState } from 'react';
 import {
   PanResponder,
@@ -18,7 +18,6 @@ import { VoicePanel } from './VoicePanel';
 import { VoicePress, type VoicePressState } from './VoicePress';
 
 export interface VoiceButtonProps {
-  /** Gets the file and its length in seconds. */
   onSend?: (file: string, seconds: number) => void;
   style?: StyleProp<ViewStyle>;
   textStyle?: StyleProp<TextStyle>;
@@ -27,7 +26,7 @@ export interface VoiceButtonProps {
   max?: number;
   /** Space below the bar. */
   bottom?: number;
-  /** How far up from the window's lower edge letting go still sends. */
+  /** Height of the area at the bottom of the window in which a release still sends. */
   maxHeight?: number;
 }
 
@@ -39,8 +38,8 @@ export function VoiceButton(props: VoiceButtonProps) {
   const bar = useRef<View>(null);
   const latest = useRef(props);
   latest.current = props;
-  const [hold] = useState(() => createHold(bar, latest, setState));
-  useEffect(() => hold.drop, [hold]);
+  const [presses] = useState(() => createPresses(bar, latest, setState));
+  useEffect(() => presses.drop, [presses]);
 
   const hint = state?.isCancelling ? '松开取消' : '松开发送';
   return (
@@ -49,15 +48,15 @@ export function VoiceButton(props: VoiceButtonProps) {
       collapsable={false}
       accessibilityRole="button"
       style={[dragStyle, styles.bar, { height }, style]}
-      {...hold.handlers}
+      {...presses.handlers}
     >
       <Text style={[styles.text, textStyle]}>{state?.isRecording ? hint : '按住说话'}</Text>
     </View>
   );
 }
 
-/** Follows the finger through one press after the other. */
-function createHold(
+/** Handles the touches of the bar, and shows the panel during each press. */
+function createPresses(
   bar: React.RefObject<View | null>,
   latest: React.RefObject<VoiceButtonProps>,
   setState: (state: VoicePressState) => void,
@@ -69,7 +68,7 @@ function createHold(
   const show = (state: VoicePressState) => {
     setState(state);
     if (!state.isRecording) {
-      // At once, so that the next press reaches the bar.
+      // Without animation, so that the next press reaches the bar.
       panel?.close(false);
       panel = null;
       return;

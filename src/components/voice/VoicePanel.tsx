@@ -1,4 +1,4 @@
-// What covers the screen while a voice is recorded.
+// The panel over the whole screen during a recording.
 import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 
 import { space, tint } from '@/app/look';
@@ -9,17 +9,17 @@ import { SoundWave } from './SoundWave';
 import type { VoicePressState } from './VoicePress';
 
 interface VoicePanelProps extends VoicePressState {
-  /** Height of the area in which letting go sends. */
+  /** Height of the area in which a release sends the message. */
   height?: number;
 }
 
 const GREEN = tint.green;
 const RED = '#FF4F71';
-/** The upper edge of the lower area is an arc; this many times wider than high. */
+/** Width ÷ height of the arc that is the upper edge of this area. */
 const ARC = 6.66;
 const ARC_OVERHANG = 50;
 
-/** A circle that is so high over the whole width of the window. */
+/** Radius of the circle whose arc has this width and height. */
 const radiusOf = (width: number, height: number) => (width * width) / 4 / (2 * height) + height / 2;
 
 export function VoicePanel({ isCancelling, countdown, height = 200 }: VoicePanelProps) {
@@ -67,7 +67,7 @@ export function VoicePanel({ isCancelling, countdown, height = 200 }: VoicePanel
   );
 }
 
-/** On a ground of its own: behind the panel the messages can still be read. */
+/** With a background, since the chat's messages are visible through the panel. */
 const Hint = ({ text, style }: { text: string; style?: StyleProp<ViewStyle> }) => (
   <View style={[styles.hint, text !== '' && styles.hintGround, style]}>
     <Text style={styles.hintText}>{text}</Text>

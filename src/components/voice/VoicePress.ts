@@ -1,4 +1,4 @@
-// One press of the hold-to-talk bar, from the finger's touch to the voice that is sent or dropped.
+// One press of the record bar, from the touch until the voice message is sent or deleted.
 import { withinLogin } from '@/app/session/ownership';
 import { takeSound } from '@/platform/sound/soundOwner';
 import type { RecordingProgress } from '@/platform/sound/soundTypes';
@@ -8,9 +8,9 @@ import { AudioPlayer } from './AudioPlayer';
 
 export interface VoicePressState {
   isRecording: boolean;
-  /** The finger is where letting go cancels. */
+  /** The finger is where a release cancels the message. */
   isCancelling: boolean;
-  /** Seconds until the recording ends by itself; null while there are plenty. */
+  /** Seconds until the recording ends by itself; null while more than 10 are left. */
   countdown: number | null;
 }
 
@@ -37,9 +37,9 @@ export class VoicePress {
     if (this.isOver) return;
     void AudioPlayer.stop();
     if (!takeSound(() => void this.drop())) return;
-    this.recording = AudioPlayer.startRecord(this.follow, () => !this.isOver);
+    this.recording = AudioPlayer.startRecord(this.onProgress, () => !this.isOver);
     this.change({ isRecording: true });
-    // Without a microphone the panel would promise what doesn't happen.
+    // Without a microphone nothing is recorded, so the panel must close.
     if (!(await this.recording)) await this.drop();
   }
 
@@ -47,24 +47,24 @@ export class VoicePress {
     if (!this.isOver && isCancelling !== this.state.isCancelling) this.change({ isCancelling });
   }
 
-  /** The finger was lifted, or the time is up. */
+  /** Called when the finger is lifted or the time is up. */
   async release() {
     if (this.isOver) return;
     const { seconds, recording } = this;
     const isShort = seconds < SHORTEST;
     const isKept = !isShort && !this.state.isCancelling;
     const file = await withinLogin(this.end(isKept));
-    // Also when the microphone had not opened yet.
+    // This includes a press that ends before the microphone is ready.
     if (isShort && recording) GOD.fn.msg('说话时间太短', 'info', 'center', true);
     else if (isKept && file) this.settings.onSend?.(file, Number(seconds.toFixed(2)));
   }
 
-  /** The touch was taken away: by a call, another app or the back key. */
+  /** Called when a call, another app or the back key interrupts the press. */
   async drop() {
     await this.end(false);
   }
 
-  /** Gives the path of what was recorded, or "". */
+  /** Returns the path of the recording, or "". */
   private async end(isKept: boolean) {
     if (this.isOver) return '';
     this.isOver = true;
@@ -77,7 +77,7 @@ export class VoicePress {
     return '';
   }
 
-  private readonly follow = ({ currentPosition }: RecordingProgress) => {
+  private readonly onProgress = ({ currentPosition }: RecordingProgress) => {
     this.seconds = currentPosition / 1000;
     const left = Math.floor(this.settings.max - this.seconds);
     if (left < 0) void this.release();

@@ -1,10 +1,10 @@
 import { between } from '@/utils/between';
 
 const LEAST = 60;
-/** Left free beside the bubble for the portraits. */
+/** Space beside the bubble for the profile pictures. */
 const MARGIN = 184;
 
-/** The longer the voice, the wider its bubble; beyond ten seconds it grows from a smaller width again. */
+/** Longer messages have wider bubbles. After ten seconds the width starts again at a smaller value and grows faster. */
 export function bubbleWidth(seconds: number, windowWidth: number) {
   return between(widthFor(seconds), LEAST, windowWidth - MARGIN);
 }

@@ -3,18 +3,18 @@ import { isAndroid } from '@/platform/system/device';
 import { FSUtils } from '../media/FSUtils';
 
 export interface SoundPlaces {
-  /** An own recording. */
+  /** Path of the user's own recording. */
   file?: string;
-  /** Where a received voice is stored. */
+  /** Path for the download of a received message. */
   localPath?: string;
   remotePath?: string;
 }
 
-/** The path or address to play; "" when there is none. */
+/** Returns the path or address to play, or "". */
 export async function findSound({ file, localPath, remotePath }: SoundPlaces = {}) {
   const path = file || localPath || '';
   if (path && (await FSUtils.exists(path))) return path;
   if (!remotePath || !localPath || !isAndroid) return remotePath || path;
-  // The player may still reach what could not be stored, and reports a failure.
+  // If the download fails, the player tries the address itself, and reports a failure.
   return FSUtils.downloadFile(remotePath, localPath).catch(() => remotePath);
 }

@@ -1,2 +1,1 @@
-/** How far a chat message has got. */
 export const SendStatus = { WAIT: 0, PROCESS: 1, SUCCESS: 2, FAIL: 3 } as const;

@@ -1,10 +1,10 @@
-// Starts and stops one of the sounds of a screen.
+// Plays and stops a sound, such as a voice message in a chat.
 import { useEffect, useState } from 'react';
 
 import { AudioPlayer } from './AudioPlayer';
 
-/** `find` gives the path or address of the sound, fetching it first where it must; "" when there is none. */
-export function usePlayback(find: () => Promise<string>) {
+/** `find` returns the path or address of the sound, after a download if necessary, or "". */
+export function usePlayback(findSound: () => Promise<string>) {
   const [isPlaying, setPlaying] = useState(false);
   useEffect(() => AudioPlayer.onStop(() => setPlaying(false)), []);
 
@@ -15,8 +15,8 @@ export function usePlayback(find: () => Promise<string>) {
     }
     let isWanted = true;
     const stopListening = AudioPlayer.onStop(() => (isWanted = false));
-    const sound = await find().finally(stopListening);
-    // Another sound has started meanwhile, or the user has left.
+    const sound = await findSound().finally(stopListening);
+    // Another sound has started during the download, or the user has left the screen.
     if (!sound || !isWanted) return;
     await AudioPlayer.play(
       sound,
