@@ -1,4 +1,4 @@
-// The frame that most messages share: the mark of sending, the coloured box and its point.
+// The frame of most messages: the sending state, and a coloured box that points to the sender.
 import { type ReactNode, useRef } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
@@ -12,7 +12,7 @@ import type { BubbleProps } from './bubbleProps';
 interface Props extends Pick<BubbleProps, 'loadStatus' | 'onReset'> {
   isSelf: boolean;
   color?: string;
-  /** Without it a press goes on to what lies below. */
+  /** Without `onPress` and `onOpenMenu`, the box ignores taps. */
   onPress?(): void;
   onOpenMenu?: BubbleProps['onOpenMenu'];
   label?: string;

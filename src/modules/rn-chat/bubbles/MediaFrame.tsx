@@ -1,4 +1,4 @@
-// The frame of a picture or a video: it opens at a press, and tells how much has been sent.
+// The frame of a picture or a video, with the progress of the upload. A tap opens the picture or video.
 import { type ReactNode, useRef } from 'react';
 import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
 
@@ -15,14 +15,14 @@ type Kind = 'img' | 'img2' | 'emoji' | 'video' | 'video2';
 
 interface Props extends BubbleProps<Kind> {
   label: string;
-  /** The whole picture shows, though it leaves room in the frame. */
+  /** Shows the whole picture, even if it does not fill the frame. */
   isWhole?: boolean;
-  /** Lies over the picture. */
+  /** Shown on top of the picture. */
   children?: ReactNode;
 }
 
-/** Until it has arrived, not only its files. */
-export const isOnTheWay = ({ loadStatus }: BubbleProps) => loadStatus === SendStatus.PROCESS;
+/** True until the message has arrived, not only until its files are uploaded. */
+export const isSending = ({ loadStatus }: BubbleProps) => loadStatus === SendStatus.PROCESS;
 
 export function MediaFrame({ label, isWhole = false, children, ...bubble }: Props) {
   const { item, loadStatus, process, onReset, onPress, onOpenMenu } = bubble;
@@ -45,7 +45,7 @@ export function MediaFrame({ label, isWhole = false, children, ...bubble }: Prop
           style={[styles.picture, item.imageSize?.style]}
         />
         {children}
-        {isOnTheWay(bubble) && (
+        {isSending(bubble) && (
           <View style={styles.veil}>
             <ActivityIndicator size="small" color={tint.white} />
             {process < 100 && <Text style={styles.percent}>{process}%</Text>}

@@ -1,4 +1,4 @@
-// The record of a call. A press calls again.
+// The record of a call. A tap calls again.
 import { StyleSheet, Text } from 'react-native';
 
 import { space } from '@/app/look';
@@ -15,7 +15,7 @@ type CallItem = ItemOf<'call_audio' | 'call_video'>;
 
 const { Reject, Cancel, Busy } = AudioRemoteStatus;
 
-/** As the caller and as the called party reads it. */
+/** Texts for the caller and for the called user. */
 const ENDS: Record<number, readonly [own: string, others: string]> = {
   [Reject]: ['对方已拒绝', '已拒绝'],
   [Cancel]: ['已取消', '对方已取消'],

@@ -1,4 +1,4 @@
-// A picture, cut to its frame, or a sticker, which shows whole.
+// A picture, which is cropped to its frame, or a sticker, which is not.
 import type { BubbleProps } from './bubbleProps';
 import { MediaFrame } from './MediaFrame';
 

@@ -1,4 +1,4 @@
-// A place: its name, and a picture of the map around it.
+// A place: its name, its address and a picture of the map.
 import { StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';

@@ -1,4 +1,4 @@
-// A red packet or a transfer. What became of it is known once it was looked at on this phone.
+// A red packet or a transfer. Its state is unknown until the user has opened it on this phone.
 import { StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
@@ -13,7 +13,7 @@ import type { BubbleProps } from './bubbleProps';
 
 const { SUCCESS, BACK } = ChatRedPackGetStatus;
 const PALE = ['#fb9a8a', '#fef4e8', '#fce1c3'];
-/** On the pale card of what was taken. */
+/** Text colour on the pale card of received money. */
 const TAKEN = '#b07a3c';
 const BRIGHT = ['#e34949', '#fa5251', '#fcd436'];
 
@@ -31,7 +31,7 @@ export default function MsgPack({ item, ...bubble }: BubbleProps<'REDPACK' | 'tr
       color={isTaken ? '#fce1c3' : '#fa9e3b'}
       label={isTransfer ? '转账' : '红包'}
       style={styles.card}
-      // The card takes presses only.
+      // The card has no menu.
       onOpenMenu={undefined}
     >
       <View style={styles.main}>

@@ -1,4 +1,4 @@
-// A written message. Addresses and numbers in it can be pressed.
+// A text message. Web addresses, e-mail addresses and phone numbers in it are links.
 import { memo, useMemo } from 'react';
 import { StyleSheet, Text } from 'react-native';
 

@@ -4,16 +4,15 @@ import type { View } from 'react-native';
 import type { MessageType, Status } from '../constants';
 import type { ItemOf } from '../messages/message';
 
-/** What a row hands to the bubble of its message. */
 export interface BubbleProps<Kind extends MessageType = MessageType> {
   item: ItemOf<Kind>;
-  /** Of others' messages it is always done. */
+  /** Always `SUCCESS` for messages of others. */
   loadStatus: Status;
-  /** How much of its files has been sent, in percent. */
+  /** Uploaded part of the files, in percent. */
   process: number;
-  /** Sends again what has failed. */
+  /** Sends a failed message again. */
   onReset(): void;
   onPress(): void;
-  /** The menu of the message, beside the pressed view. */
+  /** Opens the menu of the message next to the given view. */
   onOpenMenu(view: RefObject<View | null>): void;
 }

@@ -1,4 +1,4 @@
-// What can be done with an address or a number in a message.
+// The menus for links in a message.
 import { ActionSheet } from '@/components/popup/ActionSheet';
 import { forgive } from '@/platform/system/faults';
 import { links } from '@/platform/web/links';

@@ -27,7 +27,7 @@ test.each([
   ).toBe(text);
 });
 
-test('no address reads as another one', () => {
+test('reversing characters cannot disguise an address', () => {
   expect(findLinks('看 \u202emoc.live')).toEqual([
     { text: '看 ' },
     { text: 'moc.live', kind: 'web' },

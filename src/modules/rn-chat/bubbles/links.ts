@@ -1,21 +1,22 @@
-// Finds the addresses and numbers in a message. Each finder takes its matches from what the ones before it have left.
+// Finds web addresses, e-mail addresses and phone numbers in a message. Each pattern only searches the text that the
+// patterns before it have not matched.
 export type LinkKind = 'web' | 'phone' | 'mail';
 
 export interface TextPart {
   text: string;
-  /** Plain words have none. */
+  /** Undefined for plain text. */
   kind?: LinkKind;
 }
 
-/** The characters of an address. Brackets belong to it in pairs only. */
+/** A character of an address. Brackets belong to an address only in pairs. */
 const SIGN = String.raw`[-\w.~:/?#@!$&*+,;=%]`;
 const PAIR = String.raw`\(${SIGN}*\)|\[${SIGN}*\]`;
-/** The rest of an address. Signs like "." and "," at its end belong to the sentence around it. */
+/** The rest of an address. A "." or "," at the end belongs to the sentence, not to the address. */
 const REST = String.raw`(?:${SIGN}|${PAIR})*(?:[-\w/#@$&+=%]|${PAIR})`;
 
 const FINDERS: readonly [kind: LinkKind, pattern: RegExp][] = [
   ['web', new RegExp(String.raw`https?:\/\/(?=\w)${REST}`, 'gi')],
-  // Names of hosts may hold hyphens, which the looser pattern below leaves out.
+  // Host names with hyphens, which the looser pattern below does not match.
   [
     'web',
     new RegExp(
@@ -42,7 +43,7 @@ function split(text: string, kind: LinkKind, pattern: RegExp): TextPart[] {
   return parts;
 }
 
-/** These signs show what follows backwards: "moc.live" would read as another address than the one that opens. */
+/** These characters reverse the text after them: "moc.live" would look like "evil.com". */
 const REVERSALS = /[\u202d\u202e]/g;
 
 export function findLinks(given: string): TextPart[] {
@@ -54,7 +55,7 @@ export function findLinks(given: string): TextPart[] {
   );
 }
 
-/** The page that a pressed address means. */
+/** Completes an address that has no scheme. */
 export function pageOf(address: string) {
   if (/^https?:/i.test(address)) return address;
   return address.startsWith('://') ? `http${address}` : `http://${address}`;

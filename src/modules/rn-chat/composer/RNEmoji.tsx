@@ -1,4 +1,4 @@
-// Emojis, which go into the text, and stickers, which are sent at once.
+// The panel with emojis, which are added to the text, and stickers, which are sent at once.
 import { memo, useEffect, useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 
@@ -15,7 +15,7 @@ import { asItCame, type Told } from '@/utils/shape';
 import type { MediaBody } from '../messages/message';
 import { charFromUtf16, emojis } from './emojis';
 
-/** An emoji as `charFromUtf16` reads it, or a picture. */
+/** An emoji in the format of `charFromUtf16`, or a picture. */
 const faceItem = {
   unicode: asItCame,
   file: '',
@@ -26,13 +26,13 @@ const faceItem = {
 } as const;
 const faceGroup = { unicode: asItCame, file: '', uri: '', list: [faceItem] } as const;
 
-/** Groups of stickers; each is shown by its first fields. */
+/** Groups of stickers. `unicode`, `file` and `uri` of a group are the icon of its tab. */
 export const faces = { faceArray: [faceGroup] } as const;
 
 type FaceItem = Told<typeof faceItem>;
 type FaceGroup = Told<typeof faceGroup>;
 
-/** Of the last room: the next one has them at once. */
+/** Kept for the next room, which shows them at once. */
 const stickers = ownedByUser({
   groups: [] as FaceGroup[],
   reset() {
@@ -49,7 +49,7 @@ interface Props {
 
 export const RNEmoji = memo(function RNEmoji({ onEmoji, onSticker }: Props) {
   const [groups, setGroups] = useState(stickers.groups);
-  /** 0 are the built-in ones. Pages are built when they are first shown, and then kept. */
+  /** Tab 0 has the built-in emojis. `built` has the tabs opened so far: their pages stay rendered. */
   const [{ tab, built }, setTab] = useState({ tab: 0, built: [0] });
 
   useEffect(() => {

@@ -1,5 +1,4 @@
-// The lower half of the room: the input bar and what it opens. Whatever the user puts together here is sent by one call
-// of `onSend`.
+// The input bar of a room and its panels, below the messages. Everything that the user sends here goes to `onSend`.
 import {
   type ReactNode,
   type Ref,
@@ -28,7 +27,7 @@ import { type Tool, Toolbar } from './Toolbar';
 import { type Panel, usePanel } from './usePanel';
 
 export interface FooterHandle {
-  /** Puts away the keyboard and the panel. */
+  /** Closes the keyboard and the panel. */
   close(): void;
   append(text: string): void;
   call(portType: CallPort): void;
@@ -41,7 +40,7 @@ interface Props {
   roomName: string;
   roomImgsrc: string;
   onSend: SendMessage;
-  /** The newest message is to be seen. */
+  /** Scrolls to the newest message. */
   onToEnd(): void;
   /** The messages. */
   children: ReactNode;
@@ -49,14 +48,14 @@ interface Props {
 
 const { PeerChat, GroupChat } = ChatMessageChatType;
 
-const announce = () => {
+const showComingSoon = () => {
   GOD.fn.msg('敬请期待', 'info');
 };
 
 export function RNFooterView({ ref, children, onToEnd, ...room }: Props) {
   const { roomId, onSend } = room;
   const bar = useRef<InputBarHandle>(null);
-  const { drawn, height, fullHeight, toggle, close } = usePanel(onToEnd);
+  const { visible, height, fullHeight, toggle, close } = usePanel(onToEnd);
   const mention = useMention(room, bar, close);
 
   const append = useCallback((text: string) => bar.current?.setValue(text, true), []);
@@ -74,7 +73,7 @@ export function RNFooterView({ ref, children, onToEnd, ...room }: Props) {
     <View style={styles.column}>
       {children}
       <RNInputBar
-        // What was typed for one room must not reach another.
+        // Each room has its own input bar, so that no text is sent to the wrong room.
         key={roomId}
         roomId={roomId}
         ref={bar}
@@ -87,10 +86,10 @@ export function RNFooterView({ ref, children, onToEnd, ...room }: Props) {
       />
       <Animated.View style={[styles.panel, { height }]}>
         <View style={{ height: fullHeight }}>
-          <Page isShown={drawn === 'emoji'}>
+          <Page isShown={visible === 'emoji'}>
             <RNEmoji onEmoji={append} onSticker={(body) => void onSend('emoji', body)} />
           </Page>
-          <Page isShown={drawn === 'tools'}>
+          <Page isShown={visible === 'tools'}>
             <Toolbar tools={toolsOf(room)} />
           </Page>
         </View>
@@ -145,9 +144,9 @@ function toolsOf(room: Room): Tool[] {
     {
       label: '位置',
       icon: icon('local'),
-      onPress: GOD.fn.platformIsAndroid() ? sendPlace : announce,
+      onPress: GOD.fn.platformIsAndroid() ? sendPlace : showComingSoon,
     },
-    { label: '文件', icon: icon('files'), onPress: announce },
+    { label: '文件', icon: icon('files'), onPress: showComingSoon },
   ];
 }
 
@@ -160,7 +159,7 @@ function sendLocation({ value, thumb }: MapShowResult, onSend: SendMessage) {
 
 const PAUSE = 200;
 
-/** An "@" typed at the end of a group's message asks who is meant. */
+/** When the user types "@" at the end of a group message, a list of the members opens. */
 function useMention(
   { roomId, roomType }: Room,
   bar: React.RefObject<InputBarHandle | null>,
@@ -188,7 +187,7 @@ function useMention(
   };
 }
 
-/** Built when it is first shown, and kept. */
+/** Rendered when it is first shown, and then kept. */
 function Page({ isShown, children }: { isShown: boolean; children: ReactNode }) {
   const [isBuilt, setBuilt] = useState(isShown);
   if (isShown && !isBuilt) setBuilt(true);

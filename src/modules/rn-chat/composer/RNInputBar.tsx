@@ -1,4 +1,4 @@
-// The row in which the user types, or holds a button to speak.
+// The input bar, in which the user types a text or records a voice message.
 import { type Ref, useImperativeHandle, useRef, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
@@ -15,10 +15,10 @@ import { keepFocus } from '@/platform/keyboard/keepFocus';
 import type { SendMessage } from '../messages/sendMessage';
 
 export interface InputBarHandle {
-  /** Puts a text into the field, or behind what stands there. It does not count as typing. */
+  /** Sets the text of the field, or appends to it. Does not call `onChange`. */
   setValue(text: string, append?: boolean): void;
   focus(): void;
-  /** Back to the keyboard, if the user was about to speak. */
+  /** Switches from voice back to text. */
   endSpeaking(): void;
 }
 
@@ -26,20 +26,20 @@ interface Props {
   ref?: Ref<InputBarHandle>;
   roomId: string;
   onSend: SendMessage;
-  /** What the user has typed, and what stood there before. */
+  /** Called after typing, with the new and the previous text. */
   onChange(text: string, before: string): void;
   onOpenEmoji(): void;
   onOpenMore(): void;
-  /** The user is going to speak. */
+  /** Called when the user switches to voice. */
   onClose(): void;
   onFocus(): void;
 }
 
 const LONGEST = 800;
-/** In ms: the second tap of a double one means the button that the first has taken away. */
+/** In ms. The second tap of a double tap on "send" must not press the button that appears in its place. */
 const DOUBLE_TAP = 400;
 
-/** What was typed for each room and not sent yet. */
+/** The unsent text of each room. */
 const drafts = ownedByUser(new HookMap<string>());
 
 export function RNInputBar({ ref, roomId, onSend, onChange, ...props }: Props) {
@@ -49,16 +49,16 @@ export function RNInputBar({ ref, roomId, onSend, onChange, ...props }: Props) {
   const [isSpeaking, setSpeaking] = useState(false);
   const sentAt = useRef(0);
 
-  const take = (value: string) => {
+  const update = (value: string) => {
     text.current = value;
     drafts.set(roomId, value);
     setHasText(value !== '');
   };
   const setValue = (value: string, append = false) => {
     const next = append ? text.current + value : value;
-    // What the field has no room for stays away whole: half an emoji or half a name is another one.
+    // Do not add a part of a text that is too long: half an emoji or half a name would be wrong.
     if (next.length > LONGEST) return;
-    take(next);
+    update(next);
     field.current?.setValue(next);
   };
   useImperativeHandle(ref, () => ({
@@ -68,7 +68,7 @@ export function RNInputBar({ ref, roomId, onSend, onChange, ...props }: Props) {
   }));
 
   const sendText = () => {
-    // A text that was refused stays where it is.
+    // A text that was not accepted stays in the field.
     if (!onSend('txt', { content: text.current })) return;
     sentAt.current = Date.now();
     setValue('');
@@ -98,7 +98,7 @@ export function RNInputBar({ ref, roomId, onSend, onChange, ...props }: Props) {
           getValue={(value) => {
             if (value === text.current) return;
             const before = text.current;
-            take(value);
+            update(value);
             onChange(value, before);
           }}
         />
@@ -118,7 +118,7 @@ export function RNInputBar({ ref, roomId, onSend, onChange, ...props }: Props) {
       {hasText ? (
         <Touch
           style={[styles.send, { backgroundColor: GOD.Theme.theme }]}
-          // The keyboard stays for the next message.
+          // Keep the keyboard open for the next message.
           {...keepFocus}
           onPress={sendText}
         >

@@ -1,4 +1,4 @@
-// What can be sent besides words and voice.
+// The panel with buttons for sending pictures, red packets, places and more.
 import { StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';

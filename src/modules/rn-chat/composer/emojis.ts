@@ -1,4 +1,4 @@
-// The built-in emojis, as they are offered: code points as hexadecimal texts, those of one sign joined by "-".
+// The built-in emojis in the order of the panel, as hexadecimal code points.
 const SIGNS = `
   😀😃😄😁😆😅🤣😂🙂🙃😉😊😇🥰😍🤩😘😗😚😙😋😛😜🤪😝🤑🤗🤭🤫🤔🤐🤨😐😑😶😏😒🙄😬🤥😌😔😪🤤😴😷🤒🤕🤢🤮
   🤧🥵🥶🥴😵🤯🤠🥳😎🤓🧐😕😟🙁😮😯😲😳🥺😦😧😨😰😥😢😭😱😖😣😞😓😩😫🥱😤😡😠🤬😈👿💀💩🤡👹👺👻👽🤖
@@ -11,7 +11,7 @@ export const emojis = [...SIGNS.replace(/\s/g, '')].map((sign) =>
   sign.codePointAt(0)!.toString(16),
 );
 
-/** A number is one code point; a text holds hexadecimal code points, joined by "-", that make one sign together. */
+/** Returns the emoji for a code point, or for a text of hexadecimal code points joined by "-". */
 export const charFromUtf16 = (unicode: unknown) =>
   String(typeof unicode === 'number' ? unicode.toString(16) : unicode || '')
     .split('-')

@@ -1,4 +1,4 @@
-// Pictures and videos on their way from the library or the camera into the room.
+// Sends pictures and videos from the library or the camera.
 import { type PickedImage, RNImagePicker } from '@/components/media/RNImagePicker';
 import { ActionSheet } from '@/components/popup/ActionSheet';
 import { videoThumb, shrinkVideo } from '@/components/video/shrinkVideo';
@@ -15,7 +15,7 @@ export const pickMedia = (onSend: SendMessage) =>
     mediaType: 'mixed',
   });
 
-/** The camera of an iPhone takes photos and videos; Android has one for each. */
+/** The camera of an iPhone takes both photos and videos; Android has a separate camera for each. */
 export function shootMedia(onSend: SendMessage) {
   const shoot = (mediaType: 'photo' | 'video' | 'mixed') =>
     RNImagePicker.launchCamera((picked) => send(picked, onSend), { ...LARGEST, mediaType });

@@ -1,5 +1,5 @@
-// The room below the input bar. The soft keyboard, the emojis and the tools take each other's place in it, so that
-// nothing above moves when one follows the other.
+// The area below the input bar. The keyboard, the emojis and the tools replace each other there at the same height, so
+// that the content above does not move.
 import { useCallback, useEffect, useRef, useState } from 'react';
 import { Animated } from 'react-native';
 
@@ -12,16 +12,16 @@ const OPENING = 220;
 const CLOSING = 150;
 const USUAL_HEIGHT = 260;
 
-/** The strip at the screen's edge is left free already. */
-const above = (height: number) => Math.max(0, height - GOD.SAFE_INSETS.bottom);
-const panelHeight = () => above(GOD.sysconfig.keyboard_height || USUAL_HEIGHT);
+/** Height without the safe area at the bottom, which the screen already leaves free. */
+const withoutInset = (height: number) => Math.max(0, height - GOD.SAFE_INSETS.bottom);
+const panelHeight = () => withoutInset(GOD.sysconfig.keyboard_height || USUAL_HEIGHT);
 
-/** `onOpened` hears when the keyboard or a panel has come; who puts it away may be reading further up. */
+/** Calls `onOpened` after the keyboard or a panel has opened, but not after closing. */
 export function usePanel(onOpened: () => void) {
   const [panel, setPanel] = useState<Panel | null>(null);
-  /** Still to be seen while it closes. */
-  const [drawn, setDrawn] = useState(panel);
-  if (panel && panel !== drawn) setDrawn(panel);
+  /** The visible panel, which stays visible while it closes. */
+  const [visible, setVisible] = useState(panel);
+  if (panel && panel !== visible) setVisible(panel);
   const [keyboardHeight, setKeyboardHeight] = useState(0);
   const height = useRef(new Animated.Value(0)).current;
   const latest = useRef(onOpened);
@@ -31,13 +31,13 @@ export function usePanel(onOpened: () => void) {
     () =>
       keyboard.onHeight((shown) => {
         setKeyboardHeight(shown);
-        // What it covers from now on is not there any more when it goes.
+        // The keyboard replaces the panel, which must not reappear when the keyboard closes.
         if (shown > 0) setPanel(null);
       }),
     [],
   );
 
-  // As with the keyboard, the back key takes away the panel first.
+  // The back key closes an open panel first, as it does with the keyboard.
   useEffect(() => {
     if (!panel) return undefined;
     const key = backKey.add(() => {
@@ -47,23 +47,23 @@ export function usePanel(onOpened: () => void) {
     return () => key.remove();
   }, [panel]);
 
-  const wanted = above(keyboardHeight) || (panel ? panelHeight() : 0);
+  const wanted = withoutInset(keyboardHeight) || (panel ? panelHeight() : 0);
   useEffect(() => {
     const animation = Animated.timing(height, {
       toValue: wanted,
       duration: wanted ? OPENING : CLOSING,
-      // A height moves what lies above it.
+      // The native driver cannot animate heights.
       useNativeDriver: false,
     });
     animation.start(({ finished }) => {
       if (!finished) return;
       if (wanted) latest.current();
-      else setDrawn(null);
+      else setVisible(null);
     });
     return () => animation.stop();
   }, [height, wanted]);
 
-  /** A second press on the same button closes it. */
+  /** Opens a panel, or closes it if it is already open. */
   const toggle = useCallback((wish: Panel) => {
     setPanel((open) => (open === wish ? null : wish));
     keyboard.dismiss();
@@ -72,5 +72,5 @@ export function usePanel(onOpened: () => void) {
     setPanel(null);
     keyboard.dismiss();
   }, []);
-  return { drawn, height, fullHeight: panelHeight(), toggle, close };
+  return { visible, height, fullHeight: panelHeight(), toggle, close };
 }

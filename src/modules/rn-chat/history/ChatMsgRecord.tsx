@@ -1,4 +1,4 @@
-// What was said in a room, to be searched.
+// The message history of a room, with a search.
 import { Component, createRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 

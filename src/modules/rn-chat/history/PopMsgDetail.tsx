@@ -1,4 +1,4 @@
-// A message of the history in full.
+// Shows the whole text of a message from the history.
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 
 import { tint } from '@/app/look';

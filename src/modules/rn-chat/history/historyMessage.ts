@@ -1,4 +1,4 @@
-// A stored message, as a search of the history lists it.
+// The server's record of a message in the history.
 import type { Told } from '@/utils/shape';
 
 export const historyMessage = {

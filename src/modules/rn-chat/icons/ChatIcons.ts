@@ -1,10 +1,9 @@
-// The icons of the chat.
 import { box, disc, glyph, HOLES, inBox, path, stroke } from '@/components/icon/sets/glyph';
 import type { IconEntry, IconSet } from '@/components/icon/types';
 
 import { chatGlyphs, chatShapes } from './chatGlyphs';
 
-/** Glyphs that have a colour of their own. */
+/** Default colours of some glyphs. */
 const COLORS: Record<string, string> = {
   'icon-chat-diy-emoji': '#344149',
   'icon-chat-diy-warning': '#f8af18',
@@ -27,12 +26,12 @@ const coin = (face: string): IconEntry => ({
   path: `${gradient('gold', GOLD)}<circle cx="40" cy="40" r="39" fill="url(#gold)"/>${face}`,
 });
 
-/** Down to a round lower edge, whose middle is 45 below its ends. */
+/** A shape with a round lower edge, whose middle is 45 units below its ends. */
 const flap = (width: number, height: number, corner = 0) =>
   `M0 ${corner}${corner ? `a${corner} ${corner} 0 0 1 ${corner} -${corner}` : ''}h${width - 2 * corner}` +
   `${corner ? `a${corner} ${corner} 0 0 1 ${corner} ${corner}` : ''}V${height - 45}Q${width / 2} ${height + 45} 0 ${height - 45}z`;
 
-/** A closed envelope: its body, its flap and its coin. */
+/** A closed envelope. `d` has the paths of its body, its flap and its coin. */
 const envelope = (d: readonly [string, string, string], ...fills: string[]) =>
   d.map((each, place) => path(each, fills[place])).join('');
 

@@ -17,7 +17,7 @@ import { distanceText, findPlaces, type Place } from './placesAround';
 import { PlaceCard } from './PlaceCard';
 
 export interface MapShowResult {
-  /** The chosen place; missing when none was found. */
+  /** The chosen place; undefined if none was found. */
   item?: Place;
   /** `district` is the place's name. */
   value: Record<'province' | 'city' | 'district' | 'address' | 'longitude' | 'latitude', string>;
@@ -26,9 +26,9 @@ export interface MapShowResult {
 }
 
 export interface MapShowOptions {
-  /** Shows the place below instead of picking one. */
+  /** Shows the place given by the fields below, instead of letting the user choose one. */
   isShow?: boolean;
-  /** Takes a picture of the map along. */
+  /** Adds a picture of the map to the result. */
   isThumb?: boolean;
   success?(result: MapShowResult): void;
   /** The place's name. */
@@ -39,7 +39,7 @@ export interface MapShowOptions {
   latitude?: number;
 }
 
-/** In degrees: what the map loses on its way to a point and back. */
+/** In degrees. The map rounds positions by less than this. */
 const NEAR = 3e-5;
 
 const isPlace = ({ longitude, latitude }: MapPoint) => Boolean(longitude && latitude);
@@ -64,7 +64,7 @@ export function MapPickerView({ close, ...props }: MapShowOptions & { close(): v
     if (!isPlace(found)) return;
     const at = { longitude: found.longitude, latitude: found.latitude };
     setOwn(at);
-    // A place that is shown stays in the middle until the user asks where he is.
+    // A given place stays in the middle until the user presses the position button.
     if (!(isFirst && isShow && isPlace(place))) map.current?.moveTo(at);
   };
   useEffect(() => void locate(true), []); // eslint-disable-line react-hooks/exhaustive-deps
@@ -81,9 +81,9 @@ export function MapPickerView({ close, ...props }: MapShowOptions & { close(): v
     const item = await choiceAt(map.current!.goal());
     let thumb = '';
     if (isThumb) {
-      // The own position is nobody else's business.
+      // Other users must not see the user's position in the picture.
       setSaving(true);
-      thumb = await picture(map.current!);
+      thumb = await uploadPicture(map.current!);
       setSaving(false);
     }
     wait.end();
@@ -165,9 +165,9 @@ export function MapPickerView({ close, ...props }: MapShowOptions & { close(): v
 
 interface Choice {
   places: readonly Place[];
-  /** The first one until the user takes another. */
+  /** Index of the chosen place: the first one, until the user chooses another. */
   chosen: number;
-  /** The middle of the map to which this belongs: once that has moved, nothing is chosen until an answer has come. */
+  /** The middle of the map for which the places were loaded; undefined during a new search. */
   at?: MapPoint;
 }
 
@@ -180,7 +180,7 @@ function usePlaces() {
     latest.current = point;
     setChoice((before) => ({ ...before, at: undefined }));
     const found = await findPlaces(point.latitude, point.longitude);
-    // The answer for an earlier middle must not replace that for a later one.
+    // Ignore this answer if a later search has started.
     if (point !== latest.current) return undefined;
     if (found) setChoice({ places: found, chosen: 0, at: point });
     list.current?.refresh(found ?? false);
@@ -199,8 +199,8 @@ function usePlaces() {
   };
 }
 
-/** Without a picture the place is sent all the same. */
-async function picture(map: MapView) {
+/** Uploads a picture of the map. Returns "" if this fails, and the place is sent without a picture. */
+async function uploadPicture(map: MapView) {
   try {
     const file = await withinLogin(map.capture());
     const options = { path: 'thumb/map' };

@@ -1,4 +1,4 @@
-// A map over the whole screen: it picks the place that a message tells, or shows one.
+// A full-screen map, for choosing the place to send or for showing the place of a message.
 import { StyleSheet, View } from 'react-native';
 
 import { tint } from '@/app/look';

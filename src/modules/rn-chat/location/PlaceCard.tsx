@@ -1,4 +1,4 @@
-// The place that the map shows, and the way there.
+// Name and address of the place on the map, with a button for directions.
 import { StyleSheet, Text, View } from 'react-native';
 
 import { mapNavi } from '@/app/location/mapNavigation';
@@ -12,7 +12,7 @@ interface Props {
   address: string;
   longitude: number;
   latitude: number;
-  /** Brings the place back to the middle. */
+  /** Moves the map back to the place. */
   onCenter(): void;
 }
 

@@ -1,16 +1,16 @@
-// The places around a point of the map, as the map provider knows them.
+// Loads the places around a point from the map provider.
 import { mapServiceUrl } from '@/app/location/mapService';
 import { Http } from '@/app/server/Http';
 import { read, type Told } from '@/utils/shape';
 
 const place = { name: '', addr: '', distance: 0, point: { x: 0, y: 0 } } as const;
 
-/** The point counts in BD-09: x is the longitude. */
+/** `point` is in BD-09 coordinates; x is the longitude. */
 export type Place = Told<typeof place>;
 
 const RADIUS = 1000;
 
-/** Null when the service does not answer the question. */
+/** Returns null without an answer. */
 export async function findPlaces(latitude: number, longitude: number): Promise<Place[] | null> {
   const url = mapServiceUrl('/reverse_geocoding/v3/', {
     ak: GOD.MapAppKey.service,

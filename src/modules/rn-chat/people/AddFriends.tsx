@@ -1,4 +1,4 @@
-// Finds people: by their ID or phone number, or by their card. Shows the user's own card to others.
+// Finds users by ID, phone number or QR code, and shows the user's own QR code.
 import { Component, createRef, type ReactNode } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 
@@ -23,13 +23,13 @@ import { foundUser, type UserSearchRecord } from './foundUser';
 import { PersonRow } from './PersonRow';
 
 interface State {
-  /** 1: the server has answered; 0: it knows nobody; -1: nothing was asked yet, or the last search failed. */
+  /** 1: the server has returned a record; 0: there is no such user; -1: no search yet, or the last one failed. */
   isOk: -1 | 0 | 1;
   found: UserSearchRecord;
 }
 
 const NOBODY = 5020;
-/** An ID of this length comes from a card: nobody has guessed it. */
+/** A scanned ID of this length needs no human-verification check, because nobody can guess it. */
 const CARD_ID = 8;
 const PROFILE_DELAY = 300;
 
@@ -38,7 +38,7 @@ export default class AddFriends extends Component<ScreenProps, State> {
 
   private readonly field = createRef<InputHandle>();
   private value = read(this.props.route.params, { friend_id: '' }).friend_id;
-  /** What the server has told once is shown again. */
+  /** Loaded once, and then used again. */
   private qrCodeData: UserCard | null = null;
   private profileTimer: ReturnType<typeof setTimeout> | undefined;
 
@@ -59,12 +59,12 @@ export default class AddFriends extends Component<ScreenProps, State> {
   };
 
   private async search(obj_id: string, check?: MachineCallbackOptions) {
-    // Whose card was scanned is what the page is opened for: it can be left meanwhile.
+    // A search without a check only loads the page, so the user may leave it during the request.
     const wait = check ? GOD.fn.loading.wait() : GOD.fn.loading.waitForPage();
     const { success, data } = await Http.post('@user_seach', { obj_id, ...check });
     Http.release('user_seach');
     wait.end();
-    // The user knows why; the server may have taken the pass all the same.
+    // The user has seen the error. The check needs a new pass, as the server may have used the last one.
     if (data.code === null) {
       if (check) Machine.reset();
       return;
@@ -103,7 +103,7 @@ export default class AddFriends extends Component<ScreenProps, State> {
 
   private readonly openCard = oneAtATime(async () => {
     if (!GOD.fn.isLogin()) return;
-    // Others can scan it, also while the server has nothing to tell.
+    // Shown without an answer from the server: other users can scan this card too.
     const plainCard: UserCard = { ...userCard, link_url: `?ID=${GOD.userinfo.username}` };
     this.qrCodeData ??= (await ask('user_info_show', {}, plainCard, { owner: this })) ?? null;
     if (!this.props.navigation.isFocused()) return;

@@ -1,4 +1,4 @@
-// Whom the user wants to hear nothing of, in the chat and in the feed.
+// The users whom the user has blocked, in the chat and in the feed.
 import { Component, createRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 

@@ -1,4 +1,4 @@
-// Those who have asked for the user's friendship, and what became of it.
+// The friend requests that the user has received, with their results.
 import { Component, createRef } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 

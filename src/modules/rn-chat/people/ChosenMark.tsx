@@ -1,4 +1,4 @@
-// Tells whether a row of a picker is chosen.
+// The check mark of a row that the user can select.
 import { tint } from '@/app/look';
 import { Icon } from '@/components/icon';
 

@@ -1,4 +1,4 @@
-// A user's own card, to be scanned by others or saved as a picture.
+// The user's card with a QR code. Others can scan it, and the user can save it as a picture.
 import { StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
@@ -9,7 +9,7 @@ import { useWindowSize } from '@/platform/layout/window';
 import type { Told } from '@/utils/shape';
 
 export const userCard = {
-  /** What the code says. */
+  /** Content of the QR code. */
   link_url: '',
   link_txt: '扫一扫上面的二维码图案，加我为好友',
   user_headimg: '',
@@ -40,7 +40,7 @@ export function CodeInfo({ info, close }: { info: UserCard; close(): void }) {
   );
 }
 
-/** The window's width without the card's own: its margins and paddings. */
+/** Width of all margins and paddings beside the code. */
 const AROUND = 120;
 const PADDING = 30;
 

@@ -1,4 +1,4 @@
-// Who a search has found.
+// The user that a search has found.
 import { StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';

@@ -1,4 +1,4 @@
-// Asks somebody to become a friend.
+// The form for sending a friend request.
 import { Component } from 'react';
 
 import { space } from '@/app/look';

@@ -1,4 +1,4 @@
-// What the signed-in user notes of a friend, and what the friend may see.
+// The user's notes on a friend, and the friend's permissions.
 import { Component } from 'react';
 
 import { leavePage, type ScreenProps } from '@/app/screen';
@@ -18,7 +18,7 @@ import {
 } from './friendForm';
 
 interface State extends Permissions {
-  /** Null while it is not known what there is to change. */
+  /** Null until it has loaded. */
   friend: UserSearchRecord | null;
 }
 

@@ -1,4 +1,4 @@
-// The user's friends, below the ways to those who would like to be one and to the groups.
+// The user's friends, below links to the friend requests and the groups.
 import { Component, createRef } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
@@ -28,9 +28,9 @@ export default class FriendsList extends Component<ScreenProps, State> implement
 
   private readonly search = searchRows(this, this.list);
 
-  private readonly takeCounts = (answer: Answer) => {
-    const told = readRecord(answer, asItCame);
-    this.setState((known) => readOver(told, friendCounts, known));
+  private readonly updateCounts = (answer: Answer) => {
+    const record = readRecord(answer, asItCame);
+    this.setState((known) => readOver(record, friendCounts, known));
   };
 
   override render() {
@@ -52,10 +52,10 @@ export default class FriendsList extends Component<ScreenProps, State> implement
           identify={friendId}
           ItemLayout={PERSON_ROW}
           recycles
-          // The next page is there before its place comes into sight.
+          // Load the next page one screen before the end of the list.
           onEndReachedThreshold={1}
           refusal={null}
-          onAnswer={this.takeCounts}
+          onAnswer={this.updateCounts}
           ListHeaderComponent={
             <>
               <PersonRow
@@ -95,7 +95,7 @@ export default class FriendsList extends Component<ScreenProps, State> implement
   }
 }
 
-/** The icon is a disc with a drawing of three parts on it. */
+/** Colours of an icon that has a disc with three white shapes on it. */
 const onDisc = (color: string) => [color, tint.white, tint.white, tint.white];
 
 const styles = StyleSheet.create({

@@ -1,4 +1,4 @@
-// A row with a portrait and a name: of friends, members, groups and whatever else has a face.
+// A row with a picture and a name, for friends, members and groups.
 import type { ReactNode } from 'react';
 import { type GestureResponderEvent, StyleSheet, Text, View } from 'react-native';
 
@@ -9,21 +9,21 @@ import { Touch } from '@/components/Touch';
 
 interface Props {
   name: string;
-  /** An address, or what stands in its place. */
+  /** Address of the picture, or an element to show instead. */
   picture: string | ReactNode;
   sex?: number;
-  /** At the end of the name's line. */
+  /** Shown at the end of the first line. */
   time?: string;
-  /** The second line; without it the name stands alone. */
+  /** Second line, below the name. */
   text?: string;
-  /** Before the picture; it makes the row one that is ticked. */
+  /** Shown before the picture. A row with a mark works as a checkbox. */
   mark?: ReactNode;
   isChosen?: boolean;
-  /** It can't be ticked. */
+  /** The user cannot change the checkbox. */
   isLocked?: boolean;
-  /** At the end of the row. */
+  /** Shown at the end of the row. */
   end?: ReactNode;
-  /** `end` is a button of its own. */
+  /** `end` is a separate button. */
   endsInButton?: boolean;
   onPress(): void;
   onLongPress?(event: GestureResponderEvent): void;
@@ -72,7 +72,7 @@ export const PersonRow = ({ name, picture, sex, time, text, mark, end, ...row }:
       )}
       <View style={styles.words}>
         {row.endsInButton ? (
-          // To who hears the page, the words are the button.
+          // For screen readers, this text is the button of the row.
           <Touch {...press} style={styles.grow}>
             {words}
           </Touch>

@@ -1,4 +1,4 @@
-// What others may do in the chat without asking. The switches hold as long as the page is open.
+// What other users may do in the chat without permission. The switches are not saved when the page closes.
 import { Component } from 'react';
 
 import type { ScreenProps } from '@/app/screen';

@@ -1,4 +1,4 @@
-// Who somebody is, at the top of their profile.
+// The top of a profile: picture, name, ID and signature.
 import { StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';

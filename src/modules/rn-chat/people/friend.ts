@@ -1,30 +1,30 @@
-// A user as the server lists friends, those who would like to be one, members and blocked users.
+// A user in the server's lists of friends, friend requests, group members and blocked users.
 import { asItCame, type Told } from '@/utils/shape';
 
 export const friend = {
   po_user_id: '',
   po_uname: '',
   po_user_ico: '',
-  /** 1 man, 2 woman, else not told. */
+  /** 1: man, 2: woman, otherwise unknown. */
   sex: 0,
-  /** As it is shown. */
+  /** A text that is shown unchanged. */
   po_time: '',
-  /** Empty when the user has written none; a blank where the list does not tell it. */
+  /** "" if the user has written none; " " if the list does not contain signatures. */
   signature: ' ',
 } as const;
 
 export type FriendRecord = Told<typeof friend>;
 
-/** How many would like to be friends, and how many are: not told while that is the number 0. */
+/** Numbers of friend requests and of friends. The number of friends is hidden if it is "" or the number 0. */
 export const friendCounts = { waitSum: 0, friendsSum: asItCame } as const;
 
 export const friendPage = { friendsListArray: [friend], ...friendCounts } as const;
 
 export const friendRequest = {
   ...friend,
-  /** 1: it waits for an answer. */
+  /** 1: the user has not answered the request yet. */
   is_button: 0,
-  /** How it was answered, in the server's words. */
+  /** The answer, as a text from the server. */
   is_ok_state: '',
 } as const;
 

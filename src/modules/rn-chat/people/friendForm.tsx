@@ -1,4 +1,4 @@
-// What the two forms about a friend share: the page, its fields, and what the friend is allowed to see.
+// The common parts of the two forms about a friend: the page, its fields and the friend's permissions.
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
@@ -20,7 +20,7 @@ interface PageProps {
   button: string;
   navigation: WayBack;
   onSubmit(): void;
-  /** Brings what the server knows of the other, without which there are no fields yet. */
+  /** Loads the friend's record. The fields are shown when it has loaded. */
   load(): Promise<unknown>;
   children: ReactNode;
 }
@@ -61,7 +61,7 @@ export interface Permissions {
   no_see_you: boolean;
 }
 
-/** As every request carries them, also while the friend may chat only. */
+/** Fields for the server. Every request needs all three, even if the friend may only chat. */
 export const permissionFields = ({ auth_index, no_see_me, no_see_you }: Permissions) => ({
   is_only_chat: auth_index,
   no_see_me: Number(no_see_me),

@@ -1,4 +1,4 @@
-// Picks the chat to which a message is forwarded.
+// The page for choosing the chat to which a message is forwarded.
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
@@ -13,7 +13,7 @@ import { sessionPage, type SessionRecord } from '../sessions/session';
 
 interface Options {
   title?: string;
-  /** The room that is not offered. */
+  /** Id of a room that the list leaves out. */
   group?: string;
   callback(ids: string[], sessions: SessionRecord[]): void;
 }

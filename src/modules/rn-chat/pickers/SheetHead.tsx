@@ -1,4 +1,4 @@
-// The head of a sheet: the way down, a title, and what can be done there.
+// The header of a sheet: a close button, a title and an action.
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
@@ -9,7 +9,7 @@ import { Touch } from '@/components/Touch';
 
 interface Props {
   close(): void;
-  /** In place of the way down. */
+  /** Replaces the close button. */
   start?: ReactNode;
   title?: string;
   end?: ReactNode;

@@ -16,7 +16,7 @@ import { Touch } from '@/components/Touch';
 import { ChatService, roomSession, type RoomSessionRecord } from './ChatService';
 import { ChatSessionItemAvatar } from './ChatSessionItemAvatar';
 import { RNChatSessionItem } from './RNChatSessionItem';
-import { ROW, RowToCome } from '../sessions/SessionRow';
+import { ROW, PlaceholderRow } from '../sessions/SessionRow';
 
 interface Props {
   navigation: ScreenNavigation;
@@ -77,7 +77,7 @@ export function RNChatSessionList({ navigation, header, style, ...props }: Props
         ItemLayout={ROW}
         identify={({ r_id }: RoomSessionRecord) => r_id}
         placeholder={Math.round(GOD.WIN_HEIGHT / ROW)}
-        placeholderItem={() => <RowToCome picture={<ChatSessionItemAvatar image="" />} />}
+        placeholderItem={() => <PlaceholderRow picture={<ChatSessionItemAvatar image="" />} />}
         onRefresh={() => void reload()}
         ListHeaderComponent={
           <>

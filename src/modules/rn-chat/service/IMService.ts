@@ -154,7 +154,7 @@ class Service implements Messaging {
 
   /**
    * Sends a new message, or a failed one again. The messages of a room arrive in the order of sending.
-   * Returns whether the message has arrived; null if there is nothing left to tell the user.
+   * Returns whether the message has arrived; null if there is nothing left to show to the user.
    */
   async sendMessage(item: ChatMessageItem) {
     const { msgId, room_id } = item;

@@ -1,4 +1,4 @@
-// The tab of all that is social: the conversations, and the ways to people and groups.
+// The chat tab: the list of conversations, and a menu for friends and groups.
 import { createRef, PureComponent } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
@@ -16,13 +16,13 @@ import { PopLottery } from '@/components/prize/PopLottery';
 import { scanLink } from '@/components/QRScanner';
 import { RNSessionList, type RNSessionListHandle } from '..';
 
-/** What the server tells beside the conversations. */
+/** The fields of the server's answer besides the conversations. */
 const START = {
-  /** Friend requests that wait for an answer. */
+  /** Number of unanswered friend requests. */
   waitSum: 0,
-  /** Stands behind the title. */
+  /** Number shown after the title. */
   askSum: '',
-  /** 1 asks for the prize card. */
+  /** 1: open the prize card. */
   is_open_window: 0,
 };
 
@@ -44,10 +44,10 @@ export default class IMList
   private readonly success = (answer: Answer) => {
     GOD.im.chatGetMsg();
     if (answer.code !== Http.CODE.successCode) return;
-    // A member that has not come keeps its value.
-    const told = readRecord(answer, this.state);
-    this.setState(told);
-    if (told.is_open_window === 1) setTimeout(ofThisLogin(this.openLotteryPack), PRIZE_DELAY);
+    // A field that is missing in the answer keeps its value.
+    const fields = readRecord(answer, this.state);
+    this.setState(fields);
+    if (fields.is_open_window === 1) setTimeout(ofThisLogin(this.openLotteryPack), PRIZE_DELAY);
   };
 
   private readonly openLotteryPack = () => {

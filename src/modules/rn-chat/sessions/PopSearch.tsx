@@ -1,10 +1,10 @@
-// Asks for the word by which chats are searched.
+// The page for entering a word to search the chats.
 import { SearchPane, SearchPopup } from '@/components/search/SearchPane';
 
 interface Options {
-  /** Names the history. */
+  /** Name under which the search history is stored. */
   tag?: string;
-  /** Stands in the field at first. */
+  /** Initial text of the field. */
   value?: string;
 }
 

@@ -20,7 +20,7 @@ export const RNSessionItem = ({ item, ...press }: Props) => (
   <SessionRow
     name={item.s_nickname}
     picture={
-      // A long list is drawn in passing: a logo before each picture would cost more than it tells.
+      // No placeholder while a picture loads: it would slow down the scrolling of a long list.
       <ImageUri
         source={{ uri: GOD.fn.thumb(item.s_face, 100) }}
         style={styles.face}

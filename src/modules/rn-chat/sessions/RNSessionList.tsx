@@ -1,4 +1,4 @@
-// The conversations with friends and groups, as the server lists them.
+// The list of conversations with friends and groups.
 import { type Ref, useEffect, useImperativeHandle, useLayoutEffect, useRef, useState } from 'react';
 import { type GestureResponderEvent, StyleSheet, View } from 'react-native';
 
@@ -18,23 +18,23 @@ import { PopSearch } from './PopSearch';
 import { RNSessionItem } from './RNSessionItem';
 import { SearchBar } from './SearchBar';
 import { session, sessionPage, type SessionRecord } from './session';
-import { ROW, RowToCome } from './SessionRow';
+import { ROW, PlaceholderRow } from './SessionRow';
 
 export interface RNSessionListHandle {
-  /** The user is here again. */
+  /** Call this when the user returns to the screen. */
   onReturn(): void;
 }
 
 interface Props {
   ref?: Ref<RNSessionListHandle>;
   navigation: ScreenNavigation;
-  /** Gets each answer, refusals included. */
+  /** Called with each answer, including refusals. */
   success?(answer: Answer): void;
 }
 
 const LIST = 'im_list';
 const TAG = 'im-list';
-/** As many as fill a screen: the next start shows them until the server has answered. */
+/** Number of rows stored for the next start, which shows them until the server answers. They fill a screen. */
 const KEPT = 15;
 
 const idOf = ({ room_id }: SessionRecord) => room_id;
@@ -48,10 +48,10 @@ export function RNSessionList({ ref, navigation, success }: Props) {
     const model = list.current?.model();
     if (!model || !kept.length) return;
     model.update(kept);
-    // The first page is still to come, and no other before it.
+    // The first page is being loaded: do not load another one before it has arrived.
     model.isLoading = true;
   }, []);
-  // Who leaves a room at once is here before his last message has reached the server.
+  // The user can be back here before the last message has been sent: reload the list after that.
   useEffect(
     () =>
       IMService.emitter.on('onSendMessage', ({ status }) => {
@@ -93,11 +93,11 @@ export function RNSessionList({ ref, navigation, success }: Props) {
       onRefusal={success}
       ItemLayout={ROW}
       recycles
-      // The next page is there before its place comes into sight.
+      // Load the next page one screen before the end of the list.
       onEndReachedThreshold={1}
       placeholder={20}
-      placeholderItem={() => <RowToCome picture={<View style={styles.face} />} />}
-      // What was searched for is no picture of the next visit.
+      placeholderItem={() => <PlaceholderRow picture={<View style={styles.face} />} />}
+      // Do not store search results for the next start.
       placeholderTag={word === '' ? TAG : undefined}
       cache={KEPT}
       style={styles.list}

@@ -1,4 +1,4 @@
-// Above the sessions: the word that they were searched for, and the way to another one.
+// The search bar above the conversations. It shows the current search word; a tap opens the search.
 import { StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';

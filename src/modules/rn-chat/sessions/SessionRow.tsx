@@ -1,4 +1,4 @@
-// A conversation in a list: who, what was said last, and how much of it is unread.
+// A row in a list of conversations: name, last message and number of unread messages.
 import type { ReactNode } from 'react';
 import { type GestureResponderEvent, StyleSheet, Text, View } from 'react-native';
 
@@ -15,10 +15,10 @@ interface Props {
   name: string;
   picture: ReactNode;
   unread: number;
-  /** Of the last message. */
+  /** Time of the last message. */
   time: number | string;
   words: string;
-  /** At the end of the last words. */
+  /** Shown after the last message. */
   mark?: ReactNode;
   onPress(): void;
   onLongPress?(event: GestureResponderEvent): void;
@@ -47,8 +47,8 @@ export const SessionRow = ({ name, picture, unread, time, words, mark, ...press 
   </Touch>
 );
 
-/** A row that is still to come. */
-export const RowToCome = ({ picture }: { picture: ReactNode }) => (
+/** Shown until the conversations have loaded. */
+export const PlaceholderRow = ({ picture }: { picture: ReactNode }) => (
   <View style={styles.row}>
     <View style={styles.picture}>{picture}</View>
     <View style={styles.words}>

@@ -1,8 +1,8 @@
-// A conversation as the server lists it, and what it counts beside them.
+// The server's records of conversations.
 import type { Told } from '@/utils/shape';
 
 export const session = {
-  /** The friend's or the group's id. */
+  /** Id of the friend or the group. */
   room_id: '',
   /** One of `ChatRoomMode`. */
   mode: '',
@@ -10,14 +10,14 @@ export const session = {
   s_name: '',
   s_nickname: '',
   s_face: '',
-  /** To whom a message is forwarded. */
+  /** Id of the friend or the group for forwarding a message. */
   s_uid: '',
   /** Unread messages. */
   s_new: 0,
-  /** Of the last message, in seconds. */
+  /** Time of the last message, in seconds. */
   time: 0,
   msg_update: '',
-  /** 2: the user is not told of new messages. */
+  /** 2: notifications are off. */
   status: 0,
 } as const;
 
@@ -25,9 +25,9 @@ export type SessionRecord = Told<typeof session>;
 
 export const sessionPage = {
   imListArray: [session],
-  /** Friend requests that wait for an answer. */
+  /** Number of unanswered friend requests. */
   waitSum: 0,
   askSum: '',
-  /** 1 asks for the prize card. */
+  /** 1: open the prize card. */
   is_open_window: 0,
 } as const;
