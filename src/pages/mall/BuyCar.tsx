@@ -1,4 +1,4 @@
-// The cart. The server keeps it; what is chosen for an order or for removal belongs to the screen.
+// The cart. The server stores its goods; the screen stores which of them are chosen.
 import { Component, createRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 
@@ -20,7 +20,7 @@ import { cartTotals } from './cart/cartTotals';
 interface State {
   data: readonly GoodsGroup[];
   user_vip: number;
-  /** Lines are chosen to be removed, not to be ordered. */
+  /** True while the user chooses lines to remove, not to order. */
   openManager: boolean;
 }
 
@@ -37,7 +37,7 @@ export default class BuyCar extends Component<ScreenProps, State> implements Scr
   override state: State = { data: [], user_vip: 0, openManager: false };
 
   private readonly list = createRef<PagedListHandle<GoodsGroup>>();
-  /** The chosen lines by their number, in the order in which they were chosen. */
+  /** The chosen lines by their number, in the order of choosing. */
   private readonly storeList = new HookMap<GoodsLine>();
 
   private readonly reload = async () => this.list.current?.reload();
@@ -48,7 +48,7 @@ export default class BuyCar extends Component<ScreenProps, State> implements Scr
     this.show(this.list.current?.model()?.getList() ?? []);
   };
 
-  /** What is chosen goes with the lines: those that have gone can't be ordered, the others cost what they cost now. */
+  /** Also updates the chosen lines: removed ones are dropped, the others get their current price. */
   private show(data: readonly GoodsGroup[]) {
     const lines = new Map(linesOf(data).map((line) => [line.number, line]));
     const chosen = [...this.storeList.map.keys()].flatMap((number) => lines.get(number) ?? []);
@@ -64,7 +64,7 @@ export default class BuyCar extends Component<ScreenProps, State> implements Scr
     this.forceUpdate();
   };
 
-  /** Whatever comes of it, nothing can be ordered before the cart shows what the server holds. */
+  /** The spinner stays until the cart has reloaded, so that the user can only order what the server has. */
   private async change(fields: Change, tellsSuccess = false) {
     const wait = GOD.fn.loading.wait();
     await ask('buycar_update', fields, {}, { loading: false, tellsSuccess });
@@ -89,7 +89,7 @@ export default class BuyCar extends Component<ScreenProps, State> implements Scr
 
   private readonly checkOut = () => {
     const { navigation } = this.props;
-    // The second tap of a double tap comes when the order is open already.
+    // The second tap of a double tap arrives when the order is already open.
     if (!navigation.isFocused()) return;
     const shop = [...this.storeList.map].map(([goods, { sum }]) => ({ goods, sum }));
     if (!shop.length) {

@@ -1,4 +1,4 @@
-// The mall's home as the first tab of guests and review accounts. Like every first tab it begins the app's run.
+// The mall's home as the first tab for guests and review accounts. As the first screen, it also looks for updates.
 import { Component } from 'react';
 
 import { tint } from '@/app/look';
@@ -27,7 +27,7 @@ export default class CheckHome extends Component<ScreenProps> implements ScreenH
 
   override componentDidMount() {
     splash.hide();
-    // The login screen needn't look for an update again.
+    // The login screen must not look for an update again.
     GOD.sysconfig.is_show_update = false;
     void Upgrade.open();
     RNPermissions.hasPostNotifications();

@@ -1,4 +1,4 @@
-// The page of one goods, from its loading to its layers: the buy sheet and the share poster.
+// The page of one product, with its buy sheet and its share poster.
 import { Component } from 'react';
 import { StyleSheet, View } from 'react-native';
 
@@ -48,10 +48,10 @@ export default class CommodityDetails extends Component<ScreenProps, State> {
   private readonly openShop = (hasPremises: boolean) => {
     const { goods_shop_id: number } = this.goods;
     if (number === '') return;
-    // Guests have but the one page for all shops.
+    // The reduced app has only one page for all shops.
     const route = hasPremises && !GOD.userinfo.is_check ? 'Store' : 'MerchantDetailOnline';
     const { navigation } = this.props;
-    // Else each goods would leave one more page of its shop to go back through.
+    // If the shop is the previous page, go back to it: repeated visits must not pile up pages.
     const below = navigation.getState().routes.at(-2);
     const isFromThere =
       below?.name === route && read(below.params, { number: '' }).number === number;
@@ -95,13 +95,13 @@ export default class CommodityDetails extends Component<ScreenProps, State> {
 
   override render() {
     const { goods } = this;
-    const isKnown = this.state.goods !== null;
+    const isLoaded = this.state.goods !== null;
     return (
       <View style={styles.page}>
         <GoodsFrame
           navigation={this.props.navigation}
           title="商品详情"
-          pictures={isKnown ? goods.goodsBannerArray.map(({ imgsrc }) => imgsrc) : null}
+          pictures={isLoaded ? goods.goodsBannerArray.map(({ imgsrc }) => imgsrc) : null}
           thumb={1000}
           onLoad={this.getData}
         >
@@ -113,9 +113,9 @@ export default class CommodityDetails extends Component<ScreenProps, State> {
             }
             isGift={goods.goods_is_gift === 1}
             words={['Qiv选', '甄品']}
-            onShare={isKnown ? this.onShare : undefined}
+            onShare={isLoaded ? this.onShare : undefined}
           />
-          {isKnown && (
+          {isLoaded && (
             <>
               <GoodsTexts goods={goods} />
               <ShopRow goods={goods} onPress={() => this.openShop(goods.shop_type === 'store')} />
@@ -127,7 +127,7 @@ export default class CommodityDetails extends Component<ScreenProps, State> {
         </GoodsFrame>
         <GoodsBar
           goods={goods}
-          onShop={isKnown ? this.openShop : undefined}
+          onShop={isLoaded ? this.openShop : undefined}
           onBuy={this.initialSub}
         />
       </View>

@@ -1,4 +1,4 @@
-// All kinds of goods by their categories.
+// All goods by category.
 import { Component, createRef } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
@@ -18,12 +18,12 @@ import { MallTitle } from './home/HomeHeader';
 import { GoodsSearchHeader } from './search/GoodsSearchHeader';
 
 interface State {
-  /** Categories from the widest. */
+  /** The tree of categories; null until loaded. */
   group: readonly Category[] | null;
   selIndex: number;
 }
 
-/** The last tree of this run: the next screen begins with it. */
+/** The tree that was loaded last. A new screen shows it at once. */
 let known: readonly Category[] | null = null;
 
 export default class MallGroup extends Component<ScreenProps, State> {
@@ -102,6 +102,6 @@ export default class MallGroup extends Component<ScreenProps, State> {
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: tint.white },
   columns: { flex: 1, flexDirection: 'row' },
-  /** A long name must not widen it. */
+  /** Keeps a long name from widening the column. */
   sections: { flex: 1, minWidth: 0 },
 });

@@ -1,4 +1,4 @@
-// What the user has ordered in the mall, by state.
+// The user's orders in the mall, by state.
 import { Component, createRef } from 'react';
 
 import type { ScreenHooks, ScreenProps } from '@/app/screen';
@@ -27,7 +27,7 @@ export default class MallOrder extends Component<ScreenProps, OrderCounts> imple
         title="Qiv商城订单"
         tabs={TABS}
         index={read(route.params, { index: 0 }).index}
-        // The tab of all orders tells no count.
+        // The tab of all orders shows no count.
         counts={[0, OrderSum0, OrderSum1, OrderSum2, OrderSum3]}
         most={99}
         returned={OrderSum4}

@@ -1,4 +1,4 @@
-// The orders with which something was wrong.
+// The after-sales cases among the user's orders.
 import { Component, createRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 

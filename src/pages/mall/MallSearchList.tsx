@@ -1,4 +1,4 @@
-// The goods that match a word or are of one kind, in the order that the user likes.
+// The goods that match a search or belong to one kind, with buttons to sort them.
 import { Component, createRef } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
@@ -20,11 +20,11 @@ import { read } from '@/utils/shape';
 
 import { GoodsSearchHeader } from './search/GoodsSearchHeader';
 
-/** Beside the goods it tells how many lie in the cart. */
+/** Also contains the number of goods in the cart. */
 export const foundGoods = { linkGoodsArray: [goodsCard], buycar_sum: 0 } as const;
 
 interface State {
-  /** How many goods lie in the cart. */
+  /** Number of goods in the cart. */
   buycar_sum: number;
   order_word: string;
   order_sort: SortOrder;
@@ -32,7 +32,7 @@ interface State {
 
 const opened = { name: '', industry: '', word: '' } as const;
 
-/** The order that nobody has chosen. */
+/** The field of the default order. */
 const PLAIN = 'normal';
 const ORDERS = [
   { title: '默认', field: PLAIN, loop: [] },
@@ -41,7 +41,7 @@ const ORDERS = [
   { title: '评分', field: 'mark' },
 ];
 
-/** Its lines as well, which a colour alone leaves black. */
+/** `color` alone leaves the lines of the icon black. */
 const WHITE = { '#000': tint.white };
 
 const PAGE = 10;
@@ -62,7 +62,7 @@ export default class MallSearchList extends Component<ScreenProps, State> implem
 
   private readonly sort = (order: SortOrder = '', field: string) => {
     const order_word = field === PLAIN ? '' : field;
-    // Nothing else would ask the server again.
+    // The list does not reload by itself if its fields are unchanged.
     if (order_word === this.state.order_word && order === this.state.order_sort) {
       void this.list.current?.reload(true);
     }

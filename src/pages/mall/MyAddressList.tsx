@@ -1,4 +1,4 @@
-// The user's delivery addresses. An order that needs one gets it from here.
+// The user's delivery addresses. The order page also opens it to have one chosen.
 import { Component, createRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 
@@ -27,7 +27,7 @@ export default class MyAddressList extends Component<ScreenProps> implements Scr
   private readonly reload = async () => this.list.current?.reload();
   onReturn = this.reload;
 
-  /** Asks first. It is not done while the address is still as it was. */
+  /** Asks the user first. `isAsBefore` recognises an address that the server has not changed yet. */
   private change(
     question: string,
     action: ActionName,

@@ -1,4 +1,4 @@
-// The last look at an order before it is placed: where it goes, how it is paid, and what is in it.
+// The last page before an order is placed: the address, the payment method, and the goods.
 import { Component, createRef } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
@@ -43,16 +43,16 @@ export default class OrderChecked extends Component<ScreenProps, State> implemen
 
   private readonly payList = createRef<PayTypePick>();
 
-  /** What can be ordered. Not so after a return to the page, until the server has told how things stand by now. */
+  /** The summary that can be ordered. After a return to the page it is null until the server has sent a new one. */
   private current: OrderCheckedSummary | null = null;
 
-  /** The list of addresses takes the place of these params when it hands one back. */
+  /** Stored here, because the address list replaces the params when it returns an address. */
   private ordered = read(this.props.route.params, orderedGoods);
 
-  /** Number of the address that the user has chosen; "" until then. */
+  /** Number of the address that the user has chosen; "" if none. */
   private chosenAddress = '';
 
-  /** The open page may be handed an address, or other goods. */
+  /** The params of the open page change when the user has chosen an address, or orders other goods. */
   override componentDidUpdate({ route }: ScreenProps) {
     const { params } = this.props.route;
     if (route.params === params) return;
@@ -96,7 +96,7 @@ export default class OrderChecked extends Component<ScreenProps, State> implemen
     return payRowOf(payTypeArray, this.state.payRow);
   }
 
-  /** The page shows a new price or address before anything can be paid. */
+  /** A changed price or address closes the payment sheet, so that the user sees the change before paying. */
   private async compare(refused: OrderCheckedSummary) {
     const summary = await this.getData();
     if (!summary) return;
@@ -204,7 +204,7 @@ export default class OrderChecked extends Component<ScreenProps, State> implemen
   }
 }
 
-/** In the narrowest window. */
+/** Width of the sum in the narrowest window. */
 const SUM_ROOM = 120;
 
 const styles = StyleSheet.create({

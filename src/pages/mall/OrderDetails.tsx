@@ -1,4 +1,4 @@
-// One order of the buyer, and what can be done about it.
+// One order of the buyer, with the buttons for it.
 import { Component, createRef } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
@@ -56,29 +56,29 @@ export default class OrderDetails extends Component<ScreenProps> implements Scre
     const apply = (reason: string) => {
       if (reason) this.confirm(button, reason);
       else GOD.fn.msg(hint, 'warning');
-      // Until the server has agreed, the reason may still be changed.
+      // Keeps the prompt open: the user can change the reason until the server has accepted it.
       return false;
     };
     const options = { title: button.title, placeholder: hint, multiline: true };
     Prompt.open({ text: '立即申请', onPress: apply }, options);
   };
 
-  private confirm({ action, title, needsReason, isNamed }: OrderButton, reason = '') {
+  private confirm({ action, title, needsReason, isServerNamed }: OrderButton, reason = '') {
     const { number } = this;
     const isReturn = action === 'order_stop';
     const name = isReturn ? 'shop' : 'order';
-    const end = isNamed ? this.restart : isReturn ? this.showReturned : this.leave;
+    const end = isServerNamed ? this.restart : isReturn ? this.showReturned : this.leave;
     confirmOnSheet({
       action,
       name: title,
-      title: isNamed ? '操作确认' : undefined,
+      title: isServerNamed ? '操作确认' : undefined,
       fields: { [`${name}_number`]: number, ...(needsReason && { [`${name}_tips`]: reason }) },
       onDone() {
         Prompt.close();
         end();
       },
-      // What only the server knows may have changed meanwhile.
-      onRefusal: isNamed ? () => void this.reload() : undefined,
+      // The server may now offer other buttons.
+      onRefusal: isServerNamed ? () => void this.reload() : undefined,
       showRecord: () => {
         Prompt.close();
         this.restart();

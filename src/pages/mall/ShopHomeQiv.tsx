@@ -1,4 +1,4 @@
-// The mall's home as a page of its own.
+// The mall's home as a separate page.
 import { Component } from 'react';
 
 import type { ScreenProps } from '@/app/screen';

@@ -1,4 +1,4 @@
-// A new delivery address, or a change to one.
+// Creates or edits a delivery address.
 import { Component, createRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 
@@ -166,7 +166,7 @@ const styles = StyleSheet.create({
     overflow: 'hidden',
     backgroundColor: tint.white,
   },
-  /** With room for the names that rise out of the fields. */
+  /** The padding has room for the label, which moves above a filled field. */
   field: { paddingTop: 24, paddingHorizontal: space.edge },
   toggle: { borderRadius: 12 },
   button: { margin: space.apart },

@@ -1,4 +1,4 @@
-// What the user's mornings have earned.
+// The rewards for the user's morning check-ins.
 import { Component, createRef } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 

@@ -1,4 +1,4 @@
-// Videos that earn a reward, and the records of what they have earned.
+// Videos that earn a reward, and the records of earlier rewards.
 import { Component, createRef } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
@@ -29,9 +29,9 @@ import {
 import { WatchButton } from './rewards/WatchButton';
 
 export const videoOffer = {
-  /** 1: a video may be watched now. */
+  /** 1: the user can watch a video now. */
   is_view_video: '',
-  /** On the button; also why no video may be watched. */
+  /** Title of the button. It also says why the user can't watch a video. */
   is_view_video_txt: '观看视频',
   tips: '',
   bannerArray: [{ banner_img: '' }],
@@ -43,7 +43,7 @@ interface State {
   offer: Offer | null;
 }
 
-const UNTOLD = read({}, videoOffer);
+const DEFAULTS = read({}, videoOffer);
 
 export default class FnAd extends Component<ScreenProps, State> implements ScreenHooks {
   override state: State = { offer: null };
@@ -56,8 +56,8 @@ export default class FnAd extends Component<ScreenProps, State> implements Scree
   }
 
   private readonly takeOffer = (answer: Answer) => {
-    const told = readRecord(answer, asItCame);
-    this.setState(({ offer }) => ({ offer: readOver(told, videoOffer, offer ?? UNTOLD) }));
+    const received = readRecord(answer, asItCame);
+    this.setState(({ offer }) => ({ offer: readOver(received, videoOffer, offer ?? DEFAULTS) }));
   };
 
   private get canWatch() {
@@ -65,7 +65,7 @@ export default class FnAd extends Component<ScreenProps, State> implements Scree
   }
 
   private readonly watch = oneAtATime(async () => {
-    // The page claims an earlier reward as it opens.
+    // The page may still be claiming an earlier reward.
     if (claimReward.isUnderWay()) return;
     if (openClaim()) await this.claimOpen();
     else if (!this.canWatch) GOD.fn.msg(this.state.offer?.is_view_video_txt, 'info');
@@ -99,7 +99,7 @@ export default class FnAd extends Component<ScreenProps, State> implements Scree
 
   override render() {
     const { offer } = this.state;
-    const { bannerArray, is_view_video_txt, tips } = offer ?? UNTOLD;
+    const { bannerArray, is_view_video_txt, tips } = offer ?? DEFAULTS;
     return (
       <View style={styles.page}>
         <HeaderBar
@@ -125,7 +125,7 @@ export default class FnAd extends Component<ScreenProps, State> implements Scree
               <Banners pictures={bannerArray.map(({ banner_img }) => banner_img)} />
               <WatchButton
                 title={is_view_video_txt}
-                isCalling={this.canWatch}
+                hasHand={this.canWatch}
                 onPress={offer ? () => void this.watch() : undefined}
               />
               <Text style={styles.heading}>奖励记录</Text>
@@ -139,7 +139,7 @@ export default class FnAd extends Component<ScreenProps, State> implements Scree
 
 const NO_VIDEO = { type: 'onError' };
 
-/** By the state's number; others look like the first. */
+/** The index is the state. Unknown states have the colour of the first. */
 const stateColor = (state: number) => {
   const { yellow, success, error } = GOD.Theme;
   return [OPEN, yellow, success, error][state] ?? OPEN;

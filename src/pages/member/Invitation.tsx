@@ -1,4 +1,4 @@
-// The user's invitation: an ID, a code and a link for others, and a poster of them.
+// Invites friends by an ID, a code or a link, or by a poster with all of them.
 import { Component, createRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 
@@ -17,7 +17,7 @@ import { InviteCard } from './invite/InviteCard';
 
 interface State {
   link_url: string;
-  /** The banner, which says it as well, has been scrolled away. */
+  /** The header shows its title once the banner, which has the same text, is scrolled away. */
   hasTitle: boolean;
 }
 

@@ -1,4 +1,4 @@
-// Those whom the user has invited.
+// The people whom the user has invited.
 import { Component, createRef } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 

@@ -1,4 +1,4 @@
-// All who have come through the user's invitations, also by others, with a search among them.
+// The whole team: the people whom the user has invited, and the people invited by them.
 import { Component, createRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 
@@ -13,13 +13,13 @@ import { TeamList } from './invite/TeamList';
 
 export default class MyTeamFriends extends Component<ScreenProps> implements ScreenHooks {
   private readonly list = createRef<PagedListHandle<TeamMemberRecord>>();
-  /** In the field, and searched for last. */
+  /** The text in the field, and the text of the last search. */
   private word = '';
   private searched = '';
 
   onReturn = () => this.list.current?.reload();
 
-  /** Also when the user pulls the list: it shows what the field says by then. */
+  /** A search or a pull uses the current text of the field. Other reloads repeat the last search. */
   private readonly takeWord = (isPulled: boolean) => {
     if (isPulled) this.searched = this.word;
     return { word: this.searched };

@@ -20,23 +20,23 @@ import { PopSharePack } from './redpack/SharePack';
 import { ScrollTop, useScrolledPast } from './redpack/scrollTop';
 import { Sums } from './redpack/Sums';
 
-/** From here on the header needs a ground of its own. */
+/** Scroll position from which the header has its own background. */
 const TINT_FROM = 100;
 const PRIZE_DELAY = 300;
 const PEACH = '#ffe9d9';
 
 interface State {
-  told: RedList | null;
+  activity: RedList | null;
 }
 
-/** Until an answer has come. */
-const UNTOLD = read({}, redList);
+/** Shown until the first answer has arrived. */
+const DEFAULTS = read({}, redList);
 
 export default class RedPack extends Component<ScreenProps, State> implements ScreenHooks {
   static readonly STATUS_BAR_THEME = 'light-content';
   static readonly SAFE_VIEW = PEACH;
 
-  override state: State = { told: null };
+  override state: State = { activity: null };
 
   private readonly header = createRef<HeaderBarHandle>();
   private readonly scrollTop = new ScrollTop();
@@ -47,10 +47,12 @@ export default class RedPack extends Component<ScreenProps, State> implements Sc
     const answer = await ask('red_list_new', {}, asItCame, { owner: this, refusal: null });
     if (answer === null || answer === undefined) return;
     this.setState(
-      // A prize is told of once: an answer that is silent about it has none.
-      ({ told }) => ({ told: readOver(answer, redList, { ...(told ?? UNTOLD), is_open_red: 0 }) }),
+      // Only one answer contains the prize, so the earlier value must not be kept.
+      ({ activity }) => ({
+        activity: readOver(answer, redList, { ...(activity ?? DEFAULTS), is_open_red: 0 }),
+      }),
       () => {
-        if (this.state.told?.is_open_red === 1)
+        if (this.state.activity?.is_open_red === 1)
           setTimeout(ofThisLogin(this.openLotteryPack), PRIZE_DELAY);
       },
     );
@@ -59,7 +61,7 @@ export default class RedPack extends Component<ScreenProps, State> implements Sc
   private readonly openLotteryPack = () => PopLottery.openOver(this.props.navigation);
 
   private readonly invite = () => {
-    const { is_view_face, red_url: url, link_url, red_tips } = this.state.told ?? UNTOLD;
+    const { is_view_face, red_url: url, link_url, red_tips } = this.state.activity ?? DEFAULTS;
     if (is_view_face === 1) this.props.navigation.navigate('DigitalIdentity');
     else PopSharePack.open({ url, link_url, red_tips });
   };
@@ -73,7 +75,7 @@ export default class RedPack extends Component<ScreenProps, State> implements Sc
   };
 
   override render() {
-    const { told } = this.state;
+    const { activity } = this.state;
     return (
       <View style={styles.page}>
         <PullScroll
@@ -81,17 +83,17 @@ export default class RedPack extends Component<ScreenProps, State> implements Sc
           onScroll={this.onScroll}
           contentContainerStyle={styles.content}
         >
-          <Banner winners={(told ?? UNTOLD).adArray} scrollTop={this.scrollTop} />
-          {told ? (
+          <Banner winners={(activity ?? DEFAULTS).adArray} scrollTop={this.scrollTop} />
+          {activity ? (
             <>
               <Invites
-                friends={told.redArray}
+                friends={activity.redArray}
                 scrollTop={this.scrollTop}
                 invite={this.invite}
                 openFriend={this.openFriend}
               />
-              <Sums money={told.have_money} people={told.have_person} />
-              <Ranking people={told.memberArray} />
+              <Sums money={activity.have_money} people={activity.have_person} />
+              <Ranking people={activity.memberArray} />
             </>
           ) : (
             <FirstLoad load={this.getData} />
@@ -106,7 +108,7 @@ export default class RedPack extends Component<ScreenProps, State> implements Sc
           centerTitleStyle={styles.white}
           rightTitle="邀请"
           rightTitleStyle={styles.white}
-          rightOnPress={told ? this.invite : undefined}
+          rightOnPress={activity ? this.invite : undefined}
           navigation={this.props.navigation}
           style={styles.header}
         />
@@ -115,7 +117,7 @@ export default class RedPack extends Component<ScreenProps, State> implements Sc
   }
 }
 
-/** Keeps the cards that pass below the header from showing through its words. */
+/** Keeps the cards that scroll below the header from showing through its text. */
 const HeaderGround = ({ scrollTop }: { scrollTop: ScrollTop }) =>
   useScrolledPast(scrollTop, TINT_FROM) && (
     <View style={[styles.header, styles.ground, { height: GOD.APP_TOP_HEIGHT }]} />

@@ -1,4 +1,4 @@
-// What the user has earned in the app: the sums, and the records of one kind at a time.
+// The user's rewards: the sums, and the records of one kind at a time.
 import { Component, createRef } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
@@ -29,7 +29,7 @@ export const rewardRecord = {
   money: '',
   time: '',
   run_state_show: '',
-  /** Of the state. */
+  /** Colour of `run_state_show`. */
   color: '',
   tips: '',
 } as const;
@@ -39,7 +39,7 @@ export const rewardPage = { bounsListArray: [rewardRecord] } as const;
 type Sums = Told<typeof rewardSums>;
 type Row = Told<typeof rewardRecord>;
 
-/** The server knows a kind by its place. */
+/** The index is the server's number of the kind. */
 const KINDS = [
   { title: '消费奖励', sum: 'bouns_buy' },
   { title: '看视频奖励', sum: 'bouns_video' },
@@ -49,7 +49,7 @@ const KINDS = [
 const TABS = KINDS.map(({ title }) => ({ key: title, title }));
 
 interface State {
-  /** Place of the kind whose records are shown. */
+  /** Index of the kind whose records are shown. */
   selIndex: number;
   sums: Sums;
 }
@@ -61,15 +61,15 @@ export default class RewardsRecord extends Component<ScreenProps, State> impleme
 
   onReturn = () => this.list.current?.reload();
 
-  /** Another kind loads the list by itself. */
+  /** The list reloads by itself when the kind changes. */
   private readonly select = (selIndex: number) => {
     if (selIndex === this.state.selIndex) void this.list.current?.reload();
     else this.setState({ selIndex });
   };
 
   private readonly takeSums = (answer: Answer) => {
-    const told = readRecord(answer, asItCame);
-    this.setState(({ sums }) => ({ sums: readOver(told, rewardSums, sums) }));
+    const received = readRecord(answer, asItCame);
+    this.setState(({ sums }) => ({ sums: readOver(received, rewardSums, sums) }));
   };
 
   override render() {
@@ -84,7 +84,7 @@ export default class RewardsRecord extends Component<ScreenProps, State> impleme
           action="bouns_list_all"
           fields={{ type: selIndex }}
           page={rewardPage}
-          identify={noName}
+          identify={noId}
           EmptyMarginTop={space.edge}
           onAnswer={this.takeSums}
           renderItem={renderReward}
@@ -131,8 +131,8 @@ const SumsCard = ({ bouns_all, ...sums }: Sums) => (
   </GreenCard>
 );
 
-/** The number is that of the order, which may have earned several rewards. */
-const noName = () => '';
+/** Rewards have no id: `number` belongs to the order, which may have earned several rewards. */
+const noId = () => '';
 
 const renderReward = ({ item }: { item: Row }) => (
   <RecordCard

@@ -1,4 +1,4 @@
-// The shares that the user was given.
+// The shares that the user has received.
 import { Component } from 'react';
 
 import type { ScreenProps } from '@/app/screen';

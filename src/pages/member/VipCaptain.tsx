@@ -1,4 +1,4 @@
-// Sells the captain's membership, and tells what a captain has.
+// Sells the captain's membership, and shows its benefits.
 import { Component, createRef } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
@@ -16,7 +16,7 @@ import { PlanBar } from './plans/PlanBar';
 import { Heading, PlanPage } from './plans/PlanPage';
 
 interface State extends PlanChoice {
-  /** Null until it has come. */
+  /** null until loaded. */
   offer: CaptainOffer | null;
 }
 
@@ -94,7 +94,7 @@ export default class VipCaptain extends Component<ScreenProps, State> implements
 }
 
 const styles = StyleSheet.create({
-  /** The badge lets the card's bright green through, on which it could not be read. */
+  /** A dark background, because the transparent badge is hard to read on the card's bright green. */
   badge: { borderRadius: 12, backgroundColor: 'rgba(0,0,0,.35)' },
   perks: { paddingVertical: space.tight, borderRadius: 12, backgroundColor: tint.white },
   perk: {

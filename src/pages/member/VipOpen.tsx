@@ -1,4 +1,4 @@
-// Sells memberships: for money, or for a code.
+// Sells memberships for money or for a redeem code.
 import { Component, createRef } from 'react';
 import { StyleSheet, Text } from 'react-native';
 
@@ -19,11 +19,11 @@ import { PlanBar } from './plans/PlanBar';
 import { Heading, PlanPage } from './plans/PlanPage';
 import { PlanRows } from './plans/PlanRows';
 
-/** Place of the plan that is chosen at first. */
+/** Index of the plan that is chosen at first. */
 const params = { buyIndex: 0 } as const;
 
 interface State extends PlanChoice {
-  /** Null until it has come. */
+  /** null until loaded. */
   offer: PlanOffer | null;
   codeValue: string;
 }
@@ -48,7 +48,7 @@ export default class VipOpen extends Component<ScreenProps, State> implements Sc
     this.choose(choiceIn(offer, this.state, buyIndex));
   };
 
-  /** A code that is out of sight is not to be spent. */
+  /** Clears the code if the chosen plan has no field for it: the user must not spend a code that is not visible. */
   private choose(choice: PlanChoice, then?: () => void) {
     const keepCode = ({ codeValue }: State) => (needsCode(choice.plan) ? codeValue : '');
     this.setState((state) => ({ ...choice, codeValue: keepCode(state) }), then);

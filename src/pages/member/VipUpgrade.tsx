@@ -25,13 +25,13 @@ const GRADES = [
 type Grade = (typeof GRADES)[number];
 
 export default class VipUpgrade extends Component<ScreenProps> {
-  /** As it was typed. */
+  /** The typed phone number. */
   private account = '';
 
   private readonly confirm = ({ grade, title }: Grade) => {
     const phone = this.account;
     if (!phone) {
-      tell('请输入手机号码', 'info');
+      showMessage('请输入手机号码', 'info');
       return;
     }
     PopPay.open([
@@ -79,7 +79,7 @@ export default class VipUpgrade extends Component<ScreenProps> {
 
 async function upgrade(phone: string, grade: number) {
   const wait = GOD.fn.loading.wait('处理中...');
-  // The next start reports the upgrade on its own, so the text names the account.
+  // The next start of the app may show this text without the page, so it contains the account.
   const unanswered = `未收到升级结果，请先核对账户 ${phone} 是否已升级`;
   const { success, data } = await whileNoted({ unanswered, record: RECORD }, () =>
     Http.post('@super_update_vip', { phone, grade }, null, { tellsFailure: false }),
@@ -87,19 +87,20 @@ async function upgrade(phone: string, grade: number) {
   Http.release('super_update_vip');
   wait.end();
   if (data.code === null) {
-    // The sheet stays: to raise an account twice changes nothing.
+    // The sheet stays open: upgrading an account twice does no harm.
     if (GOD.fn.isLogin(false)) showUnanswered(unanswered);
     return;
   }
   PopPay.close();
-  if (success) tell(data.msg, 'success');
-  else tell(refusalOf(data), 'info');
+  if (success) showMessage(data.msg, 'success');
+  else showMessage(refusalOf(data), 'info');
 }
 
-/** No page lists the upgrades. Here the server says whether the account has been raised already. */
+/** No page lists the upgrades. On this page, a second try shows whether the account is already upgraded. */
 const RECORD: NotedPayment['record'] = ['VipUpgrade'];
 
-const tell = (text: string | null, type: MessageLook) => GOD.fn.msg(text, type, 'center', true);
+const showMessage = (text: string | null, type: MessageLook) =>
+  GOD.fn.msg(text, type, 'center', true);
 
 const styles = StyleSheet.create({
   page: { flex: 1 },

@@ -1,4 +1,4 @@
-// An address in the list: whose it is, where it is, and what can be done with it.
+// A delivery address in the list, with its buttons.
 import { StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
@@ -10,7 +10,7 @@ import { type DeliveryAddress, isDefault } from './address';
 
 interface Props {
   item: DeliveryAddress;
-  /** Takes the address, where one is to be chosen. */
+  /** Chooses the address; undefined if the list is not open for choosing. */
   onPress?(): void;
   onDefault(): void;
   onDelete(): void;
@@ -18,7 +18,7 @@ interface Props {
 }
 
 export const AddressRow = ({ item, onPress, onDefault, onDelete, onEdit }: Props) => (
-  // To who hears the page, the texts are the button.
+  // Screen readers use the inner button, which contains only the texts.
   <Touch holdsButtons style={styles.card} onPress={onPress}>
     <Touch style={styles.texts} onPress={onPress}>
       <View style={styles.person}>

@@ -1,9 +1,8 @@
 import { findListed, findRow, isListed } from '@/app/server/lookUp';
 import type { Told } from '@/utils/shape';
 
-/** Where the server sends an order. */
 export const deliveryAddress = {
-  /** "" until it is saved. */
+  /** "" for a new address. */
   number: '',
   name: '',
   mobile: '',
@@ -11,7 +10,7 @@ export const deliveryAddress = {
   city: '',
   area: '',
   address: '',
-  /** "yes" for the one that orders start with. */
+  /** "yes": new orders use this address. */
   is_default: '',
   date: '',
 } as const;
@@ -24,17 +23,17 @@ export const isDefault = ({ is_default }: DeliveryAddress) => is_default === 'ye
 
 const LIST = 'view_address_list';
 
-/** The address as it is now, or nothing if it was deleted; null without an answer. */
+/** Returns the address as it is now, an empty list if it was deleted, or null without an answer. */
 export async function currentAddress(number: string, owner: object) {
-  const isIt = (address: DeliveryAddress) => address.number === number;
+  const matches = (address: DeliveryAddress) => address.number === number;
   const options = { owner, loading: false, failure: 'lang.system.list_fail' };
-  const address = await findRow(LIST, {}, addressPage, isIt, options);
+  const address = await findRow(LIST, {}, addressPage, matches, options);
   return address === null ? null : address ? [address] : [];
 }
 
-/** Whether the server has such an address of the user; null if it can't be asked. */
-export const hasAddress = (isIt: (address: DeliveryAddress) => boolean) =>
-  isListed(LIST, {}, addressPage, isIt);
+/** Whether the user has an address that matches; null if the server can't be asked. */
+export const hasAddress = (matches: (address: DeliveryAddress) => boolean) =>
+  isListed(LIST, {}, addressPage, matches);
 
-export const findAddresses = (isIt: (address: DeliveryAddress) => boolean) =>
-  findListed(LIST, {}, addressPage, (address) => (isIt(address) ? [address.number] : []));
+export const findAddresses = (matches: (address: DeliveryAddress) => boolean) =>
+  findListed(LIST, {}, addressPage, (address) => (matches(address) ? [address.number] : []));

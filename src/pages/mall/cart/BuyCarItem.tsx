@@ -1,4 +1,4 @@
-// What the cart holds from one store.
+// The lines of one store in the cart.
 import { StyleSheet, View } from 'react-native';
 
 import { space, tint } from '@/app/look';

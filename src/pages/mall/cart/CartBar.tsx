@@ -1,4 +1,4 @@
-// The foot of the cart: what is chosen, what it costs, and what happens to it.
+// The bottom bar of the cart: the chosen lines, their price, and the buttons.
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
@@ -11,7 +11,7 @@ import type { cartTotals } from './cartTotals';
 import { Tick } from './Tick';
 
 interface Props {
-  /** Chosen lines. */
+  /** Number of chosen lines. */
   count: number;
   isWhole: boolean;
   onSelectAll(): void;
@@ -49,7 +49,7 @@ export function Totals({ totals: { full, member, saved }, isMember }: TotalsProp
   );
 }
 
-/** In the narrowest window. */
+/** Width of the sum in the narrowest window. */
 const SUM_ROOM = 90;
 
 interface ButtonProps {

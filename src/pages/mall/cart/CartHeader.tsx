@@ -6,7 +6,7 @@ import { HeaderBar } from '@/components/header/HeaderBar';
 import { Touch } from '@/components/Touch';
 
 interface Props {
-  /** Lines in the cart. */
+  /** Number of lines in the cart. */
   count: number;
   isManaging: boolean;
   onClear(): void;

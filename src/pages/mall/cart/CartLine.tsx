@@ -20,7 +20,7 @@ interface Props extends LineHandlers {
   isChosen: boolean;
 }
 
-/** A tick draws its own line anew and no other. */
+/** memo: a press on a tick renders only its own line. */
 export const CartLine = memo(function CartLine({ line, isChosen, ...handlers }: Props) {
   const { onSelect, onChangeSum, onPress } = handlers;
   return (

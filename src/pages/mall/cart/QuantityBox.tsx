@@ -1,4 +1,4 @@
-// How many of a goods; a press opens the stepper that changes it.
+// Shows the quantity of a product. A press opens a stepper to change it.
 import { useRef, useState } from 'react';
 import { StyleSheet, Text, type View } from 'react-native';
 
@@ -10,7 +10,7 @@ import { overlay } from '@/platform/overlay/layers';
 
 interface Props {
   sum: number;
-  /** Told when the stepper has gone, also when it was left as it was. */
+  /** Called when the stepper has closed, even if the quantity is unchanged. */
   onChange(sum: number): void;
 }
 

@@ -8,9 +8,9 @@ import { pressBySpace } from '@/platform/keyboard/pressBySpace';
 
 interface Props {
   isOn: boolean;
-  /** What it ticks. */
+  /** What the checkbox selects. */
   name: string;
-  /** Told beside the box as well. */
+  /** Shows the name beside the checkbox. */
   hasText?: boolean;
   onPress(): void;
 }

@@ -1,7 +1,7 @@
 import type { GoodsLine } from '@/components/goods/goods';
 import { BC } from '@/utils/number';
 
-/** What the lines cost, what they cost members, and how much those save. */
+/** The price of the lines, their price for members, and the difference. */
 export function cartTotals(lines: Iterable<GoodsLine>) {
   let [full, member] = [BC.add(0, 0), BC.add(0, 0)];
   for (const { sum, price, price_vip_run } of lines) {

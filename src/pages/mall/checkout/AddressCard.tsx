@@ -1,4 +1,4 @@
-// Where the order goes. A press leads to the addresses.
+// The delivery address of the order. A press opens the list of addresses.
 import { StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';

@@ -1,4 +1,4 @@
-// What an order takes from one store.
+// The goods that an order contains from one store.
 import { StyleSheet, View } from 'react-native';
 
 import { space, tint } from '@/app/look';

@@ -1,4 +1,4 @@
-// What the server says about an order before it is placed, and how the app names the goods in it.
+// The server's summary of an order before it is placed, and the order's goods in the server's notation.
 import { goodsGroup, type GoodsGroup } from '@/components/goods/goods';
 import { payType } from '@/components/pay/payType';
 import { BC, fmt2Money, fmt2Number } from '@/utils/number';
@@ -8,7 +8,7 @@ import { deliveryAddress } from '../addresses/address';
 
 export const orderSummary = {
   goodsResultData: [goodsGroup],
-  /** The first is the one to send to. */
+  /** The order is sent to the first address. */
   addressArray: [deliveryAddress],
   payTypeArray: [payType],
   payGroupArray: [{ g_pay_type: '' }],
@@ -22,11 +22,11 @@ export const orderSummary = {
 
 export type OrderCheckedSummary = Told<typeof orderSummary>;
 
-/** "" without an address. */
+/** Returns "" without an address. */
 export const addressNumberOf = ({ addressArray }: OrderCheckedSummary) =>
   addressArray[0]?.number ?? '';
 
-/** With what the order page is opened. */
+/** The params of the order page. */
 export const orderedGoods = { type: '', shop: [{ goods: '', sum: 0 }] } as const;
 
 /** Goods and their quantities as the server reads them: "12=1,15=3". */
@@ -36,7 +36,7 @@ export const shopIdStr = (goods: readonly { goods: string; sum: number }[]) =>
 export const linesOf = (groups: readonly GoodsGroup[]) =>
   groups.flatMap(({ shop }) => shop.map(({ number, sum }) => ({ goods: number, sum })));
 
-/** Never below nothing, whatever was taken off. */
+/** A negative price is shown as 0. */
 export function payableText({ OrderMoneyPaySum }: OrderCheckedSummary) {
   const isNegative = BC.add(OrderMoneyPaySum, 0).units < 0n;
   return fmt2Money(isNegative ? 0 : fmt2Number(OrderMoneyPaySum), 2);

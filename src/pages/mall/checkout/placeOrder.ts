@@ -1,4 +1,4 @@
-// Has the order confirmed on the payment sheet, and paid as the buyer has chosen.
+// Opens the payment sheet to confirm an order, and to pay it with the chosen method.
 import { openCheckout } from '@/components/pay/checkout';
 import type { PayTypeItem } from '@/components/pay/payType';
 
@@ -13,7 +13,7 @@ import {
 interface Order {
   summary: OrderCheckedSummary;
   payRow: PayTypeItem;
-  /** From the cart, or at once. */
+  /** "car": from the cart, "goods": from the page of a product. */
   buy_type: string;
   onRefusal(): void;
   /** Opens the buyer's orders. */

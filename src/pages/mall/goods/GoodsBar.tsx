@@ -1,4 +1,4 @@
-// What can be done with a goods: look at its shop, and buy it here or there.
+// The bottom bar of a product: buttons to visit its shop, and to buy it online or in the shop.
 import { StyleSheet, View } from 'react-native';
 
 import { BarChoice, RedButton, ShopBar } from '@/components/shop/ShopBar';
@@ -8,7 +8,7 @@ import type { GoodsDetail } from './goodsDetail';
 
 interface Props {
   goods: GoodsDetail;
-  /** Missing while the shop isn't known. */
+  /** undefined until the shop has loaded. */
   onShop?(hasPremises: boolean): void;
   onBuy(): void;
 }

@@ -1,4 +1,4 @@
-// The shop's own page about a goods.
+// The shop's web page about a product.
 import { StyleSheet, View } from 'react-native';
 
 import { tint } from '@/app/look';

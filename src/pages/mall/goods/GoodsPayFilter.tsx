@@ -1,4 +1,4 @@
-// The buy sheet: how many of a goods, and what they cost together.
+// The buy sheet: the quantity of a product, and the total price.
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
@@ -115,6 +115,6 @@ const styles = StyleSheet.create({
   },
   total: { flexGrow: 1, flexShrink: 0, fontSize: 13, color: tint.ink },
   sum: { fontSize: 18, fontWeight: '700', color: goodsTint.red },
-  /** Gives way to a long sum. */
+  /** Shrinks to make room for a long sum. */
   button: { width: 200, flexShrink: 1, height: 42, borderRadius: 21 },
 });

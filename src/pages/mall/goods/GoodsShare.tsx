@@ -1,4 +1,4 @@
-// The poster of a goods. Saved as a picture, its code brings others to the goods.
+// The poster of a product. The code in the saved picture opens the product.
 import { StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';

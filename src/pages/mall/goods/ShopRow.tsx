@@ -1,4 +1,4 @@
-// The shop that sells a goods.
+// The shop that sells a product.
 import { StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';

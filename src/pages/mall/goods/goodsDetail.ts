@@ -1,6 +1,6 @@
 import { read, type Told } from '@/utils/shape';
 
-/** One goods as its own page shows it. Prices come as texts to be shown; the "true" ones are plain numbers. */
+/** A product for its own page. Prices are texts for display; only the "true" ones are plain numbers. */
 export const goodsDetail = {
   goodsBannerArray: [{ imgsrc: '' }],
   goods_banner: '',
@@ -10,26 +10,26 @@ export const goodsDetail = {
   goods_price_true: '',
   goods_price_vip: '',
   goods_price_vip_true: '',
-  /** Points that the user gets, as a text. */
+  /** Text about the points that the buyer gets. */
   user_get_bouns: '',
   goods_is_gift: 0,
-  /** 1: it is sent; 0: it is bought in the shop. */
+  /** 1: the product is delivered, 0: it is sold in the shop. */
   goods_is_online: 0,
-  /** A page that tells more. */
+  /** Address of a web page about the product. */
   goods_show_url: '',
   share_url: '',
   goods_shop_id: '',
-  /** "store" has premises, "shop" is online. */
+  /** "store": a physical shop, "shop": online. */
   shop_type: '',
   shop_name: '',
   shop_banner_show: '',
   shop_address_show: '',
   shop_address: '',
-  /** BD-09 */
+  /** BD-09 coordinates. */
   shop_map_latitude: 0,
   shop_map_longitude: 0,
   shop_phone: '',
-  /** The shop sells what members get as gifts. It may come as a text. */
+  /** Set if the shop sells gifts for members; "", "0" and "false" mean that it does not. */
   shop_vip: '',
   view_type_txt: '',
   post_type_txt: '',
@@ -37,7 +37,7 @@ export const goodsDetail = {
 
 export type GoodsDetail = Told<typeof goodsDetail>;
 
-/** Until the goods has come it is sold nowhere. */
+/** Shown until the product has loaded; -1 offers no way to buy it. */
 export const unknownGoods: GoodsDetail = {
   ...read({}, goodsDetail),
   goods_is_online: -1,

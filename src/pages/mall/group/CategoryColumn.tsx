@@ -1,4 +1,4 @@
-// The widest categories, one below the other. The selected one is joined to what lies beside it.
+// The column of top categories. The selected one is connected to the sections beside it.
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
@@ -36,7 +36,7 @@ export const CategoryColumn = ({ names, selected, onSelect }: Props) => (
   </ScrollView>
 );
 
-/** The rows right above and below the selected one make room for it. */
+/** The rows next to the selected one have a round corner towards it. */
 function cornerBeside(distance: number) {
   if (distance === -1) return { borderBottomRightRadius: CORNER };
   return distance === 1 ? { borderTopRightRadius: CORNER } : null;

@@ -1,4 +1,4 @@
-// The kinds of goods of a category, section by section.
+// The kinds of goods in a category, by section.
 import { memo } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 

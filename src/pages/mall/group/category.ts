@@ -3,7 +3,7 @@ import type { Told } from '@/utils/shape';
 const kind = { id: '', number: '', name: '', imgsrc: '' } as const;
 const section = { name: '', children: [kind] } as const;
 
-/** A category of goods, with the sections in which its kinds are shown. */
+/** A category of goods. Its kinds are shown in sections. */
 const category = { name: '', children: [section] } as const;
 
 export const categoryPage = { GoodsTypeArray: [category] } as const;

@@ -1,4 +1,4 @@
-// The card by which the customer service is reached: it is scanned from here, or saved as a picture.
+// A card with the code of the customer service, to scan or to save as a picture.
 import { StyleSheet } from 'react-native';
 
 import { ImageUri } from '@/components/media/ImageUri';
@@ -23,7 +23,7 @@ export function CodeInfo({ info, close }: Props) {
   );
 }
 
-/** The window's width without the card's own: its margins and paddings. */
+/** Width of the margins and paddings around the picture. */
 const AROUND = 120;
 
 const styles = StyleSheet.create({

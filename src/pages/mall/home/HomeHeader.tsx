@@ -8,7 +8,7 @@ import { HeaderBar, type HeaderBarProps } from '@/components/header/HeaderBar';
 import { HeaderButton } from '@/components/header/HeaderButton';
 import { Icon } from '@/components/icon';
 
-/** Its two sides share the width. */
+/** There is no centre: the left and the right side share the width. */
 export const MallHeader = (props: HeaderBarProps) => (
   <HeaderBar theme={goodsTint.red} border={false} barFlex={[2, 0, 3]} {...props} />
 );

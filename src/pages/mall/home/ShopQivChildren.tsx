@@ -1,4 +1,4 @@
-// The home of the mall. Two screens show it, each with a header of its own.
+// The home of the mall. Two screens show it, each with its own header.
 import { Component, createRef, type ReactElement } from 'react';
 
 import type { ScreenProps } from '@/app/screen';
@@ -15,7 +15,7 @@ import { HomeHeader } from './HomeHeader';
 import { mallHome } from './mallHome';
 
 export interface MallHomeProps extends ScreenProps {
-  /** Draws another header. */
+  /** Renders another header. */
   topBar?(parts: { that: ShopQivChildren }): ReactElement;
 }
 
@@ -35,7 +35,7 @@ export class ShopQivChildren extends Component<MallHomeProps, State> {
 
   private readonly storefront = createRef<Storefront<typeof goodsCard>>();
 
-  /** Once it has been shown, the card keeps its picture. */
+  /** The card keeps the picture that it has shown first. */
   private card = { link_url: '' };
 
   override componentDidMount() {
@@ -81,7 +81,7 @@ export class ShopQivChildren extends Component<MallHomeProps, State> {
         }
         banners={bannerArray.map(({ banner_img }) => banner_img)}
         dotColors={DOTS}
-        // The server knows them by their place.
+        // The index is the server's number of the tab.
         tabs={industryArray.map(({ name }, place) => ({ id: String(place), name }))}
         opened={{ tab: String(index), word: word.trim() }}
         action="main_shop"

@@ -1,4 +1,4 @@
-// An order in a list: its store, its goods, what they cost, and the way to say that they have come.
+// An order in a list. A sent order has a button to confirm that it has arrived.
 import { memo } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
@@ -15,7 +15,7 @@ import { pointsOf } from './mallOrderInfo';
 interface Props {
   item: MallOrderRecord;
   onPress(order: MallOrderRecord): void;
-  /** The parcel has come. */
+  /** The user has pressed the button that confirms the arrival. */
   onChecked(order: MallOrderRecord): void;
 }
 

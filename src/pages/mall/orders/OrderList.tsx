@@ -10,11 +10,11 @@ import { OrderItem } from './OrderItem';
 
 interface Props {
   ref?: Ref<PagedOrdersHandle>;
-  /** A state by its number; "" for all. */
+  /** Number of the state; "" for all. */
   type: number | '';
   navigation: ScreenNavigation;
   onSuccess(counts: OrderCounts): void;
-  /** An order is about to be opened. */
+  /** Called before an order is opened. */
   onReset?(): void;
 }
 

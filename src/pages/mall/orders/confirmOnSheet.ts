@@ -1,10 +1,10 @@
-// What is done to an order is confirmed on the payment sheet, with a check that a human does it.
+// Asks the user on the payment sheet to confirm an action on an order. The sheet includes a check against robots.
 import type { Fields } from '@/app/server/Http';
 import { type ActionStep, actionStep } from '@/components/pay/actionStep';
 import { PopPay } from '@/components/pay/PopPay';
 
 interface OrderAction extends Pick<ActionStep, 'action' | 'showRecord' | 'onDone' | 'onRefusal'> {
-  /** What is done, in the words of its button. */
+  /** The action, named as on its button. */
   name: string;
   title?: string;
   fields: Fields;

@@ -1,4 +1,4 @@
-// An order of the mall as the server tells it, and how many there are in each state.
+// An order of the mall as the server sends it, and the number of orders in each state.
 import { orderRecord } from '@/components/orders/order';
 import type { Told } from '@/utils/shape';
 
@@ -22,7 +22,7 @@ export type MallOrderRecord = Told<typeof mallOrder>;
 
 export const mallOrderPage = { orderListArray: [mallOrder] } as const;
 
-/** By the number of the state. */
+/** The digit in each name is the state. */
 export const orderCounts = {
   OrderSum0: 0,
   OrderSum1: 0,

@@ -5,7 +5,7 @@ import { buttonsOf, mallInfoRows } from './mallOrderInfo';
 
 const orderWith = (more: Partial<MallOrderRecord>) => ({ ...read({}, mallOrder), ...more });
 
-test('an order tells more the further it has come', () => {
+test('later states of an order show more rows', () => {
   const labels = (state: number) => mallInfoRows(orderWith({ state })).map(({ label }) => label);
   const placed = ['订单状态', '订单编号', '下单时间'];
   const paid = [...placed, '支付方式', '支付交易号', '付款时间'];
@@ -16,7 +16,7 @@ test('an order tells more the further it has come', () => {
   expect(labels(4)).toEqual([...paid, '发货时间', '售后时间', '售后备注', '完成时间']);
 });
 
-test('the server says what can be done, and names what only it knows', () => {
+test('the flags and texts of the server decide which buttons an order has', () => {
   const titles = (more: Partial<MallOrderRecord>) =>
     buttonsOf(orderWith(more)).map(({ title }) => title);
   const flags = {

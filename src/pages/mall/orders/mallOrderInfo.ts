@@ -1,4 +1,4 @@
-// What an order's page tells in rows, and what it offers to do. Both grow with the order's state.
+// The rows and the buttons on an order's page. Both depend on the order's state.
 import type { ActionName } from '@/app/server/actionTable';
 import type { LineTexts } from '@/components/orders/GoodsLines';
 import { type InfoRow, infoRows } from '@/components/orders/orderInfo';
@@ -6,7 +6,7 @@ import { OrderState } from '@/components/orders/order';
 
 import type { MallOrderRecord } from './mallOrder';
 
-/** Goods in an order tell the points that they have brought. */
+/** Goods in an order show the points that they have earned. */
 export const pointsOf: LineTexts = ({ user_get_bouns }) => ({ points: user_get_bouns });
 
 const NONE = '--';
@@ -28,14 +28,14 @@ export interface OrderButton {
   title: string;
   color: 'amber' | 'theme' | 'yellow';
   action: ActionName;
-  /** The user has to say why. */
+  /** The user has to give a reason. */
   needsReason?: boolean;
-  /** Named by the server, which alone knows what it does. */
-  isNamed?: boolean;
+  /** The server defines the title and the effect of the button. */
+  isServerNamed?: boolean;
 }
 
 export function buttonsOf(order: MallOrderRecord): OrderButton[] {
-  const isNamed = order.buy_type === 1;
+  const isServerNamed = order.buy_type === 1;
   const buttons: (OrderButton | false)[] = [
     order.is_view_button_stop === 1 && {
       title: '申请售后',
@@ -54,31 +54,31 @@ export function buttonsOf(order: MallOrderRecord): OrderButton[] {
       action: 'order_cancel',
       needsReason: true,
     },
-    !isNamed &&
+    !isServerNamed &&
       order.is_view_button_cancel_money === 1 && {
         title: '申请退款',
         color: 'theme',
         action: 'order_cancel_back',
         needsReason: true,
       },
-    isNamed &&
+    isServerNamed &&
       order.buy_type_txt1 !== '' && {
         title: order.buy_type_txt1,
         color: 'yellow',
         action: 'order_request_send',
-        isNamed,
+        isServerNamed,
       },
-    isNamed &&
+    isServerNamed &&
       order.buy_type_txt2 !== '' && {
         title: order.buy_type_txt2,
         color: 'theme',
         action: 'order_request_back_money',
-        isNamed,
+        isServerNamed,
       },
   ];
   return buttons.filter((button) => button !== false);
 }
 
-/** An unpaid order keeps the place for its buttons, also while there are none. */
+/** An unpaid order has a footer even without buttons. */
 export const hasFooter = (order: MallOrderRecord) =>
   order.state === OrderState.unpaid || order.buy_type === 1 || buttonsOf(order).length > 0;

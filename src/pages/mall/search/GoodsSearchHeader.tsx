@@ -1,4 +1,4 @@
-// The red header of pages on which goods are found: the search field takes the place of a title.
+// The red header of pages that list goods, with a search field instead of a title.
 import type { ReactElement } from 'react';
 import { StyleSheet } from 'react-native';
 

@@ -1,4 +1,4 @@
-// A row of sort buttons. Each press moves a button on to the next order of its list.
+// A row of sort buttons. Each press switches a button to its next order.
 import { useState } from 'react';
 import {
   type StyleProp,
@@ -22,11 +22,11 @@ export interface SortButton extends SortEntry {
 }
 
 interface Props {
-  /** Other buttons, or other orders given with them, start anew; the same ones keep what the user has pressed. */
+  /** Buttons with other titles, fields or orders reset what the user has pressed. */
   data?: readonly SortButton[];
-  /** For buttons without a list of their own. */
+  /** The orders of buttons without their own `loop`. */
   loop?: readonly SortOrder[];
-  /** Only one button has an order at a time. */
+  /** Only one button can have an order at a time. */
   isOnly?: boolean;
   onPress?: (
     order: SortOrder | undefined,

@@ -8,11 +8,11 @@ const BUTTONS: SortEntry[] = [
 ];
 
 test.each([
-  ['one after the other, and from the start again', [1, 1, 1], true, ['', 'asc', '', '']],
+  ['presses go through all orders and start again', [1, 1, 1], true, ['', 'asc', '', '']],
   ['the next button clears the others', [1, 2], true, ['', '', 'asc', '']],
   ['a button without orders clears them all', [1, 0], true, [undefined, '', '', '']],
-  ['a button with orders of its own', [3], true, ['', '', '', 'desc']],
-  ['the others keep theirs', [1], false, [undefined, 'asc', 'desc', '']],
+  ['a button with its own orders', [3], true, ['', '', '', 'desc']],
+  ['the other buttons keep their orders', [1], false, [undefined, 'asc', 'desc', '']],
 ])('%s', (_name, presses, isOnly, orders) => {
   const after = presses.reduce(
     (entries, index) => pressSortButton(entries, index, undefined, isOnly),

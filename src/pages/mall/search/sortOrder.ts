@@ -4,13 +4,13 @@ export interface SortEntry {
   /** Without a field an entry is a plain label. */
   field?: string;
   order?: SortOrder;
-  /** The entry's own orders; an empty list gives it none. */
+  /** The entry's own orders. With an empty list, the entry has no order. */
   loop?: readonly SortOrder[];
 }
 
 const LOOP: readonly SortOrder[] = ['asc', 'desc'];
 
-/** Moves one entry on to its next order. The entries given stay as they are. */
+/** Returns new entries, with the pressed one in its next order. */
 export const pressSortButton = <Entry extends SortEntry>(
   entries: readonly Entry[],
   pressed: number,

@@ -1,4 +1,4 @@
-// The invitation as a poster. It is laid out beyond the window, so that it can be saved at any time.
+// The invitation as a poster. It is rendered outside the window, so that it can be saved at any time.
 import { type Ref, useImperativeHandle, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 
@@ -10,7 +10,7 @@ import { InviteBackdrop } from './InviteBackdrop';
 import { InviteCard } from './InviteCard';
 
 export interface PosterHandle {
-  /** Saves the poster to the photo album; the user is told how it went. */
+  /** Saves the poster to the photo album, and shows the user whether that worked. */
   onSave(callback: () => void): void;
 }
 

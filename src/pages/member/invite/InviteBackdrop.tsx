@@ -1,4 +1,4 @@
-// A warm evening sky with rays and confetti, behind everything that invites.
+// The background of all invitations: an evening sky with rays and confetti.
 import { StyleSheet, View } from 'react-native';
 
 import { LinearGradient } from '@/platform/drawing/LinearGradient';

@@ -1,4 +1,4 @@
-// What is shown to whoever is invited: on the page, and on the poster.
+// The part of an invitation that the page and the poster have in common.
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
@@ -11,11 +11,11 @@ import { useWindowSize } from '@/platform/layout/window';
 
 interface Props {
   inviteId: string;
-  /** What the code says; "" while it is not known. */
+  /** Content of the code; "" until loaded. */
   link: string;
-  /** A picture can't be pressed. */
+  /** True on the poster, where nothing can be pressed. */
   isPicture?: boolean;
-  /** In place of the code until then. */
+  /** Shown instead of the code until it has loaded. */
   children?: ReactNode;
 }
 
@@ -57,7 +57,7 @@ export function InviteCard({ inviteId, link, isPicture = false, children }: Prop
   );
 }
 
-/** A gift that opens, with coins around it. */
+/** An open gift with coins around it. */
 const BANNER = `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 350 124.6" preserveAspectRatio="xMidYMid slice"><defs><linearGradient id="sky" x1="0" y1="0" x2="1" y2="1"><stop offset="0" stop-color="#ff8a3c"/><stop offset="1" stop-color="#f4511e"/></linearGradient></defs><rect width="350" height="125" fill="url(#sky)"/><g fill="#fff" opacity=".12"><circle cx="268" cy="66" r="74"/><circle cx="268" cy="66" r="52"/></g><g transform="translate(222 22)"><path fill="#ffd54f" d="M6 40h80v44a6 6 0 0 1-6 6H12a6 6 0 0 1-6-6z"/><path fill="#ffca28" d="M0 26h92v16H0z"/><path fill="#e53935" d="M38 26h16v64H38z"/><path fill="none" stroke="#e53935" stroke-width="7" stroke-linecap="round" d="M46 24C34 2 14 8 22 20c4 6 16 5 24 4 8 1 20 2 24-4 8-12-12-18-24 4z"/></g><g fill="#ffe082" stroke="#ffb300" stroke-width="2"><circle cx="208" cy="94" r="9"/><circle cx="330" cy="34" r="7"/><circle cx="326" cy="98" r="10"/><circle cx="206" cy="34" r="6"/></g></svg>`;
 
 const styles = StyleSheet.create({

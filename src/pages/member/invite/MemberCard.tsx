@@ -1,4 +1,4 @@
-// A member of the user's team. A press copies who it is.
+// A member of the user's team. A press copies the member's data.
 import { StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
@@ -64,7 +64,7 @@ const Tag = ({ text, color, textColor = tint.white }: TagProps) =>
     </Text>
   );
 
-/** In signs: it stands in full, whatever tags follow. */
+/** In characters. Names up to this length are never cut. */
 const SHORT_NAME = 6;
 
 const styles = StyleSheet.create({
@@ -82,7 +82,7 @@ const styles = StyleSheet.create({
   lines: { flex: 1, gap: 3 },
   line: { flexDirection: 'row', alignItems: 'center', gap: 6 },
   name: { flexShrink: 0, fontSize: 15, lineHeight: 20, fontWeight: '600', color: tint.ink },
-  /** Gives way before the tags do, but never all of it. */
+  /** Shrinks before the tags do, but never disappears. */
   longName: { flexShrink: 100, minWidth: 46 },
   tag: {
     flexShrink: 1,

@@ -1,4 +1,4 @@
-// What the user's team has brought.
+// The earnings and the size of the user's team.
 import { StyleSheet, View } from 'react-native';
 
 import { space } from '@/app/look';
@@ -8,7 +8,7 @@ import type { TeamSummary } from './team';
 
 type Cell = readonly [label: string, value?: string];
 
-/** Without sums while they are not known. */
+/** The sums are undefined until they have loaded. */
 export function TeamCard(team: Partial<TeamSummary>) {
   const rows: Cell[][] = [
     [

@@ -1,4 +1,4 @@
-// The members of a team below what they have brought.
+// The members of a team, below the team's earnings.
 import { type ReactNode, type Ref, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
@@ -14,12 +14,12 @@ import { TeamCard } from './TeamCard';
 interface Props {
   ref?: Ref<PagedListHandle<TeamMemberRecord>>;
   action: 'view_friends_list' | 'view_friends_list_all';
-  /** Told anew whenever the list begins again. */
+  /** Called for each reload; returns additional request fields. */
   fieldsOfReload?(isPulled: boolean): Fields;
   title: string;
-  /** Between the card and the title. */
+  /** Shown between the card and the title. */
   search?: ReactNode;
-  /** At the end of the title's line. */
+  /** Shown at the end of the title's line. */
   link?: ReactNode;
 }
 

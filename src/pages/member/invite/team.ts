@@ -1,19 +1,19 @@
-// The user's team as the server sums it up, and its members.
+// The sums of the user's team, and its members.
 import type { Told } from '@/utils/shape';
 
 export const teamSummary = {
-  /** All that was earned, and what of it was withdrawn. */
+  /** All earnings, and the part that was withdrawn. */
   bouns: '0.00',
   output_money: '0.00',
-  /** By those whom the user has invited: earnings, people, buyers. */
+  /** Of the people whom the user has invited: earnings, people, buyers. */
   friends_bouns: '0.00',
   friends_sum: '0',
   friends_buy_sum: '0',
-  /** By all who came through them. */
+  /** The same for the whole team. */
   group_bouns: '0.00',
   group_sum: '0',
   group_buy_sum: '0',
-  /** The user's invitation. */
+  /** Address of the user's invitation. */
   link_url: '',
 } as const;
 
@@ -23,7 +23,7 @@ export const teamMember = {
   user_id: '',
   name: '',
   head_img: '',
-  /** Tags beside the name, each shown unless it is empty. */
+  /** Tags beside the name. Empty ones are not shown. */
   map: '',
   grade_name: '',
   color: '',

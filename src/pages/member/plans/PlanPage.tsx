@@ -1,4 +1,4 @@
-// The page on which memberships are sold: who buys, what members have, the plans, and how to pay. Its screens say which.
+// The page for buying a membership. The screens that use it add the plans and the payment methods.
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
@@ -20,20 +20,20 @@ import { type Notice, type PlanOffer, planOffer } from './plan';
 interface Props {
   navigation: ScreenNavigation;
   title: string;
-  /** What the card is about, behind the app's name. */
+  /** Shown on the card, behind the app's name. */
   subject: string;
-  /** At the end of the card. */
+  /** Shown at the end of the card. */
   cardEnd?: ReactNode;
-  /** Leads to the other page of its kind. */
+  /** The button to the other page that sells memberships. */
   neighbour: { title: string; onPress(): void };
-  /** Null until it has come. */
+  /** null until loaded. */
   offer: PlanOffer | null;
-  /** Width for which the pictures of the notices are asked for; without it they come as they are. */
+  /** Width of the notices' pictures; undefined for their original size. */
   noticeThumb?: number;
   footer: ReactNode;
   onRefresh(): Promise<unknown>;
   onSubmit(): void;
-  /** What is on offer. */
+  /** Shown once the offer has loaded. */
   children: ReactNode;
 }
 

@@ -1,4 +1,4 @@
-// The two ways to become a member, each on the payment sheet: paying for a plan, or redeeming a code.
+// The two ways to become a member, both on the payment sheet: paying for a plan, or redeeming a code.
 import type { Fields } from '@/app/server/Http';
 import { findFault, type FormCheck } from '@/components/form/findFault';
 import { openCheckout } from '@/components/pay/checkout';
@@ -11,7 +11,7 @@ import type { Plan, PlanChoice } from './plan';
 interface Order {
   amount: string;
   payType: string;
-  /** What the buyer sees of the way to pay. */
+  /** The payment method as the buyer sees it. */
   shown: PopPayStepItem['value'];
   fields: Fields;
 }

@@ -7,11 +7,11 @@ const offerOf = (plans: string) =>
 
 test.each([
   ['the page is opened with a plan', 'abc', undefined, 1, 'b'],
-  ['the page is opened with one that there is not', 'abc', undefined, 9, undefined],
-  ['another has come before the chosen one', 'zabc', 'c', 1, 'c'],
+  ['the page is opened with a plan that does not exist', 'abc', undefined, 9, undefined],
+  ['a new plan is listed before the chosen one', 'zabc', 'c', 1, 'c'],
   ['the chosen one is gone', 'ab', 'c', 1, 'a'],
-  ['nothing is on offer', '', 'c', 0, undefined],
-])('what is bought when %s', (_case, plans, chosen, entry, plan) => {
+  ['there are no plans', '', 'c', 0, undefined],
+])('the chosen plan when %s', (_case, plans, chosen, entry, plan) => {
   const before = offerOf('abc').memberTypeArray;
   const choice = { plan: before.find(({ money_code }) => money_code === chosen) };
   expect(choiceIn(offerOf(plans), choice, entry).plan?.money_code).toBe(plan);

@@ -1,21 +1,21 @@
-// What the server offers on the pages that sell memberships, and what the user has chosen of it.
+// The memberships that the server offers, and the user's choice.
 import { payRowOf, payType, type PayTypeItem } from '@/components/pay/payType';
 import type { Told } from '@/utils/shape';
 
 const plan = {
   money_name: '',
   money_tips: '',
-  /** The price as it is shown, with its sign. */
+  /** The price as a text, with the currency. */
   money_true: '',
-  /** The captain's, as it stands at the end of the page. */
+  /** The captain's price, shown at the bottom of the page. */
   money_price: '',
-  /** A few words over the plan. */
+  /** Short text above the plan. */
   money_title: '',
   /** Sent as `grade`. */
   money_code: '',
   /** 1: paid with a redeem code. */
   is_max2: 0,
-  /** A note, the words in it that lead to the agreement, and the name of that page. */
+  /** A note, the linked words in it, and the title of the agreement that they open. */
   tips01: '',
   tips02: '',
   tips03: '',
@@ -26,11 +26,11 @@ const notice = { ico: '', name: '' } as const;
 export const planOffer = {
   memberTypeArray: [plan],
   payTypeArray: [payType],
-  /** Who has become a member lately. */
+  /** People who have recently become members. */
   openTypeArray: [notice],
   nickname: '',
   user_grade_name: '',
-  /** How long the membership runs. */
+  /** Says how long the membership lasts. */
   is_open: '',
   user_headimg: '',
 } as const;
@@ -54,8 +54,8 @@ export interface PlanChoice {
 export const needsCode = (plan: Plan | undefined) => plan?.is_max2 === 1;
 
 /**
- * What was chosen, as the offer has it now; the first plan stands in for one that is gone.
- * `entry` is the place of the plan with which the page was opened; where there is none, none is chosen.
+ * The user's choice as it is in the new offer. If the chosen plan is gone, the first one replaces it.
+ * `entry` is the index of the plan with which the page was opened. If there is no such plan, none is chosen.
  */
 export function choiceIn(offer: PlanOffer, chosen: PlanChoice, entry = 0): PlanChoice {
   const plans = offer.memberTypeArray;

@@ -1,11 +1,11 @@
-// A star, a crown, a moon and a gift, each on a ground of its own.
+// Pictures for the plans: a star, a crown, a moon and a gift.
 const tile = (top: string, bottom: string, sign: string) =>
   `<svg viewBox="0 0 64 64"><defs><linearGradient id="ground" x1="0" y1="0" x2="1" y2="1">` +
   `<stop offset="0" stop-color="${top}"/><stop offset="1" stop-color="${bottom}"/></linearGradient></defs>` +
   `<rect width="64" height="64" rx="18" fill="url(#ground)"/>` +
   `<g fill="#fff" stroke="#fff" stroke-linecap="round" stroke-linejoin="round">${sign}</g></svg>`;
 
-/** By the plan's place in the list. */
+/** The index is the plan's position in the list. */
 export const PLAN_PICTURES = [
   tile(
     '#7fd8f5',

@@ -1,4 +1,4 @@
-// A list of what the user has got here, with the way to get more where there is nothing yet.
+// A list of what the user has bought or received. If it is empty, a button leads to the page that sells it.
 import { type ReactElement, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
@@ -20,7 +20,7 @@ interface Props<RowShape extends Shape> {
   identify?(row: Told<RowShape>): unknown;
   renderItem(info: { item: Told<RowShape> }): ReactElement;
   emptyText?: string;
-  /** Where such records come from; the header may lead there as well. */
+  /** The page that sells what the list shows. With `isInHeader`, the header has a button to it, too. */
   source: { title: string; route: 'VipOpen' | 'VipCaptain'; isInHeader?: boolean };
 }
 
@@ -28,7 +28,7 @@ export function RecordPage<const RowShape extends Shape>(props: Props<RowShape>)
   const { navigation, title, emptyText, source, ...records } = props;
   const list = useRef<PagedListHandle<Told<RowShape>>>(null);
   const [isEmpty, setEmpty] = useState(false);
-  // Who comes back may have got more: a purchase ends here, also where the page was open before it.
+  // A purchase ends on this page, which may have been open before the purchase.
   useReturn(() => list.current?.reload());
   const openSource = () => navigation.navigate(source.route);
   return (

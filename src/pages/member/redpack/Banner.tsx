@@ -1,4 +1,4 @@
-// The red stage of the activity: the prize, who has won of late, and what it is all about.
+// The top of the activity's page: the slogan, the prize, and the recent winners.
 import { useEffect, useRef } from 'react';
 import { Animated, Easing, StyleSheet, Text, View } from 'react-native';
 

@@ -1,4 +1,4 @@
-// A white card of the activity with a title.
+// A white card with a title, for the activity's page.
 import type { ReactNode } from 'react';
 import { type LayoutChangeEvent, StyleSheet, Text, View } from 'react-native';
 

@@ -1,6 +1,6 @@
 import { ImageUri } from '@/components/media/ImageUri';
 
-/** Somebody's round portrait. */
+/** A round portrait. */
 export const Face = ({ url, size, logo }: { url: string; size: number; logo?: number }) => (
   <ImageUri
     source={{ uri: GOD.fn.thumb(url, 100) }}

@@ -1,4 +1,4 @@
-// The user's ten places for friends, and the button that invites the next one.
+// Ten places for invited friends, and the button that invites the next one.
 import { useState } from 'react';
 import { Animated, StyleSheet, Text, View } from 'react-native';
 

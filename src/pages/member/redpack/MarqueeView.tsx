@@ -1,4 +1,4 @@
-// Any content on one line. What is wider than its place slides through, again and again.
+// Shows any content on one line. Content that is too wide slides past, again and again.
 import { Component } from 'react';
 import {
   Animated,
@@ -18,29 +18,29 @@ import { clipped } from '@/platform/layout/clipped';
 import { concealed } from '@/platform/layout/concealed';
 
 interface LineProps extends Omit<ViewProps, 'style'> {
-  /** Of the content; its width and height are those of the place. */
+  /** Style of the content. Its width and height apply to the visible part. */
   style?: StyleProp<TextStyle>;
 }
 
 interface Props extends LineProps {
-  /** Starts by itself, also when the content changes. */
+  /** Starts by itself, and again when the content changes. */
   marqueeOnStart: boolean;
-  /** The higher, the faster. */
+  /** A higher value is faster. */
   speed: number;
   loop: boolean;
   /** In ms, before each movement. */
   delay: number;
-  /** The content leaves its place completely and comes back in from the right. */
+  /** The content slides out completely, and comes back from the right. */
   consecutive: boolean;
-  /** A run has ended, by itself or not. */
+  /** Called when a movement has ended or was stopped. */
   onMarqueeComplete?: () => void;
 }
 
-/** In ms: new content needs a moment until it is laid out. */
+/** In ms: time for the layout of new content. */
 const SETTLING = 100;
-/** In ms, at the end of each movement of a loop. */
+/** In ms: the pause after each movement of a loop. */
 const HOLD = 1000;
-/** Wide enough for any content, which is then measured. */
+/** Wide enough to measure any content. */
 const ROOM = 20_000;
 
 export class MarqueeView extends Component<Props, { isRunning: boolean }> {
@@ -54,7 +54,7 @@ export class MarqueeView extends Component<Props, { isRunning: boolean }> {
 
   override state = { isRunning: false };
 
-  /** What it was built with holds for good. */
+  /** Later changes of these props are ignored. */
   private readonly settings = this.props;
   private readonly offset = new Animated.Value(0);
   private readonly widths = { place: 0, content: 0 };
@@ -102,7 +102,7 @@ export class MarqueeView extends Component<Props, { isRunning: boolean }> {
     const run = this.createAnimation(place, content);
     this.run = run;
     run.start(() => {
-      // One that was halted has been dealt with.
+      // A stopped run is already cleaned up.
       if (this.run === run) this.stop();
     });
   }
@@ -118,7 +118,7 @@ export class MarqueeView extends Component<Props, { isRunning: boolean }> {
         delay: wait,
         easing: Easing.linear,
         useNativeDriver: isNativeDriver,
-        // The lists of a browser wait for interactions to end.
+        // In a browser, lists don't render before all interactions have ended.
         isInteraction: false,
       });
     /** Each round begins with a jump to its start. */
@@ -137,7 +137,7 @@ export class MarqueeView extends Component<Props, { isRunning: boolean }> {
     return Animated.sequence([leave, repeat(place, pass)]);
   }
 
-  /** What has another width than before runs anew. */
+  /** Restarts the movement if the width has changed. */
   private readonly measure =
     (what: 'place' | 'content') =>
     ({ nativeEvent }: LayoutChangeEvent) => {

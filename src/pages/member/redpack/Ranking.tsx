@@ -1,4 +1,4 @@
-// Who has earned most by inviting, in the order in which the server tells it.
+// The users who have earned most by inviting others, in the server's order.
 import { StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';

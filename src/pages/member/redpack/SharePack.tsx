@@ -1,4 +1,4 @@
-// The invitation poster. Saved as a picture, it carries the user's link as a code where its buttons were.
+// The invitation poster. In the saved picture, a code with the user's link replaces the buttons.
 import { StyleSheet, Text, View } from 'react-native';
 
 import { tint } from '@/app/look';
@@ -16,7 +16,7 @@ import { CapturedView } from '@/platform/pictures/CapturedView';
 import { posterSize } from './posterSize';
 
 interface Poster {
-  /** Of the picture; its query may tell sizes. */
+  /** Address of the picture; its query may contain sizes. */
   url: string;
   link_url?: string;
   red_tips?: string;
@@ -39,13 +39,13 @@ interface Props extends Poster {
 export function SharePack({ url, link_url = '', red_tips = '', close }: Props) {
   const { view, isSave, save } = useSavedView();
   const window = useWindowSize();
-  // In a low window it would push its buttons out.
+  // The buttons must fit into a low window, too.
   const width = Math.min(window.width - 80, window.height / 2);
   const { height, band } = posterSize(url, width);
   const codeSize = 0.6 * band;
 
   const runSave = () => {
-    // Nobody sees whether the code has been drawn yet.
+    // The picture would lack the code if it were saved before this module has loaded.
     import('@/platform/camera/qrCode').then(save, () =>
       GOD.fn.msg('lang.system.save_error', 'error'),
     );

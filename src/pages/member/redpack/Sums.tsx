@@ -1,4 +1,4 @@
-// What the user's invitations have brought so far.
+// What the user's invitations have brought so far: money and friends.
 import { StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
@@ -14,7 +14,7 @@ export const Sums = ({ money, people }: { money: string; people: string }) => (
   </View>
 );
 
-/** Room of a figure in the narrowest window. */
+/** Width of a figure in the narrowest window. */
 const ROOM = 70;
 
 const Sum = ({ label, value, picture }: { label: string; value: string; picture: string }) => (

@@ -1,4 +1,4 @@
-// Who has won of late, in two rows that pass by.
+// The recent winners, in two moving rows.
 import { useEffect, useRef } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
@@ -15,7 +15,7 @@ interface Props {
 
 export function Winners({ people, isMoving }: Props) {
   const marquee = useRef<MarqueeView>(null);
-  // Other people begin at their start.
+  // New winners start at the beginning of the movement.
   useEffect(() => {
     const view = marquee.current!;
     if (isMoving) view.start();

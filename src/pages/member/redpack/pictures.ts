@@ -12,7 +12,7 @@ const CAR_BODY =
   'M18 108C13 92 16 80 27 72L44 63c20-4 42-6 62-11C140 27 178 17 216 17c36 1 62 19 86 37 40 4 84 12 102 33 7 9 6 19 1 26' +
   'l-49 1a34 34 0 0 0-68 0l-156 2a34 34 0 0 0-68-1z';
 
-/** The prize, with a bow on its roof: 420 wide, 172 high. */
+/** The prize, a car with a bow on its roof: 420 wide, 172 high. */
 export const carDrawing =
   '<defs><linearGradient id="paint" x2="0" y2="1"><stop stop-color="#fff6d2"/><stop offset=".42" stop-color="#ffd257"/>' +
   '<stop offset="1" stop-color="#d98a10"/></linearGradient><linearGradient id="glass" x2="1" y2="1">' +
@@ -55,7 +55,7 @@ const coin = (x: number, y: number, r: number) =>
 
 const PAPER = ['#ffe08a', '#ff9f8a', '#fff4dc', '#ffc23d', '#ff7d6b'];
 
-/** A shower of coins and paper. It ends as it begins, so that one can follow another. */
+/** Falling coins and paper. The lower edge matches the upper one, so that copies can follow each other. */
 export const showerDrawing = Array.from({ length: 42 }, (_, index) => {
   const [x, y] = [10 + ((index * 137 + (index % 4) * 31) % 365), 10 + index * 10];
   if (index % 6 === 0) return coin(x, y, 5 + (index % 4));
@@ -75,7 +75,6 @@ export const HAND = svg(
     '<path fill="none" stroke="#fff3c4" stroke-width="2.5" stroke-linecap="round" d="M10 9 7 7M13 4l-1-3M31 6l3-3"/>',
 );
 
-/** What has been earned. */
 export const COINS = svg(
   64,
   64,
@@ -84,7 +83,6 @@ export const COINS = svg(
     '<circle cx="32" cy="46" r="9" fill="#ffd257"/><path fill="none" stroke="#b5560a" stroke-width="2.5" stroke-linecap="round" d="m28 41 4 5 4-5M32 46v6M28 48h8"/>',
 );
 
-/** Who has come. */
 export const FRIENDS = svg(
   64,
   64,

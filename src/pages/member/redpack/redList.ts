@@ -1,24 +1,24 @@
-// What the server tells of the invite activity.
+// The server's data for the invitation activity.
 import type { Told } from '@/utils/shape';
 
 const person = { face_url: '', nickname: '' } as const;
 
 export const redList = {
-  /** Who has won of late. */
+  /** Recent winners. */
   adArray: [person],
-  /** Whom the user has invited. */
+  /** Friends whom the user has invited. */
   redArray: [{ ...person, about_user_id: '' }],
-  /** Who has earned most, in order. */
+  /** The users who have earned most, in order. */
   memberArray: [{ ...person, money: '' }],
   have_money: '0',
   have_person: '0',
-  /** 1: the user's face must be verified before anybody can be invited. */
+  /** 1: the user must verify their face before inviting anybody. */
   is_view_face: 1,
-  /** The poster: "w", "h" and "b" of its query are its size and the height of its bottom band. */
+  /** Address of the poster. Its query contains the size as "w" and "h", and the height of the bottom band as "b". */
   red_url: '',
   link_url: '',
   red_tips: '',
-  /** 1: there is a prize to tell of. */
+  /** 1: the user can open a prize. */
   is_open_red: 0,
 } as const;
 

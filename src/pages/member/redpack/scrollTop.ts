@@ -1,4 +1,4 @@
-// How far a page is scrolled, for parts that only need to know whether they are in sight.
+// The scroll position of a page, for parts that only need to know whether they are still visible.
 import { useSyncExternalStore } from 'react';
 
 import { createListeners } from '@/platform/listeners';

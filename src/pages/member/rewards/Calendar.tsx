@@ -1,4 +1,4 @@
-// A month of days, of which some are marked. The arrows lead to the months around it.
+// A calendar that shows one month, with marks on some days.
 import { useMemo, useState } from 'react';
 import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 
@@ -10,17 +10,17 @@ import { FIGURES } from '@/components/pay/figures';
 import { Touch } from '@/components/Touch';
 
 export interface DayMark {
-  /** Filled, in a colour of the calendar's own when none is given. */
+  /** Fills the day with `selectedColor`, or with the calendar's own colour. */
   selected?: boolean;
   selectedColor?: string;
-  /** Has a dot. */
+  /** Adds a dot. */
   marked?: boolean;
 }
 
 interface Props {
-  /** "2026-12-23": its month shows first. */
+  /** A day like "2026-12-23". Its month is shown first. */
   today: string;
-  /** By day. */
+  /** The keys are days like "2026-12-23". */
   marks: Readonly<Record<string, DayMark>>;
   onDayPress(day: string): void;
   style?: StyleProp<ViewStyle>;
@@ -29,13 +29,13 @@ interface Props {
 const WEEKDAYS = ['日', '一', '二', '三', '四', '五', '六'];
 const DAY = 'YYYY-MM-DD';
 
-/** The first day of a month so many months after that of a day. */
+/** The first day of the month that is `months` after the month of `day`. */
 function monthFrom(day: string, months: number) {
   const [year, month] = day.split('-').map(Number);
   return new Date(year!, month! - 1 + months, 1);
 }
 
-/** The month's days by weeks; "" where a week belongs to the months around it. */
+/** The days of a month in weeks; "" in place of days of other months. */
 function weeksOf(first: Date) {
   const month = [first.getFullYear(), first.getMonth()] as const;
   const before = Array.from({ length: first.getDay() }, () => '');
@@ -151,7 +151,7 @@ const styles = StyleSheet.create({
   arrowText: { fontSize: 14, color: tint.soft },
   week: { flexDirection: 'row' },
   weekday: { flex: 1, textAlign: 'center', fontSize: 12, lineHeight: 24, color: tint.faint },
-  /** As high for four weeks as for six: nothing around it moves from month to month. */
+  /** Has room for six weeks, so that nothing moves when the month changes. */
   weeks: { height: 6 * DISC + 6 },
   days: { flex: 1 },
   cell: { flex: 1, alignItems: 'center', justifyContent: 'center' },

@@ -1,4 +1,4 @@
-// What makes the morning check-in a morning: the sunrise behind it, the scene above its banner, and the banner.
+// The pictures of the morning check-in: the sunrise, the animated scene, and the banner.
 import { StyleSheet, Text, View } from 'react-native';
 
 import { tint } from '@/app/look';
@@ -58,9 +58,9 @@ export function MorningBanner() {
 const BESIDE = 15;
 
 const styles = StyleSheet.create({
-  /** Ends like the picture, should that be too short. */
+  /** In a very high window, the colour of the picture's lower edge fills the rest. */
   behind: { overflow: 'hidden', pointerEvents: 'none', backgroundColor: '#ff6f25' },
-  /** Whoever stands there stands behind the banner. */
+  /** The banner covers the lower edge of the scene. */
   scene: { position: 'absolute', top: 0, left: 0, right: 0, bottom: -8 },
   banner: { marginHorizontal: BESIDE, borderRadius: 16, overflow: 'hidden' },
   words: { ...StyleSheet.absoluteFill, justifyContent: 'center', gap: 6, paddingLeft: 20 },

@@ -1,4 +1,4 @@
-// The button that starts a video. While one may be watched, a hand points at it.
+// The button that starts a video. A hand points at it while a video is available.
 import { Animated, StyleSheet, Text } from 'react-native';
 
 import { useFocused } from '@/app/useFocused';
@@ -9,11 +9,11 @@ import { useLoop } from '@/platform/layout/useLoop';
 
 interface Props {
   title: string;
-  isCalling: boolean;
+  hasHand: boolean;
   onPress?: () => void;
 }
 
-export const WatchButton = ({ title, isCalling, onPress }: Props) => (
+export const WatchButton = ({ title, hasHand, onPress }: Props) => (
   <Touch onPress={onPress}>
     <LinearGradient
       colors={['#f87f52', '#f52c25']}
@@ -21,11 +21,11 @@ export const WatchButton = ({ title, isCalling, onPress }: Props) => (
       end={{ x: 1, y: 0 }}
       style={styles.face}
     >
-      <Text numberOfLines={1} style={[styles.title, isCalling && styles.besideHand]}>
+      <Text numberOfLines={1} style={[styles.title, hasHand && styles.besideHand]}>
         {title}
       </Text>
     </LinearGradient>
-    {isCalling && <PointingHand />}
+    {hasHand && <PointingHand />}
   </Touch>
 );
 

@@ -1,20 +1,20 @@
-// What the server tells of the morning check-in, and how its days stand in the calendar.
+// The server's data for the morning check-in, and the marks of its days in the calendar.
 import type { DayMark } from './Calendar';
 import { asItCame, type Told } from '@/utils/shape';
 import { dayOf } from '@/utils/time';
 
 const checkInDay = {
   date2: '',
-  /** How the day is marked, from 0 for not at all. */
+  /** Number of the day's mark; 0 for none. */
   is_hi: 0,
-  /** What a tap on the day tells; the number 0 is nothing. */
+  /** Text that a tap on the day shows; the number 0 for none. */
   is_get_money: asItCame,
 } as const;
 
 export const checkInState = {
   /** 1: the user can check in now. */
   is_signature: '',
-  /** 0: today wants to be seen; 1: so do the records. */
+  /** 0: today is highlighted, 1: the button to the records is. */
   is_signature_new: '',
   tips2: '',
   rule: '',
@@ -23,7 +23,7 @@ export const checkInState = {
 
 export type CheckInState = Told<typeof checkInState>;
 
-/** By `is_hi`; others above 0 have the calendar's own colour. */
+/** The colour for `is_hi`. Without one, a marked day has the calendar's own colour. */
 const colorOf = (is_hi: number) => [undefined, '#22A7FF', GOD.Theme.theme, GOD.Theme.error][is_hi];
 
 export function dayMarks({ monkeyArray, is_signature_new }: CheckInState, today: string) {
@@ -45,8 +45,8 @@ export function dayMarks({ monkeyArray, is_signature_new }: CheckInState, today:
   return marks;
 }
 
-/** What there is to tell of a day, or "". */
-export function newsOf({ monkeyArray }: CheckInState, day: string) {
-  const { is_get_money: news } = monkeyArray.findLast(({ date2 }) => dayOf(date2) === day) ?? {};
-  return news === 0 ? '' : String(news ?? '');
+/** The text for a day; "" if there is none. */
+export function dayText({ monkeyArray }: CheckInState, day: string) {
+  const { is_get_money: text } = monkeyArray.findLast(({ date2 }) => dayOf(date2) === day) ?? {};
+  return text === 0 ? '' : String(text ?? '');
 }

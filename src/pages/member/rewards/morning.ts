@@ -1,4 +1,4 @@
-// The animation of the morning check-in: somebody with a cup of coffee ticks off days on a calendar.
+// The animation of the morning check-in: a person with a cup of coffee ticks off days on a calendar.
 import {
   animation,
   box,
@@ -27,7 +27,7 @@ const spot = (size: number, centre: Point, color: string) => group(disc(size, ce
 const tile = (size: Point, centre: Point, radius: number, color: string) =>
   group(box(size, centre, radius), fill(color));
 
-/** Sways there and back, a whole number of times in a loop. */
+/** Moves back and forth, `times` times in each loop. */
 const swaying = (times: number, first: Point | [number], second: Point | [number]): Motion =>
   Array.from({ length: 2 * times + 1 }, (_, turn) => ({
     at: (turn * FRAMES) / (2 * times),
@@ -44,7 +44,7 @@ const cellAt = (column: number, row: number): Point => [
   PAGE.y + 90 + (row - (ROWS - 1) / 2) * (CELL + GAP),
 ];
 
-/** Corners of a tick, from the middle of its cell. */
+/** Corners of a tick, relative to the middle of its cell. */
 const TICK: Point[] = [
   [-34, 4],
   [-9, 30],
@@ -52,17 +52,17 @@ const TICK: Point[] = [
 ];
 const tickIn = ([x, y]: Point) => path(TICK.map(([dx, dy]) => [x + dx, y + dy]));
 
-/** The days that are ticked off before one's eyes, and the frames at which that begins. */
+/** The days that are ticked off during the animation, and the frames at which that starts. */
 const TICKED = [26, 66, 106].map((start, row) => ({ start, cell: cellAt(1, row) }));
 const TICK_TIME = 12;
-/** All of them vanish again before the loop ends. */
+/** Frame at which all these ticks disappear again. */
 const CLEARED = FRAMES - 20;
 
 const SHOULDER: Point = [720, 830];
-/** From the shoulder, while the arm points to the right. */
+/** Relative to the shoulder, while the arm points to the right. */
 const PENCIL_TIP: Point = [428, 40];
 
-/** How the arm lies when the pencil's tip is at a point: the sleeve hides how far it reaches out. */
+/** Position and rotation of the arm that put the pencil's tip on a point. The sleeve hides the moving shoulder. */
 function reach([x, y]: Point) {
   const [dx, dy] = [x - SHOULDER[0], y - SHOULDER[1]];
   const direction = Math.atan2(dy, dx);
@@ -98,7 +98,7 @@ const hand = [
 const moving = (part: 'position' | 'rotation'): Motion =>
   hand.map((frame) => ({ at: frame.at, value: frame[part] }));
 
-/** Parts of the arm are drawn as it points to the right. */
+/** Moves a drawing from the origin to the shoulder. */
 const fromShoulder = (text: string) =>
   text.replace(/(-?[\d.]+) (-?[\d.]+)/g, (_, x: string, y: string) =>
     [Number(x) + SHOULDER[0], Number(y) + SHOULDER[1]].join(' '),

@@ -28,7 +28,7 @@ interface Claim {
   known: readonly string[];
 }
 
-/** By number. The device stores them, since the app may be closed before a claim arrives. */
+/** By number. The device stores them, because the app may be closed before a claim arrives. */
 const claims = ownedByUser(new HookStore<Claim>());
 claims.cacheKey = 'video_rewards';
 
@@ -46,7 +46,7 @@ export const claimReward = oneAtATime(
       claims.remove(number);
       claims.setCache().catch(forgive(claims.cacheKey));
     };
-    // The new record is the first one. Behind the known ones are older ones that the page never showed.
+    // Checks only as many records as were known: older ones would look new, because the page never showed them.
     const newest = { nowpage: 1, pagesize: known.length || 1 };
     const hasArrived = () =>
       recordShows(REWARD_LIST, newest, videoRewardPage, ({ adListArray }) =>
