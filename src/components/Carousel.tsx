@@ -33,7 +33,7 @@ const PAUSE = 3500;
 const TURN = 400;
 /** In px: a shorter movement is a press. */
 const SLOP = 6;
-/** Part of an item, added to a drag: a swipe over 15 % of the item is enough to turn it. */
+/** Added to the length of a drag before rounding, so that a swipe over 15 % of an item turns to the next one. */
 const SWING = 0.35;
 
 export function Carousel<Item>(props: Props<Item>) {
@@ -45,7 +45,7 @@ export function Carousel<Item>(props: Props<Item>) {
 
   const indexAt = (at: number) => ((at % items.length) + items.length) % items.length;
   const offset = position.interpolate({ inputRange: [0, 1], outputRange: [0, -size] });
-  /** The hidden neighbours are there so that their pictures load early. */
+  /** The neighbours are rendered too, but hidden, so that their pictures load early. */
   const places = items.length > 1 ? [place - 1, place, place + 1] : items.length ? [place] : [];
   return (
     <View

@@ -37,10 +37,10 @@ interface FigureProps {
   label: string;
   /** Undefined while unknown. */
   value?: string;
-  /** Smaller than the figure: a "Q" after a sum reads like one more 0. */
+  /** Smaller than the amount, because a large "Q" after it would look like another 0. */
   unit?: string;
   size?: number;
-  /** Width of the figure in the narrowest window. */
+  /** Width for the amount in the narrowest window. */
   room?: number;
   style?: StyleProp<ViewStyle>;
 }

@@ -13,7 +13,7 @@ interface Props {
   children?: ReactNode;
 }
 
-/** One path with a rectangle for each run of dots renders much faster than a square for each dot. */
+/** Returns one path with a rectangle for each run of dots, which renders much faster than a square for each dot. */
 function pathOf(rows: boolean[][]) {
   let path = '';
   rows.forEach((row, y) => {

@@ -37,7 +37,7 @@ export type VersionInfo = typeof noVersion;
 export interface UpgradeOptions {
   /** Shows a toast if the user asked for the check and the app is up to date. */
   toast?: boolean;
-  /** Called first with each version record; true ends the check. */
+  /** Called with the version before anything is shown; true ends the check. */
   callback?: (info: VersionInfo) => unknown;
 }
 
@@ -82,7 +82,7 @@ export class Upgrade extends Popup {
     closeCallback: (() => void) | null = null,
     { toast = true, callback }: UpgradeOptions = {},
   ) {
-    // A spinner, and a message without an answer, only if the user asked for the check.
+    // Only a check that the user asked for shows a spinner, and a message if the server does not answer.
     const isAsked = checked && !callback;
     const wait = isAsked ? GOD.fn.loading.wait() : null;
     const { data: answer } = await Http.post('@update_version', {}, null, {

@@ -152,7 +152,7 @@ export class RefreshListModel<Row> {
     return result;
   }
 
-  /** The fields of a request for a page. */
+  /** Returns the fields of the request for a page. */
   begin(mode: LoadMode, size: number, extra: Fields = {}, options: BeginOptions = {}): Fields {
     const { pageKey = 'nowpage', sizeKey = 'pagesize', isReset = false } = options;
     return { [pageKey]: this.start(mode, size, isReset), [sizeKey]: size, ...extra };
@@ -183,7 +183,7 @@ export class RefreshListModel<Row> {
     return mode === false ? this.loader(page, this.listRows) : this.refresh(page, this.listRows);
   }
 
-  /** True: a reload starts. False: it has failed. Else its rows, which replace all others. */
+  /** `result` is true when a reload starts, false when it has failed, or the rows that replace all others. */
   refresh(result: readonly Row[] | boolean | null, size = 0) {
     if (result === true) this.showPull();
     else if (result === false) this.failReload();
@@ -192,7 +192,7 @@ export class RefreshListModel<Row> {
     return this.currentPage;
   }
 
-  /** True: the next page is requested. False: it has failed. Else its rows, which follow the others. */
+  /** `result` is true when the next page is requested, false when that has failed, or the rows to add. */
   loader(result: readonly Row[] | boolean, size = 0) {
     if (result === true) {
       if (!this.isFirstLoadEnd) this.refreshState = FooterRefreshing;

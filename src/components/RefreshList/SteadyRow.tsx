@@ -15,7 +15,7 @@ interface Props {
 type Element = ReactElement<Record<string, unknown>>;
 type Handler = (...values: unknown[]) => unknown;
 
-/** Functions with other names may render a part of the row, so a new one renders the row again. */
+/** Only `on…` props count: a function with another name may render a part of the row, so a new one must do so again. */
 const isHandler = (name: string, value: unknown) =>
   /^on[A-Z]/.test(name) && typeof value === 'function';
 

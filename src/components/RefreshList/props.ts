@@ -72,7 +72,7 @@ export interface RefreshListProps<Row>
   listRef?(view: ListView | null): void;
   /** False: uses `PlainList` instead of `LongList`. */
   flash?: boolean;
-  /** Exact height of every row; spares measuring them. */
+  /** Exact height of every row, so that the list need not measure them. */
   ItemLayout?: number;
   style?: StyleProp<ViewStyle>;
 }

@@ -8,7 +8,7 @@ import { goodsTint } from './goodsTint';
 interface Props {
   label: string;
   value: string;
-  /** For the amount to pay, which is larger. */
+  /** Emphasises the value, for the amount to pay. */
   isStrong?: boolean;
 }
 

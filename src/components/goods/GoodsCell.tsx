@@ -92,7 +92,7 @@ export const GoodsCellBlank = ({ index }: { index: number }) => (
   </View>
 );
 
-/** The width is fixed: with an odd number of products the last one would fill the whole row. */
+/** With a fixed width, since the last of an odd number of products would otherwise fill the whole row. */
 function usePlace(index: number) {
   const { width } = useWindowSize();
   return [{ width: width / 2 }, styles.cell, index % 2 ? styles.right : styles.left];

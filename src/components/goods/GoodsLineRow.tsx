@@ -15,7 +15,7 @@ import { goodsTint } from './goodsTint';
 
 interface GoodsLineRowProps {
   line: GoodsLine;
-  /** These three replace the server's texts. */
+  /** Texts to show instead of the server's prices, and for the points. */
   price?: string;
   memberPrice?: string;
   points?: string;

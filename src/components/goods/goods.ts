@@ -28,7 +28,7 @@ const goodsLine = {
   is_gift: 0,
   price: '',
   price_vip: '',
-  /** The price for members, to calculate with. */
+  /** The price for members, used to calculate totals. */
   price_vip_run: '',
   sum: 0,
   /** Text about the points before the order; afterwards it is in `user_get_bouns`. */

@@ -59,7 +59,7 @@ test.each([
   ['icon-diy-logo', { width: 70, height: 0, size: 9 }, 70, 70.4187],
   ['icon-diy-logo-en', { height: 15 }, 14.9108, 15],
   ['icon-diy-logo', { width: 10, height: 20 }, 10, 20],
-])('%s with %j', (name, given, width, height) => {
+])('size of %s with %j', (name, given, width, height) => {
   const size = getSize({ name, ...given });
   expect(size.width).toBeCloseTo(width, 4);
   expect(size.height).toBeCloseTo(height, 4);

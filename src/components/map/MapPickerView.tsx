@@ -46,7 +46,7 @@ export interface MapPickerOptions extends Partial<Region> {
 
 interface State extends Region {
   localAddress: string;
-  /** BD-09. */
+  /** In BD-09 coordinates. */
   longitude: number;
   latitude: number;
 }

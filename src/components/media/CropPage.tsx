@@ -266,14 +266,14 @@ function FreeFrame({ uri, turn, picture, room, chosen }: CropperProps) {
 
 function pull(
   [low, high]: [number, number],
-  way: number,
+  distance: number,
   side: number,
   [wanted, room]: [number, number],
 ): [number, number] {
   const least = Math.min(wanted, room);
-  if (side < 0) return [between(low + way, 0, high - least), high];
-  if (side > 0) return [low, between(high + way, low + least, room)];
-  const moved = between(way, -low, room - high);
+  if (side < 0) return [between(low + distance, 0, high - least), high];
+  if (side > 0) return [low, between(high + distance, low + least, room)];
+  const moved = between(distance, -low, room - high);
   return [low + moved, high + moved];
 }
 

@@ -27,7 +27,7 @@ const LONG_PRESS = 350;
 const OPENING = 400;
 /** In px: a shorter movement is a tap. */
 const SLACK = 8;
-/** How far to swipe for the next picture: a part of the width, or in a quick swipe so many px. */
+/** A swipe turns to the next picture after this part of the width, a quick swipe after TURNING_SWIPE px. */
 const TURNING_SHARE = 0.3;
 const TURNING_SWIPE = 30;
 const QUICK = 250;

@@ -18,7 +18,7 @@ interface Point {
 }
 
 export interface PinchSettings {
-  /** Returns the current placement, when a finger touches or leaves the picture. */
+  /** Returns the picture's current placement. Called when a finger touches or leaves the picture. */
   start(): Placement;
   /** Called with the placement under the fingers; the caller applies the limits. */
   move(placement: Placement, isPinch: boolean): void;
@@ -36,7 +36,7 @@ const zoomAt = (placement: Placement, from: Point, to: Point, ratio: number): Pl
   scale: placement.scale * ratio,
 });
 
-/** Px of the wheel for a zoom by e (2.7). */
+/** After so many px of the wheel the picture is e times (2.7) as large. */
 const WHEEL_DISTANCE = 400;
 
 /** Returns the touch handlers for the view. */

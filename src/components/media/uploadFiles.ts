@@ -17,7 +17,7 @@ interface UploadSettings {
   isSilent?: boolean;
 }
 
-/** Returns null without an answer. */
+/** Returns null if the server does not answer. */
 export async function uploadFiles(
   entries: UploadEntry | UploadEntry[],
   options: UploadOptions,

@@ -1,4 +1,4 @@
-// Saves a part of the screen as a picture, after a render without buttons.
+// Saves a part of the screen as a picture, without the buttons.
 import { useEffect, useRef, useState } from 'react';
 import type { View } from 'react-native';
 

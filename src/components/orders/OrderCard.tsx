@@ -19,7 +19,7 @@ interface Props {
 }
 
 export const OrderCard = ({ order, head, textsOf, onPress, children }: Props) => (
-  // Screen readers open the order with the buttons inside, the products.
+  // For screen readers the products inside are the buttons that open the order.
   <Touch holdsButtons style={orderLook.card} onPress={onPress}>
     <View style={styles.head}>
       {head}

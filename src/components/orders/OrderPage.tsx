@@ -53,7 +53,7 @@ export class OrderPage<const RowShape extends Shape> extends Component<
     leavePage(navigation);
   };
 
-  /** After a change of the order: hides the old one and its buttons until the server has returned the new one. */
+  /** After a change of the order: hides its old state and the buttons until the server has returned the new state. */
   readonly restart = () => this.setState({ order: null });
 
   override render() {

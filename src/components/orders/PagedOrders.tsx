@@ -1,4 +1,4 @@
-// The list of orders in one state. Its page reloads it and searches in it through the ref.
+// The list of orders in one state. The page reloads and searches the list through `ref`.
 import { type ReactElement, type Ref, useImperativeHandle, useRef, useState } from 'react';
 
 import type { ActionName } from '@/app/server/actionTable';
@@ -23,7 +23,7 @@ interface Props<RowShape extends Shape, CountShape> {
   /** "": all states. */
   state: number | string;
   page: PageShape<RowShape>;
-  /** Shape of the counts per state, which each answer contains. */
+  /** Shape of the numbers of orders per state, which each answer contains. */
   counts: CountShape;
   onCounts(counts: Told<CountShape>): void;
   /** Shown in an empty list. */

@@ -5,7 +5,7 @@ import { Animated } from 'react-native';
 import { keyboard } from '@/platform/keyboard/keyboard';
 
 interface Props {
-  /** Height of what is below the view; the spacer is lower by this. */
+  /** Height of what is below the view; the spacer is smaller by this. */
   bottom?: number;
   onChange?(): void;
 }

@@ -1,4 +1,4 @@
-// Dialogs to call a shop and to navigate to it. Both confirm before another app opens.
+// Dialogs to call a shop and to navigate to it. Both ask the user before another app opens.
 import { StyleSheet } from 'react-native';
 
 import { type Destination, mapNavi } from '@/app/location/mapNavigation';

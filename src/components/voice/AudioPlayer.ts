@@ -44,7 +44,7 @@ export class AudioPlayer {
     }
   }
 
-  /** Returns true if the recording was stored, or deleted with `isKept` = false. */
+  /** Stores the recording, or deletes it if `isKept` is false. Returns false after a failure. */
   static async stopRecord(path: string, isKept = true) {
     const recording = AudioPlayer.recordings.get(path);
     AudioPlayer.recordings.delete(path);

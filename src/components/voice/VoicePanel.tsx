@@ -15,7 +15,7 @@ interface VoicePanelProps extends VoicePressState {
 
 const GREEN = tint.green;
 const RED = '#FF4F71';
-/** Width ÷ height of the arc that is the upper edge of this area. */
+/** Width ÷ height of the arc at the top of the send area. */
 const ARC = 6.66;
 const ARC_OVERHANG = 50;
 

@@ -8,7 +8,7 @@ import { AudioPlayer } from './AudioPlayer';
 
 export interface VoicePressState {
   isRecording: boolean;
-  /** The finger is where a release cancels the message. */
+  /** True while the finger is so high that a release cancels the message. */
   isCancelling: boolean;
   /** Seconds until the recording ends by itself; null while more than 10 are left. */
   countdown: number | null;
@@ -54,7 +54,7 @@ export class VoicePress {
     const isShort = seconds < SHORTEST;
     const isKept = !isShort && !this.state.isCancelling;
     const file = await withinLogin(this.end(isKept));
-    // This includes a press that ends before the microphone is ready.
+    // Also shown if the press ends before the microphone is ready.
     if (isShort && recording) GOD.fn.msg('说话时间太短', 'info', 'center', true);
     else if (isKept && file) this.settings.onSend?.(file, Number(seconds.toFixed(2)));
   }

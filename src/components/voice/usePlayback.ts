@@ -3,7 +3,7 @@ import { useEffect, useState } from 'react';
 
 import { AudioPlayer } from './AudioPlayer';
 
-/** `find` returns the path or address of the sound, after a download if necessary, or "". */
+/** `findSound` returns the path or address of the sound, after a download if necessary, or "". */
 export function usePlayback(findSound: () => Promise<string>) {
   const [isPlaying, setPlaying] = useState(false);
   useEffect(() => AudioPlayer.onStop(() => setPlaying(false)), []);

@@ -11,7 +11,7 @@ interface Props {
   url: string;
   /** Also the height until the page has reported its own. */
   leastHeight: number;
-  /** Hides the page for so many ms after it has loaded, while its height still changes. */
+  /** In ms: hides the page for this time after it has loaded, while its height still changes. */
   hiddenFor?: number;
 }
 
