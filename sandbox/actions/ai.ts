@@ -28,7 +28,7 @@ import {
 } from '../server/protocol';
 import { objectAddress, objects } from '../server/store';
 import type { User } from '../world/users';
-import { worldPart } from '../server/world';
+import { getOrCreate, worldPart } from '../server/world';
 
 /** The columns, or the assistants of one. */
 type Catalogue = Sent<typeof columnPage | typeof assistantPage>;
@@ -84,12 +84,8 @@ const personaOf = (user: User | null) =>
   PERSONAS.find(({ ai_user_id }) => ai_user_id === chosen().get(user?.id ?? '')) ?? PERSONAS[0]!;
 
 /** Without a number the user means the current persona. */
-function conversationOf(user: User, number: string) {
-  const key = `${user.id} ${number || personaOf(user).ai_user_id}`;
-  const rows = conversations().get(key) ?? [];
-  conversations().set(key, rows);
-  return rows;
-}
+const conversationOf = (user: User, number: string) =>
+  getOrCreate(conversations(), `${user.id} ${number || personaOf(user).ai_user_id}`, () => []);
 
 function findRow(user: User, id: string) {
   for (const [key, rows] of conversations()) {

@@ -7,8 +7,8 @@ import { beansOf, exchange, RATES, receivedBy, SHARE_PRICE } from '../world/exch
 export const actions: Actions = {
   invest_change_init: ({ user }): Sent<typeof exchangeSummary> => ({
     account_money: beansOf(user),
-    output_money: receivedBy(user, 'cash').toFixed(2),
-    output_gu: receivedBy(user, 'stock').toFixed(2),
+    output_money: receivedBy(user, 'cash'),
+    output_gu: receivedBy(user, 'stock'),
     rate: `1:${RATES.cash}`,
     stock_rate: `1:${RATES.stock}`,
     gu_price: SHARE_PRICE,

@@ -24,14 +24,13 @@ import {
   saveGoods,
   USUAL_SHARES,
 } from '../world/mall/goods';
-import { sentPictures, shopOfUser } from '../world/mall/merchants';
+import { ownShop, sentPictures, shopOfUser } from '../world/mall/merchants';
 import { ordersOfShop } from '../world/mall/orders';
-import { ownShop } from './shopOffice';
 
 const [LISTED, UNLISTED] = [1, 2];
 
 const ownGoods = (call: UserCall) => {
-  const { id } = ownShop(call);
+  const { id } = ownShop(call.user);
   return everyGoods().filter(({ shop, state }) => shop.id === id && state !== 'deleted');
 };
 
@@ -190,7 +189,7 @@ export const actions: Actions = {
     saveGoods({
       ...sent,
       id: nextGoodsId(),
-      shop: ownShop(call),
+      shop: ownShop(call.user),
       category,
       isGift: field('goods_is_gift') === '1',
       isInMall: true,

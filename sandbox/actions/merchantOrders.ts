@@ -7,11 +7,11 @@ import type {
 import { type Actions, done, page, Refusal, type Sent, type UserCall } from '../server/protocol';
 import { needsCheck, needsTradePassword } from '../world/checks';
 import { groupsOf } from '../world/mall/cart';
+import { ownShop } from '../world/mall/merchants';
 import { orderRecordOf } from '../world/mall/orderRecord';
 import { type MallOrder, ordersOfShop, sendParcel } from '../world/mall/orders';
 import type { Shop } from '../world/mall/shops';
 import { creditedOf } from '../world/mall/takings';
-import { ownShop } from './shopOffice';
 
 const STATE_TEXTS = ['待支付', '待发货', '已发货', '已完成', '售后中', '已退款'];
 
@@ -46,7 +46,7 @@ const soldBy = (shop: Shop) =>
   ordersOfShop(shop).toSorted((one, other) => +other.times.placed! - +one.times.placed!);
 
 function orderOf(call: UserCall, number: string) {
-  const order = ordersOfShop(ownShop(call)).find((each) => each.number === number);
+  const order = ordersOfShop(ownShop(call.user)).find((each) => each.number === number);
   if (!order) throw new Refusal('订单不存在');
   return order;
 }
@@ -80,7 +80,7 @@ function countsOf(shop: Shop): Sent<MerchantOrderCounts> {
 
 export const actions: Actions = {
   order_manager_list(call): Sent<MerchantOrderCounts & typeof merchantOrderPage> {
-    const shop = ownShop(call);
+    const shop = ownShop(call.user);
     return { orderListArray: list(call, shop).map(rowOf(shop)), ...countsOf(shop) };
   },
 

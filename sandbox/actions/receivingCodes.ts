@@ -2,8 +2,8 @@
 import type { receivingCode } from '../../src/pages/merchant/receipt/receivingCode';
 import { type Actions, Refusal, type Sent } from '../server/protocol';
 import { timeText } from '../world/clock';
+import { ownShop } from '../world/mall/merchants';
 import { receiptsOf } from '../world/mall/takings';
-import { ownShop } from './shopOffice';
 
 /** In percent: what a shop gives away of its prices, and as points. */
 const USUAL = '5';
@@ -14,7 +14,7 @@ export const actions: Actions = {
   /** A code has the shares that it was asked for with; the shop itself keeps its own. */
   shop_set_get_money(call): Sent<typeof receivingCode> {
     const { user, field, origin } = call;
-    const shop = ownShop(call);
+    const shop = ownShop(user);
     const money = field('shop_money_percentage') || USUAL;
     const bouns = field('shop_bouns_percentage') || USUAL;
     if (Number(money) + Number(bouns) > MOST) throw new Refusal('让利总和不能超过100%');

@@ -10,13 +10,14 @@ import type {
 import type { shopIndex } from '../../src/pages/merchant/office/shopIndex';
 import type { phantomStock } from '../../src/pages/merchant/PhantomStockShopCenter';
 import { BC } from '../../src/utils/number';
-import { type Actions, page, Refusal, type Sent, type UserCall } from '../server/protocol';
+import { type Actions, page, type Sent, type UserCall } from '../server/protocol';
 import { dayText, daysFrom, timeText } from '../world/clock';
 import { balanceOf, type Entry, entriesOf } from '../world/ledger';
-import { shopOfUser } from '../world/mall/merchants';
+import { ownShop } from '../world/mall/merchants';
 import { ordersOfShop } from '../world/mall/orders';
 import type { Shop } from '../world/mall/shops';
 import { receiptsOf, SALE } from '../world/mall/takings';
+import { totalOf } from '../world/money';
 import type { User } from '../world/users';
 import { hasArrived, withdrawnSums } from '../world/withdrawals';
 
@@ -27,12 +28,6 @@ const OTHER = { number: 'other', name: '其他收支' };
 function kindOf({ purpose, title }: Entry) {
   if (purpose === 'withdrawal') return PAYOUT;
   return saleKinds.find(({ name }) => purpose === 'sale' && name === title) ?? OTHER;
-}
-
-export function ownShop({ user }: UserCall): Shop {
-  const shop = shopOfUser(user);
-  if (!shop) throw new Refusal('您还不是商家');
-  return shop;
 }
 
 /** The chosen kind, and the chosen days including the last. The app shows "当天" unless both days are chosen. */
@@ -48,8 +43,6 @@ function isWanted({ field }: UserCall) {
 
 const signed = (amount: string) => (amount.startsWith('-') ? amount : `+${amount}`);
 const isIn = ({ amount }: Entry) => !amount.startsWith('-');
-const sumOf = (amounts: readonly string[]) =>
-  amounts.reduce((sum, amount) => BC.add(sum, amount), BC.add(0, 0)).toFixed(2);
 
 interface Sale {
   time: Date;
@@ -71,7 +64,7 @@ const salesOf = (shop: Shop, owner: User): Sale[] => [
   })),
 ];
 
-const turnoverOf = (sales: readonly Sale[]) => sumOf(sales.map(({ paid }) => paid));
+const turnoverOf = (sales: readonly Sale[]) => totalOf(sales.map(({ paid }) => paid));
 
 /** The first days of this week and this month, and of the quarter that comes. */
 function daysOfCalendar() {
@@ -86,12 +79,12 @@ function daysOfCalendar() {
 }
 
 /** What the user's shop has earned. Each yuan of it brings a point, and a virtual share. */
-function earningsOf(call: UserCall) {
-  ownShop(call);
-  const takings = entriesOf(call.user, 'sale');
+function earningsOf({ user }: UserCall) {
+  ownShop(user);
+  const takings = entriesOf(user, 'sale');
   const gained = takings.filter(isIn);
   const ofToday = gained.filter(({ time }) => dayText(time) === dayText());
-  const sum = (some: readonly Entry[]) => sumOf(some.map(({ amount }) => amount));
+  const sum = (some: readonly Entry[]) => totalOf(some.map(({ amount }) => amount));
   return { takings, left: sum(takings), all: sum(gained), today: sum(ofToday) };
 }
 
@@ -101,7 +94,7 @@ const WAITING = '0.04';
 
 export const actions: Actions = {
   shop_index(call): Sent<typeof shopIndex> {
-    const shop = ownShop(call);
+    const shop = ownShop(call.user);
     const sales = salesOf(shop, call.user);
     const settled = sales.filter(({ isSettled }) => isSettled);
     const waiting = sales.filter(({ isSettled }) => !isSettled);
@@ -137,7 +130,7 @@ export const actions: Actions = {
   },
 
   shop_output_list(call): Sent<typeof shopAccount & typeof shopLedgerPage> {
-    ownShop(call);
+    ownShop(call.user);
     const { arrived, onTheWay } = withdrawnSums(call.user);
     return {
       money_shop: balanceOf(call.user),

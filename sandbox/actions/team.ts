@@ -4,9 +4,9 @@ import { type Actions, page, type Sent, type UserCall } from '../server/protocol
 import { dayText } from '../world/clock';
 import { earningsOf, invitationOf, spendingOf, teamOf } from '../world/invitations';
 import { gradeOf, isMember } from '../world/membership';
+import { fromCents } from '../world/money';
 import type { User } from '../world/users';
 
-const money = (cents: number) => (cents / 100).toFixed(2);
 const buyers = (people: readonly User[]) =>
   people.filter((person) => spendingOf(person) > 0).length;
 
@@ -14,12 +14,12 @@ function summaryOf({ user, origin }: UserCall): Sent<typeof teamSummary> {
   const { direct, all } = teamOf(user);
   const earned = earningsOf(user);
   return {
-    bouns: money(earned.all),
+    bouns: fromCents(earned.all),
     output_money: '0.00',
-    friends_bouns: money(earned.fromDirect),
+    friends_bouns: fromCents(earned.fromDirect),
     friends_sum: direct.length,
     friends_buy_sum: buyers(direct),
-    group_bouns: money(earned.all - earned.fromDirect),
+    group_bouns: fromCents(earned.all - earned.fromDirect),
     group_sum: all.length,
     group_buy_sum: buyers(all),
     link_url: `${origin}/invite?ID=${user.id}`,

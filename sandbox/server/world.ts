@@ -1,13 +1,35 @@
-// The state of the sandbox. Each feature keeps parts of its own; a reset takes all of them back to their seeds.
-const forgetters: (() => void)[] = [];
+// The state of the sandbox. Each feature keeps its own parts of it; a reset takes all of them back to their seeds.
+const resets: (() => void)[] = [];
 
-/** State that `seed` builds when it is first asked for, and afresh after each reset. */
+/** State that `seed` builds on first use, and again after each reset. */
 export function worldPart<Part>(seed: () => Part): () => Part {
-  let held: { part: Part } | null = null;
-  forgetters.push(() => (held = null));
-  return () => (held ??= { part: seed() }).part;
+  let current: { part: Part } | null = null;
+  resets.push(() => (current = null));
+  return () => (current ??= { part: seed() }).part;
+}
+
+/** State with a list for each key, such as the id of a user. `seed` fills the first lists. */
+export function worldLists<Item>(seed: () => Record<string, Item[]> = () => ({})) {
+  const lists = worldPart(() => new Map(Object.entries(seed())));
+  return (key: string) => getOrCreate(lists(), key, () => []);
+}
+
+/** Counts up from `first`, so that no number is given twice. */
+export function worldCounter(first: number): () => number {
+  const counter = worldPart(() => ({ next: first }));
+  return () => counter().next++;
+}
+
+export function getOrCreate<Key, Value>(
+  entries: Map<Key, Value>,
+  key: Key,
+  create: () => Value,
+): Value {
+  const value = entries.get(key) ?? create();
+  entries.set(key, value);
+  return value;
 }
 
 export function resetWorld() {
-  for (const forget of forgetters) forget();
+  for (const reset of resets) reset();
 }

@@ -3,7 +3,7 @@
 import { randomUUID } from 'node:crypto';
 
 import { Refusal } from '../server/protocol';
-import { worldPart } from '../server/world';
+import { worldLists, worldPart } from '../server/world';
 import { picture } from './pictures';
 import type { User } from './users';
 
@@ -65,24 +65,17 @@ const card = (key: string, bankName: string, cardNo: string, kind: CardKind = 'D
 });
 
 /** By use and the user's id. */
-const cards = worldPart(
-  () =>
-    new Map<string, BankCard[]>([
-      ['pay 100286', [card('cmb-8821', '招商银行', '6214830123458821')]],
-      ['pay 100357', [card('boc-0467', '中国银行', '6217850098760467')]],
-      [
-        'payout 100286',
-        [
-          card('icbc-7890', '工商银行', '6222021234567890'),
-          card('cmb-8821', '招商银行', '6214830123458821'),
-        ],
-      ],
-      ['payout 100357', [card('boc-0467', '中国银行', '6217850098760467')]],
-    ]),
-);
+const cards = worldLists<BankCard>(() => ({
+  'pay 100286': [card('cmb-8821', '招商银行', '6214830123458821')],
+  'pay 100357': [card('boc-0467', '中国银行', '6217850098760467')],
+  'payout 100286': [
+    card('icbc-7890', '工商银行', '6222021234567890'),
+    card('cmb-8821', '招商银行', '6214830123458821'),
+  ],
+  'payout 100357': [card('boc-0467', '中国银行', '6217850098760467')],
+}));
 
-export const cardsOf = ({ id }: User, use: CardUse): readonly BankCard[] =>
-  cards().get(`${use} ${id}`) ?? [];
+export const cardsOf = ({ id }: User, use: CardUse) => cards(`${use} ${id}`);
 
 export function cardOf(user: User, use: CardUse, key: string) {
   const found = cardsOf(user, use).find((each) => each.key === key);
@@ -129,8 +122,7 @@ export function checkCard(user: User, use: CardUse, form: CardForm): BankCard {
 }
 
 export function bindCard(user: User, use: CardUse, form: CardForm) {
-  const bound = checkCard(user, use, form);
-  cards().set(`${use} ${user.id}`, [bound, ...cardsOf(user, use)]);
+  cardsOf(user, use).unshift(checkCard(user, use, form));
 }
 
 /** Bindings that wait for the code of the bank's SMS, by number. */
@@ -151,11 +143,8 @@ export function finishBinding(user: User, number: string) {
 }
 
 export function unbindCard(user: User, use: CardUse, key: string) {
-  const { key: unbound } = cardOf(user, use, key);
-  cards().set(
-    `${use} ${user.id}`,
-    cardsOf(user, use).filter((each) => each.key !== unbound),
-  );
+  const list = cardsOf(user, use);
+  list.splice(list.indexOf(cardOf(user, use, key)), 1);
 }
 
 /** "招商银行储蓄卡 (8821)" */

@@ -4,7 +4,7 @@ import type { billOffer } from '../../src/pages/wallet/bills/bill';
 import type { billContract } from '../../src/pages/wallet/PrepaidRefillRecordAuto';
 import type { billOrder } from '../../src/pages/wallet/PrepaidRefillRecord';
 import { Refusal, type Sent, type UserCall } from '../server/protocol';
-import { worldPart } from '../server/world';
+import { worldCounter, worldLists } from '../server/world';
 import { needsTradePassword } from './checks';
 import { daysFrom, dayText, timeText } from './clock';
 import { type Order, ordersOf } from './orders';
@@ -191,56 +191,45 @@ const ENDED = { state: 0, state_txt: '已解约' };
 const lastPaid = () => dayText(daysFrom(new Date(), -41));
 
 /** By user, the latest first. */
-const contracts = worldPart(
-  () =>
-    new Map<string, Contract[]>([
-      [
-        '100286',
-        [
-          {
-            input_type: phone.title,
-            order_number: 'H20817',
-            mobile: '13816620286',
-            amount: '100元',
-            auto_date: paydayText(String(Number(lastPaid().slice(-2)))),
-            pay_type: '余额支付',
-            auto_date_his: lastPaid(),
-            ...ENDED,
-          },
-        ],
-      ],
-    ]),
-);
+const contracts = worldLists<Contract>(() => ({
+  100286: [
+    {
+      input_type: phone.title,
+      order_number: 'H20817',
+      mobile: '13816620286',
+      amount: '100元',
+      auto_date: paydayText(String(Number(lastPaid().slice(-2)))),
+      pay_type: '余额支付',
+      auto_date_his: lastPaid(),
+      ...ENDED,
+    },
+  ],
+}));
 
-const FIRST_NUMBER = 20_901;
+const newNumber = worldCounter(20_902);
 
-export const contractsOf = ({ id }: User): readonly Contract[] => contracts().get(id) ?? [];
+export const contractsOf = ({ id }: User) => contracts(id);
 
 export function signContract(call: UserCall) {
   const { user, field } = call;
   needsTradePassword(call);
   const { title, amount } = readBill(call);
   if (!PAYDAYS.includes(field('date'))) throw new Refusal('请选择缴费日');
-  const count = [...contracts().values()].flat().length;
-  const contract: Contract = {
+  contractsOf(user).unshift({
     input_type: title,
-    order_number: `H${FIRST_NUMBER + count}`,
+    order_number: `H${newNumber()}`,
     mobile: field('mobile'),
     amount,
     auto_date: paydayText(field('date')),
     pay_type: '余额支付',
     auto_date_his: '--',
     ...SIGNED,
-  };
-  contracts().set(user.id, [contract, ...contractsOf(user)]);
+  });
 }
 
 export function endContract(user: User, number: string) {
   const contract = contractsOf(user).find(({ order_number }) => order_number === number);
   if (!contract) throw new Refusal('合约不存在');
   if (contract.state === ENDED.state) throw new Refusal('该合约已解除');
-  contracts().set(
-    user.id,
-    contractsOf(user).map((each) => (each === contract ? { ...each, ...ENDED } : each)),
-  );
+  Object.assign(contract, ENDED);
 }

@@ -2,7 +2,7 @@
 import { createHash } from 'node:crypto';
 
 import { Refusal } from '../server/protocol';
-import { worldPart } from '../server/world';
+import { worldLists } from '../server/world';
 import { daysFrom } from './clock';
 import { book } from './ledger';
 import type { User } from './users';
@@ -21,32 +21,26 @@ const ENOUGH = 20;
 export const isConfirmed = ({ confirmations }: CoinDeposit) => confirmations >= ENOUGH;
 
 /** By user, the latest first. */
-const deposits = worldPart(() => {
-  const now = new Date();
-  return new Map<string, CoinDeposit[]>([
-    [
-      '100286',
-      [
-        {
-          order: 'Q79995',
-          usdt: '70.00',
-          yuan: '500.50',
-          confirmations: 12,
-          time: daysFrom(now, -0.02),
-        },
-        {
-          order: 'Q79121',
-          usdt: '2000.00',
-          yuan: '14300.00',
-          confirmations: ENOUGH,
-          time: daysFrom(now, -61),
-        },
-      ],
-    ],
-  ]);
-});
+const deposits = worldLists<CoinDeposit>(() => ({
+  100286: [
+    {
+      order: 'Q79995',
+      usdt: '70.00',
+      yuan: '500.50',
+      confirmations: 12,
+      time: daysFrom(new Date(), -0.02),
+    },
+    {
+      order: 'Q79121',
+      usdt: '2000.00',
+      yuan: '14300.00',
+      confirmations: ENOUGH,
+      time: daysFrom(new Date(), -61),
+    },
+  ],
+}));
 
-export const coinDepositsOf = ({ id }: User): readonly CoinDeposit[] => deposits().get(id) ?? [];
+export const coinDepositsOf = ({ id }: User): readonly CoinDeposit[] => deposits(id);
 
 /** Looks at the network anew: what was on its way has arrived. */
 export function creditCoins(user: User) {

@@ -3,7 +3,7 @@
 import { ContractState } from '../../src/pages/merchant/contract/payContractStatus';
 import type { ContractDraft } from '../../src/pages/merchant/contract/contractRecord';
 import { Refusal } from '../server/protocol';
-import { worldPart } from '../server/world';
+import { getOrCreate, worldPart } from '../server/world';
 import type { User } from './users';
 
 export type Draft = Partial<Record<keyof ContractDraft, string>>;
@@ -30,14 +30,12 @@ function nextState({ state, round }: Contract) {
 }
 
 export function contractOf({ id, phone }: User): Contract {
-  const known = contracts().get(id);
-  const contract = known ?? {
+  const contract = getOrCreate(contracts(), id, () => ({
     draft: { mobile_no: phone },
     state: ContractState.none,
     round: 0,
     since: 0,
-  };
-  if (!known) contracts().set(id, contract);
+  }));
   const next = nextState(contract);
   if (next !== contract.state && Date.now() - contract.since >= WAIT) {
     Object.assign(contract, { state: next, since: Date.now() });

@@ -1,7 +1,7 @@
 // The paid courses: what they teach, in which lessons, and who has bought them.
 import type { videoCourse } from '../../src/pages/video/course';
 import { Refusal, type Sent } from '../server/protocol';
-import { worldPart } from '../server/world';
+import { getOrCreate, worldPart } from '../server/world';
 import { ordersOf } from './orders';
 import { picture } from './pictures';
 import type { User } from './users';
@@ -90,13 +90,14 @@ export const hasBought = (user: User, { number }: Course) =>
     ({ state, fields }) => state === 'delivered' && fields.video_number === number,
   );
 
-/** Who likes a course, by its number. */
 const likes = worldPart(() => new Map<string, Set<string>>());
 
-export function toggleLike(user: User, { number }: Course) {
-  const fans = likes().get(number) ?? new Set();
+/** Ids of the users who like a course. */
+const fansOf = ({ number }: Course) => getOrCreate(likes(), number, () => new Set());
+
+export function toggleLike(user: User, course: Course) {
+  const fans = fansOf(course);
   if (!fans.delete(user.id)) fans.add(user.id);
-  likes().set(number, fans);
 }
 
 /** A minute for each lesson: that is how long the films are. */
@@ -108,7 +109,7 @@ export const canSeeWhole = (user: User, course: Course, lesson?: Lesson) =>
 /** A course or a lesson, as this user may see it. What is liked and bought is the course, also from a lesson. */
 export function courseRecord(user: User, number: string): Sent<typeof videoCourse> {
   const { course, lesson } = courseOf(number);
-  const fans = likes().get(course.number);
+  const fans = fansOf(course);
   const part = canSeeWhole(user, course, lesson) ? 'whole' : 'trial';
   return {
     number: course.number,
@@ -116,8 +117,8 @@ export function courseRecord(user: User, number: string): Sent<typeof videoCours
     banner: course.cover,
     content: course.about,
     hits: course.watchers,
-    like: course.likes + (fans?.size ?? 0),
-    is_like: fans?.has(user.id) ? 1 : 0,
+    like: course.likes + fans.size,
+    is_like: fans.has(user.id) ? 1 : 0,
     is_buy: hasBought(user, course) ? 1 : 0,
     price: course.price,
     price_show: course.oldPrice,

@@ -5,7 +5,7 @@ import type { Sent } from '../server/protocol';
 import { objectAddress } from '../server/store';
 import { timeText } from './clock';
 import type { User } from './users';
-import { worldPart } from '../server/world';
+import { getOrCreate, worldPart } from '../server/world';
 
 type Row = Sent<typeof serviceMessage>;
 
@@ -41,15 +41,13 @@ class Conversation {
 
 const conversations = worldPart(() => new Map<string, Conversation>());
 
-export function conversationOf({ id }: User) {
-  const known = conversations().get(id);
-  if (known) return known;
-  const begun = new Conversation();
-  begun.add('c', '人工客服时间：每天 9:00 至 21:00');
-  begun.answer('您好，我是客服小欧，请问有什么可以帮您？');
-  conversations().set(id, begun);
-  return begun;
-}
+export const conversationOf = ({ id }: User) =>
+  getOrCreate(conversations(), id, () => {
+    const conversation = new Conversation();
+    conversation.add('c', '人工客服时间：每天 9:00 至 21:00');
+    conversation.answer('您好，我是客服小欧，请问有什么可以帮您？');
+    return conversation;
+  });
 
 export function askStaff(user: User, content: string, type: string) {
   const conversation = conversationOf(user);

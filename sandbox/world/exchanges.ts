@@ -1,9 +1,10 @@
 // The users' Qiv豆, and what they have got for them.
 import { BC } from '../../src/utils/number';
 import { Refusal, type UserCall } from '../server/protocol';
-import { worldPart } from '../server/world';
+import { worldLists, worldPart } from '../server/world';
 import { daysFrom } from './clock';
 import { book } from './ledger';
+import { totalOf } from './money';
 import { payOrder, placeOrder } from './orders';
 import type { User } from './users';
 
@@ -18,35 +19,19 @@ export interface Exchange {
   time: Date;
 }
 
-/** What was exchanged before the sandbox starts, by user. */
-const PAST: Record<string, (Omit<Exchange, 'time'> & { daysAgo: number })[]> = {
-  100286: [
-    { daysAgo: 9, into: 'stock', beans: '120', received: '48', price: '2.50' },
-    { daysAgo: 27, into: 'cash', beans: '200', received: '200.00', price: '' },
-    { daysAgo: 52, into: 'stock', beans: '60', received: '25', price: '2.40' },
-  ],
-};
+const daysAgo = (days: number) => daysFrom(new Date(), -days);
 
 /** By user, the latest first. */
-const exchanges = worldPart(
-  () =>
-    new Map<string, Exchange[]>(
-      Object.entries(PAST).map(([id, past]) => [
-        id,
-        past.map(({ daysAgo, ...exchange }) => ({
-          ...exchange,
-          time: daysFrom(new Date(), -daysAgo),
-        })),
-      ]),
-    ),
-);
+const exchanges = worldLists<Exchange>(() => ({
+  100286: [
+    { time: daysAgo(9), into: 'stock', beans: '120', received: '48', price: '2.50' },
+    { time: daysAgo(27), into: 'cash', beans: '200', received: '200.00', price: '' },
+    { time: daysAgo(52), into: 'stock', beans: '60', received: '25', price: '2.40' },
+  ],
+}));
 
-function noteExchange({ id }: User, exchange: Omit<Exchange, 'time'>) {
-  exchanges().set(id, [{ ...exchange, time: new Date() }, ...(exchanges().get(id) ?? [])]);
-}
-
-export const exchangesOf = ({ id }: User, into: Exchange['into']): readonly Exchange[] =>
-  (exchanges().get(id) ?? []).filter((exchange) => exchange.into === into);
+export const exchangesOf = ({ id }: User, into: Exchange['into']) =>
+  exchanges(id).filter((exchange) => exchange.into === into);
 
 /** What is left of the Qiv豆, by user. */
 const beans = worldPart(() => new Map([['100286', '1680.50']]));
@@ -76,9 +61,10 @@ export function exchange(call: UserCall, into: Exchange['into']) {
       book(user, { purpose: 'exchange', title, amount: received, order: order.number });
   });
   beans().set(user.id, BC.sub(beansOf(user), money).toFixed(2));
-  noteExchange(user, { into, beans: money, received, price: into === 'cash' ? '' : SHARE_PRICE });
+  const price = into === 'cash' ? '' : SHARE_PRICE;
+  exchanges(user.id).unshift({ into, beans: money, received, price, time: new Date() });
 }
 
 /** All that was got so far. */
 export const receivedBy = (user: User, into: Exchange['into']) =>
-  exchangesOf(user, into).reduce((sum, { received }) => BC.add(sum, received), BC.add(0, 0));
+  totalOf(exchangesOf(user, into).map(({ received }) => received));

@@ -4,6 +4,7 @@ import { Refusal } from '../server/protocol';
 import { worldPart } from '../server/world';
 import { daysFrom } from './clock';
 import { CAPTAIN, gradeOf, subscriptionsOf } from './membership';
+import { toCents } from './money';
 import { NEIGHBOURS } from './neighbours';
 import { type Order, ordersOf } from './orders';
 import { earn, sumOf } from './rewards';
@@ -85,6 +86,6 @@ export function spendingOf(guest: User) {
 
 /** In cents: a part of it came by those whom the user has invited, the rest by those whom these brought. */
 export function earningsOf(user: User) {
-  const all = Math.round(Number(sumOf(user, 'invitation')) * 100);
+  const all = toCents(sumOf(user, 'invitation'));
   return { all, fromDirect: Math.round(all * DIRECT) };
 }

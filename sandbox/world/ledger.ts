@@ -1,8 +1,9 @@
 // The money of the users. A balance moves by entries only, and these are what the wallet lists.
 import { Refusal } from '../server/protocol';
-import { worldPart } from '../server/world';
+import { worldLists } from '../server/world';
 import { daysFrom } from './clock';
 import { pastSales } from './mall/takings';
+import { fromCents, toCents } from './money';
 import { pastRewards } from './pastRewards';
 import type { User } from './users';
 
@@ -49,8 +50,8 @@ const PAST: Record<string, [daysAgo: number, Booking][]> = {
 };
 
 /** By user, the latest first. */
-const ledger = worldPart(() => {
-  const accounts = new Map<string, Entry[]>();
+const ledger = worldLists<Entry>(() => {
+  const accounts: Record<string, Entry[]> = {};
   for (const [id, past] of Object.entries(PAST)) {
     const entries: Entry[] = [];
     const bookings = past.map(([daysAgo, booking]): [Date, Booking] => [
@@ -61,7 +62,7 @@ const ledger = worldPart(() => {
       ([one], [other]) => +one - +other,
     );
     for (const [time, booking] of inOrder) add(entries, booking, time);
-    accounts.set(id, entries);
+    accounts[id] = entries;
   }
   return accounts;
 });
@@ -69,26 +70,16 @@ const ledger = worldPart(() => {
 function add(entries: Entry[], booking: Booking, time: Date) {
   const cents = toCents(lastBalance(entries)) + toCents(booking.amount);
   if (cents < 0) throw new Refusal('余额不足');
-  entries.unshift({ ...booking, time, balance: (cents / 100).toFixed(2) });
+  entries.unshift({ ...booking, time, balance: fromCents(cents) });
 }
 
 const lastBalance = (entries: readonly Entry[]) => entries[0]?.balance ?? '0.00';
 
-function toCents(amount: string) {
-  const [, units, part = ''] = /^(-?\d{1,12})(?:\.(\d{1,2}))?$/.exec(amount) ?? [];
-  if (!units) throw new Refusal('金额不正确');
-  return Number(units + part.padEnd(2, '0'));
-}
-
 /** The only way in which money moves. Refuses what the balance does not cover. */
-export function book({ id }: User, booking: Booking) {
-  const entries = ledger().get(id) ?? [];
-  add(entries, booking, new Date());
-  ledger().set(id, entries);
-}
+export const book = ({ id }: User, booking: Booking) => add(ledger(id), booking, new Date());
 
 /** The latest first: those of one purpose, or all. */
 export const entriesOf = ({ id }: User, purpose?: Purpose): readonly Entry[] =>
-  (ledger().get(id) ?? []).filter((entry) => !purpose || entry.purpose === purpose);
+  ledger(id).filter((entry) => !purpose || entry.purpose === purpose);
 
 export const balanceOf = (user: User) => lastBalance(entriesOf(user));

@@ -1,6 +1,6 @@
 // Memberships and the grades above them, what comes with those, and how many questions the others may ask.
 import { Refusal } from '../server/protocol';
-import { worldPart } from '../server/world';
+import { worldLists, worldPart } from '../server/world';
 import { dayText, daysFrom } from './clock';
 import { giveCodes } from './redeemCodes';
 import type { User } from './users';
@@ -80,34 +80,27 @@ export interface Subscription {
 const day = (days: number) => dayText(daysFrom(new Date(), days));
 
 /** By user, the latest first. */
-const subscriptions = worldPart(
-  () =>
-    new Map<string, Subscription[]>([
-      [
-        '100286',
-        [
-          {
-            name: '年度会员',
-            price: '199.00',
-            payType: '招商银行储蓄卡 (8821)',
-            start: day(-265),
-            end: day(100),
-          },
-          { name: '周会员', price: '9.90', payType: '支付宝', start: day(-273), end: day(-266) },
-        ],
-      ],
-    ]),
-);
+const subscriptions = worldLists<Subscription>(() => ({
+  100286: [
+    {
+      name: '年度会员',
+      price: '199.00',
+      payType: '招商银行储蓄卡 (8821)',
+      start: day(-265),
+      end: day(100),
+    },
+    { name: '周会员', price: '9.90', payType: '支付宝', start: day(-273), end: day(-266) },
+  ],
+}));
 
-export const subscriptionsOf = ({ id }: User): readonly Subscription[] =>
-  subscriptions().get(id) ?? [];
+export const subscriptionsOf = ({ id }: User): readonly Subscription[] => subscriptions(id);
 
 /** A membership that still runs goes on for longer. */
 export function subscribe(user: User, { code, name, price, days }: Plan, payType: string) {
   const start = isMember(user) ? new Date(user.memberUntil) : new Date();
   user.memberUntil = dayText(daysFrom(start, days));
-  const subscription = { name, price, payType, start: dayText(start), end: user.memberUntil };
-  subscriptions().set(user.id, [subscription, ...subscriptionsOf(user)]);
+  const [first, last] = [dayText(start), user.memberUntil];
+  subscriptions(user.id).unshift({ name, price, payType, start: first, end: last });
   if (code === CAPTAIN_PLAN.code && gradeOf(user).index < CAPTAIN) raiseGrade(user, CAPTAIN);
 }
 
@@ -118,25 +111,19 @@ export interface StockGrant {
 }
 
 /** Shares that the users were given, the latest first. */
-const stockGrants = worldPart(
-  () =>
-    new Map<string, StockGrant[]>([
-      [
-        '100286',
-        [
-          { name: '年度会员赠股', shares: 50, time: daysFrom(new Date(), -264) },
-          { name: '新人礼', shares: 5, time: daysFrom(new Date(), -280) },
-        ],
-      ],
-    ]),
-);
+const stockGrants = worldLists<StockGrant>(() => ({
+  100286: [
+    { name: '年度会员赠股', shares: 50, time: daysFrom(new Date(), -264) },
+    { name: '新人礼', shares: 5, time: daysFrom(new Date(), -280) },
+  ],
+}));
 
-export const stockGrantsOf = ({ id }: User): readonly StockGrant[] => stockGrants().get(id) ?? [];
+export const stockGrantsOf = ({ id }: User): readonly StockGrant[] => stockGrants(id);
 
 function welcomeCaptain(user: User) {
   giveCodes(user, CAPTAIN_GIFTS.codes);
-  const gift = { name: '队长赠股', shares: CAPTAIN_GIFTS.shares, time: new Date() };
-  stockGrants().set(user.id, [gift, ...stockGrantsOf(user)]);
+  const { shares } = CAPTAIN_GIFTS;
+  stockGrants(user.id).unshift({ name: '队长赠股', shares, time: new Date() });
 }
 
 const FREE_QUESTIONS = 30;

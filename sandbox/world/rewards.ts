@@ -1,11 +1,11 @@
 // What users earn day by day: once for each morning, and once for each video. Their records are those of the ledger.
 import { randomUUID } from 'node:crypto';
 
-import { BC } from '../../src/utils/number';
 import { Refusal } from '../server/protocol';
-import { worldPart } from '../server/world';
+import { worldCounter, worldPart } from '../server/world';
 import { dayText, daysFrom } from './clock';
 import { book, entriesOf } from './ledger';
+import { totalOf } from './money';
 import { REWARD } from './pastRewards';
 import type { User } from './users';
 
@@ -16,18 +16,16 @@ export const rewardsOf = (user: User, kind?: RewardKind) =>
   entriesOf(user, 'reward').filter(({ title }) => !kind || title === REWARD[kind]);
 
 export const sumOf = (user: User, kind?: RewardKind) =>
-  rewardsOf(user, kind)
-    .reduce((sum, { amount }) => BC.add(sum, amount), BC.add(0, 0))
-    .toFixed(2);
+  totalOf(rewardsOf(user, kind).map(({ amount }) => amount));
 
-const numbers = worldPart(() => ({ next: 30_200 }));
+const newNumber = worldCounter(30_200);
 
 export const earn = (user: User, kind: RewardKind, amount: string) =>
   book(user, {
     purpose: 'reward',
     title: REWARD[kind],
     amount,
-    order: `J${numbers().next++}`,
+    order: `J${newNumber()}`,
   });
 
 const MORNING = '0.50';

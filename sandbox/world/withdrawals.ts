@@ -1,10 +1,10 @@
 // Money on its way to the users' bank cards. It leaves the balance at once and reaches the card a day later.
-import { BC } from '../../src/utils/number';
 import { Refusal, type UserCall } from '../server/protocol';
 import { worldPart } from '../server/world';
 import { type BankCard, cardOf } from './bankCards';
 import { daysFrom } from './clock';
 import { balanceOf, book, type Entry, entriesOf } from './ledger';
+import { totalOf } from './money';
 import { ordersOf, payOrder, placeOrder } from './orders';
 import type { User } from './users';
 
@@ -53,7 +53,7 @@ export function confirmWithdrawal(user: User, number: string) {
 /** What has arrived, and what is still on its way. */
 export function withdrawnSums(user: User) {
   const sumOf = (entries: readonly Entry[]) =>
-    entries.reduce((sum, { amount }) => BC.sub(sum, amount), BC.add(0, 0)).toFixed(2);
+    totalOf(entries.map(({ amount }) => amount.replace('-', '')));
   const entries = entriesOf(user, 'withdrawal');
   return {
     arrived: sumOf(entries.filter(hasArrived)),

@@ -1,6 +1,8 @@
 // Passes the signals of calls on between the members of a channel.
 import type { WebSocket } from 'ws';
 
+import { getOrCreate } from '../../server/world';
+
 interface Frame {
   name: 'join' | 'signal';
   channel: string;
@@ -15,8 +17,7 @@ export function createCallSignals() {
   const channels = new Map<string, Map<number, WebSocket>>();
 
   function join(socket: WebSocket, { channel, uid }: Frame) {
-    const members = channels.get(channel) ?? new Map<number, WebSocket>();
-    channels.set(channel, members);
+    const members = getOrCreate(channels, channel, () => new Map<number, WebSocket>());
     // The same user on another line has lost the old one.
     members.get(uid)?.close();
     members.delete(uid);

@@ -1,6 +1,6 @@
 // The groups, their members and what holds in them.
 import { Refusal } from '../../server/protocol';
-import { worldPart } from '../../server/world';
+import { worldCounter, worldPart } from '../../server/world';
 import { daysFrom } from '../clock';
 import { NEIGHBOURS } from '../neighbours';
 import { picture } from '../pictures';
@@ -68,8 +68,8 @@ export const groups = worldPart(
     ),
 );
 
-/** A number is never given twice, whatever has been deleted. */
-const lastNumber = worldPart(() => ({ notice: 100, group: 90_002 }));
+const newId = worldCounter(90_003);
+const newNoticeNumber = worldCounter(101);
 
 /** Only its members know a group. */
 export function groupOf(user: User, id: string) {
@@ -95,7 +95,7 @@ export const nameHere = (user: User, { nicknames }: Group, member: User) =>
 
 /** It is called by the first who have come. */
 export function createGroup(user: User, others: User[]) {
-  const id = String((lastNumber().group += 1));
+  const id = String(newId());
   const members = [user, ...others];
   const name = members
     .slice(0, 3)
@@ -111,5 +111,5 @@ export function createGroup(user: User, others: User[]) {
 }
 
 export function publish(where: Group, content: string) {
-  where.notices.unshift(notice((lastNumber().notice += 1), content));
+  where.notices.unshift(notice(newNoticeNumber(), content));
 }

@@ -4,6 +4,7 @@ import { worldPart } from '../../server/world';
 import { needsTradePassword } from '../checks';
 import { timeText } from '../clock';
 import { balanceOf, book } from '../ledger';
+import { fromCents, toCents } from '../money';
 import type { User } from '../users';
 import { groups } from './groups';
 
@@ -33,8 +34,6 @@ interface Packet {
 
 const packets = worldPart(() => new Map<string, Packet>());
 
-const toText = (cents: number) => (cents / 100).toFixed(2);
-const toCents = (money: string) => Math.round(Number(money) * 100);
 const sum = (amounts: readonly number[]) => amounts.reduce((all, each) => all + each, 0);
 
 const nameOf = (mode: number) => (mode === TRANSFER ? '转账' : '红包');
@@ -56,9 +55,9 @@ function divide(total: number, count: number): number[] {
 
 export function sendPacket(call: UserCall) {
   const { user, field } = call;
+  needsTradePassword(call);
   const [amount, count] = [toCents(field('coin_sum')), Number(field('group_hb_sum'))];
   const [mode, type] = [Number(field('mode')), Number(field('group_hb_type'))];
-  needsTradePassword(call);
   if (!(amount > 0)) throw new Refusal('金额不正确');
   const most = groups().get(field('obj_id'))?.members.length ?? 1;
   if (!(count > 0 && count <= most)) throw new Refusal('红包个数不正确');
@@ -66,7 +65,7 @@ export function sendPacket(call: UserCall) {
   const left = isShared ? divide(amount, count) : Array<number>(count).fill(amount);
   if (left.some((share) => share < 1)) throw new Refusal('单个红包不能少于0.01元');
   const id = `T${packets().size + 1}`;
-  const amountText = `-${toText(sum(left))}`;
+  const amountText = `-${fromCents(sum(left))}`;
   book(user, { purpose: 'gift', title: `发出${nameOf(mode)}`, amount: amountText, order: id });
   const packet: Packet = {
     id,
@@ -80,7 +79,7 @@ export function sendPacket(call: UserCall) {
     taken: [],
   };
   packets().set(packet.id, packet);
-  return { transfer_id: packet.id, title: packet.title, money: toText(sum(left)) };
+  return { transfer_id: packet.id, title: packet.title, money: fromCents(sum(left)) };
 }
 
 function packetFor(user: User, id: string) {
@@ -101,14 +100,14 @@ export function takeShare(user: User, id: string) {
   if (cents === undefined) throw new Refusal('手慢了，红包派完了');
   packet.taken.push({ user, cents, time: new Date() });
   const title = `收到${nameOf(packet.mode)}`;
-  book(user, { purpose: 'gift', title, amount: toText(cents), order: id });
+  book(user, { purpose: 'gift', title, amount: fromCents(cents), order: id });
 }
 
 /** After a day the rest goes back. */
 export function returnPacket(id: string) {
   const packet = packets().get(id)!;
   const title = `${nameOf(packet.mode)}退款`;
-  book(packet.sender, { purpose: 'gift', title, amount: toText(sum(packet.left)), order: id });
+  book(packet.sender, { purpose: 'gift', title, amount: fromCents(sum(packet.left)), order: id });
   packet.left = [];
   packet.returned = new Date();
 }
@@ -125,7 +124,7 @@ export function packetRecord(user: User, id: string) {
   const partner = isTransfer && (sender === user ? '对方' : '您');
   return {
     get_state: isTaken ? 2 : returned ? 3 : isOpen ? 1 : 0,
-    get_money: isTransfer || own ? toText(amount) : '',
+    get_money: isTransfer || own ? fromCents(amount) : '',
     get_redluck_infomation: partner
       ? isTaken
         ? `${partner}已收款`
@@ -150,7 +149,7 @@ export function packetRecord(user: User, id: string) {
           g_get_name: share.user.nickname,
           g_get_imgsrc: share.user.avatar,
           g_get_time: timeText(share.time),
-          g_get_price: toText(share.cents),
+          g_get_price: fromCents(share.cents),
         })),
   };
 }

@@ -1,6 +1,6 @@
 // Where the users have their orders sent.
 import { Refusal } from '../../server/protocol';
-import { worldPart } from '../../server/world';
+import { worldCounter, worldLists } from '../../server/world';
 import { timeText } from '../clock';
 import type { User } from '../users';
 
@@ -19,9 +19,11 @@ export interface Address {
 
 type Home = Omit<Address, 'number' | 'date'>;
 
-const HOMES: Record<string, Home[]> = {
+/** By user. */
+const addresses = worldLists<Address>(() => ({
   100286: [
     {
+      number: '4001',
       name: '林晓雨',
       mobile: '13816620286',
       province: '上海市',
@@ -29,8 +31,10 @@ const HOMES: Record<string, Home[]> = {
       area: '黄浦区',
       address: '泰康路210弄7号302室',
       isDefault: true,
+      date: timeText(),
     },
     {
+      number: '4002',
       name: '林晓雨（公司）',
       mobile: '13816620286',
       province: '上海市',
@@ -38,30 +42,14 @@ const HOMES: Record<string, Home[]> = {
       area: '静安区',
       address: '南京西路1686号15楼前台',
       isDefault: false,
+      date: timeText(),
     },
   ],
-};
+}));
 
-const FIRST_NUMBER = 4001;
+const newNumber = worldCounter(4003);
 
-/** By user. */
-const homes = worldPart(() => {
-  let last = FIRST_NUMBER;
-  const seed = (home: Home): Address => ({
-    ...home,
-    number: String(last++),
-    date: timeText(),
-  });
-  const byUser = Object.entries(HOMES).map(([id, list]) => [id, list.map(seed)] as const);
-  return { byUser: new Map<string, Address[]>(byUser), newNumber: () => String(last++) };
-});
-
-export function addressesOf({ id }: User): Address[] {
-  const { byUser } = homes();
-  const list = byUser.get(id) ?? [];
-  byUser.set(id, list);
-  return list;
-}
+export const addressesOf = ({ id }: User) => addresses(id);
 
 export function addressOf(user: User, number: string) {
   const address = addressesOf(user).find((each) => each.number === number);
@@ -83,7 +71,7 @@ export function makeDefault(user: User, number: string) {
 export function saveAddress(user: User, number: string, home: Home) {
   const address = number
     ? Object.assign(addressOf(user, number), home)
-    : { ...home, number: homes().newNumber(), date: timeText() };
+    : { ...home, number: String(newNumber()), date: timeText() };
   if (!number) addressesOf(user).push(address);
   if (home.isDefault) makeDefault(user, address.number);
 }

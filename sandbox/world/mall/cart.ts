@@ -2,8 +2,9 @@
 import type { GoodsGroup, GoodsLine } from '../../../src/components/goods/goods';
 import { BC } from '../../../src/utils/number';
 import { Refusal, type Sent } from '../../server/protocol';
-import { worldPart } from '../../server/world';
+import { getOrCreate, worldPart } from '../../server/world';
 import { isMember } from '../membership';
+import { totalOf } from '../money';
 import type { User } from '../users';
 import { type Goods, goodsOf, goodsOnSale, pointsOf, pointsText } from './goods';
 import { openShops } from './shops';
@@ -25,11 +26,7 @@ const carts = worldPart(
     ]),
 );
 
-export function cartOf({ id }: User): Basket {
-  const cart = carts().get(id) ?? new Map<string, number>();
-  carts().set(id, cart);
-  return cart;
-}
+export const cartOf = ({ id }: User): Basket => getOrCreate(carts(), id, () => new Map());
 
 const MOST = 999;
 
@@ -94,9 +91,7 @@ export const groupsOf = (lines: readonly Line[]): Sent<GoodsGroup>[] =>
 /** What the lines cost the user, and what they would cost somebody who is no member. */
 export function sumsOf(user: User, lines: readonly Line[]) {
   const total = (priceOf: (goods: Goods) => string) =>
-    lines
-      .reduce((all, { goods, sum }) => BC.add(all, BC.mul(priceOf(goods), sum)), BC.add(0, 0))
-      .toFixed(2);
+    totalOf(lines.map(({ goods, sum }) => BC.mul(priceOf(goods), sum)));
   return { full: total(({ price }) => price), toPay: total((goods) => priceFor(user, goods)) };
 }
 

@@ -34,6 +34,13 @@ export function shopOfUser(user: User): Shop | null {
   return id === undefined ? null : shopOf(id);
 }
 
+/** Refuses users without a shop. */
+export function ownShop(user: User): Shop {
+  const shop = shopOfUser(user);
+  if (!shop) throw new Refusal('您还不是商家');
+  return shop;
+}
+
 /** Undefined for shops whose owners have no account here. */
 export function ownerOf({ id }: Shop): User | undefined {
   const [owner = ''] = [...ownShops()].find(([, shop]) => shop === id) ?? [];

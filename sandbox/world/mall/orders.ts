@@ -1,7 +1,7 @@
 // The orders of the mall: one for each shop, from the payment to the parcel and maybe back.
 import { BC } from '../../../src/utils/number';
 import { type Answer, Refusal, type UserCall } from '../../server/protocol';
-import { worldPart } from '../../server/world';
+import { worldCounter, worldPart } from '../../server/world';
 import { giveBeans } from '../exchanges';
 import { book } from '../ledger';
 import type { Order as Payment } from '../orders';
@@ -47,11 +47,7 @@ export interface MallOrder {
 
 const orders = worldPart(pastOrders);
 
-/** No number comes twice, also when orders have been cancelled since. */
-const newNumber = worldPart(() => {
-  let last = LAST_NUMBER;
-  return () => `M${++last}`;
-});
+const newNumber = worldCounter(LAST_NUMBER + 1);
 
 export const mallOrdersOf = (user: User) => orders().filter((order) => order.user === user);
 
@@ -80,7 +76,7 @@ export function orderGoods(call: UserCall): Answer {
   if (price !== field('bouns_sum')) throw new Refusal('商品价格已变动，请确认后重新下单');
   const address = { ...addressOf(user, field('address_number')) };
   const placed = partsOf(lines).map((part): MallOrder => ({
-    number: newNumber()(),
+    number: `M${newNumber()}`,
     user,
     state: 'unpaid',
     lines: part,

@@ -1,7 +1,7 @@
 // What shops take at the counter, by parcel and by scanning the payer's code, and what of it reaches their owners: it goes to
 // the one balance of each user, from which it is withdrawn like any other money.
 import { BC } from '../../../src/utils/number';
-import { worldPart } from '../../server/world';
+import { worldLists } from '../../server/world';
 import { daysFrom } from '../clock';
 import type { Booking } from '../ledger';
 import { type User, users } from '../users';
@@ -44,7 +44,7 @@ const RECEIPTS = 26;
 const FIRST_RECEIPT = 60_926;
 
 /** By shop, the latest first. */
-const receipts = worldPart(() => {
+const receipts = worldLists<Receipt>(() => {
   const guests = [...users().values()].filter(({ tradePassword }) => !tradePassword);
   const ofCafe = Array.from({ length: RECEIPTS }, (_, index): Receipt => {
     const paid = (18 + ((index * 37) % 90) + (index % 4) * 0.5).toFixed(2);
@@ -55,10 +55,10 @@ const receipts = worldPart(() => {
       credited: creditedOf(paid),
     };
   });
-  return new Map([[OLD_STREET_CAFE, ofCafe]]);
+  return { [OLD_STREET_CAFE]: ofCafe };
 });
 
-export const receiptsOf = ({ id }: Shop): readonly Receipt[] => receipts().get(id) ?? [];
+export const receiptsOf = ({ id }: Shop): readonly Receipt[] => receipts(id);
 
 /** What the owner of a shop had earned before the sandbox starts. */
 export function pastSales(userId: string): [Date, Booking][] {
