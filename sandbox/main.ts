@@ -1,4 +1,4 @@
-// Starts the sandbox by itself. Its address is the first line that it prints.
+// Starts the sandbox as a program. The first line of its output is its address.
 import { existsSync } from 'node:fs';
 import { join } from 'node:path';
 import { parseArgs } from 'node:util';

@@ -49,19 +49,19 @@ function requestOf(action: string, fields: Record<string, string | File> = {}) {
   return new Request(url, { method: 'POST', body: form });
 }
 
-/** Posts as the app does. */
+/** Sends a request like the app. */
 const post = async (...given: Parameters<typeof requestOf>) =>
   (await fetch(requestOf(...given))).json();
 
 const asLin = { session_id: lin.session };
 
-/** Posts what asks for the human-verification check. */
+/** Sends a request with a pass of the human-verification check. */
 function postChecked(session_id: string, action: string, fields: Record<string, string>) {
   const { token, sig, sessionId } = newPass();
   return post(action, { session_id, Token: token, Sig: sig, SessionId: sessionId, ...fields });
 }
 
-test('who may call what', async () => {
+test('signatures, logins and permissions are checked', async () => {
   expect(await post('get_request')).toMatchObject({
     code: 5000,
     data: [{ request_url: server.origin, request_face_url: server.origin }],
@@ -77,7 +77,7 @@ test('who may call what', async () => {
   }
 });
 
-test('both sides of a call get the same channel and see each other', async () => {
+test('both users of a call get the same channel and the name of the other one', async () => {
   const chen = ACCOUNTS[1];
   const { data } = await post('register_agora', { ...asLin, room_id: chen.id });
   expect(data[0]).toMatchObject({ you_name: '陈嘉豪', my_name: '林晓雨' });
@@ -87,7 +87,7 @@ test('both sides of a call get the same channel and see each other', async () =>
   expect(answer.data[0]).toMatchObject({ token_room_id: channel, you_id: lin.id });
 });
 
-test('purchases move money through the ledger, and all screens tell the same', async () => {
+test('purchases change the balance through the ledger, and all answers contain the same balance', async () => {
   const [, , wang] = ACCOUNTS;
   const summary = async (session_id: string) =>
     (await post('user_info_show', { session_id })).data[0];
@@ -97,7 +97,7 @@ test('purchases move money through the ledger, and all screens tell the same', a
   expect(await summary(lin.session)).toMatchObject({ account_cash: '12830.50' });
   expect(await postChecked(wang.session, 'card_pay', month)).toMatchObject({ msg: '余额不足' });
 
-  // Paid on a page outside, once each.
+  // Paid on a web page. Each order can be paid only once.
   for (const money of ['0.10', '29.90']) {
     const order = await postChecked(wang.session, 'user_input_create', {
       pay_type: 'newalipay',
@@ -111,7 +111,7 @@ test('purchases move money through the ledger, and all screens tell the same', a
   expect(await postChecked(wang.session, 'card_pay', month)).toMatchObject({ code: 5000 });
   const after = { account_cash: '0.00', user_grade_name: '会员', ai_ask_sum: '不限' };
   expect(await summary(wang.session)).toMatchObject(after);
-  // The friend who has invited her earns a part of it.
+  // 林晓雨 has invited 王思琪, and gets a part of the price.
   expect(await summary(lin.session)).toMatchObject({ account_cash: '12833.50' });
   const entries = entriesOf(userOf(wang.session)!);
   expect(entries.map(({ title, amount, balance }) => [title, amount, balance])).toEqual([
@@ -123,7 +123,7 @@ test('purchases move money through the ledger, and all screens tell the same', a
   expect(states).toEqual(['delivered', 'refused']);
 });
 
-test('the same cart and the same course are paid once, and a cancelled order never', async () => {
+test('a cart and a course can be paid only once, and a cancelled order not at all', async () => {
   const cart = { shop_id_str: '70001=2,70006=1', buy_type: 'car' };
   const cup = { shop_id_str: '70004=1', buy_type: 'goods' };
   const { data } = await post('order_create_init', { ...asLin, ...cart });
@@ -179,7 +179,7 @@ test('a withdrawal leaves the balance once, however often it is confirmed', asyn
   expect(await post('output_init', asLin)).toMatchObject({ data: [purse] });
 });
 
-/** All that a merchant is told of the shop's money. */
+/** All answers about the money of a merchant's shop. */
 async function officeOf({ session: session_id }: { session: string }) {
   const allDays = { date: '2020-01-01', date2: dayText() };
   const ask = async (action: string, fields = {}) =>
@@ -196,7 +196,7 @@ async function officeOf({ session: session_id }: { session: string }) {
   };
 }
 
-/** The shop of 苏青 sends an order off. */
+/** The shop of 苏青 sends the parcel of an order. */
 function send(order_number: string) {
   const { session, tradePassword: trade_password } = ACCOUNTS[4];
   const parcel = { send_name: '顺丰速运', send_number: 'SF1', trade_password };
@@ -206,7 +206,7 @@ function send(order_number: string) {
 const total = (...amounts: string[]) =>
   amounts.reduce((sum, amount) => BC.add(sum, amount).toFixed(2), '0.00');
 
-test('sales, ledger and points of a shop tell of the same money', async () => {
+test('the sums of sales, ledger and points of a shop are the same', async () => {
   const [, chen, , , su] = ACCOUNTS;
   signFor(users().get(chen.id)!);
   const scan = { auth_code: '134567890123456789', amount: '88', grade: '4' };
@@ -223,7 +223,7 @@ test('sales, ledger and points of a shop tell of the same money', async () => {
       earned.push(...(await rowsOf({ type })));
     const others = await rowsOf({ type: 'other' });
     expect(earned.length + payouts.length + others.length).toBe(everything.length);
-    // It is the balance that the owner withdraws from.
+    // The owner withdraws the money of the shop from the same balance.
     const purse = await post('output_init', { session_id: merchant.session });
     expect(purse.data[0].account_money).toBe(account.money_shop);
     expect(total(...earned.flatMap((row) => [row.amount, row.poundage]))).toBe(sales.get_all);
@@ -240,7 +240,7 @@ test('sales, ledger and points of a shop tell of the same money', async () => {
     expect(total(...halves.flat())).toBe(account.money_shop);
   }
 
-  // What waits is settled when the buyer has the parcel.
+  // A sale is settled when the buyer confirms the parcel.
   const order_number = 'M500208';
   const before = await officeOf(su);
   await send(order_number);
@@ -266,7 +266,7 @@ test('a shop that is saved without a change stays as it is', async () => {
   expect(await profileOf()).toEqual(before);
 });
 
-test('the promised Qiv豆 come with the parcel, as many as every page has named', async () => {
+test('the buyer gets the Qiv豆 with the parcel, as many as every page has shown', async () => {
   const [, , , , su] = ACCOUNTS;
   const record = async (session_id: string, action: string, fields = {}) =>
     (await post(action, { session_id, ...fields })).data[0];
@@ -296,7 +296,7 @@ test('the promised Qiv豆 come with the parcel, as many as every page has named'
   expect(await beans()).toBe(before);
 });
 
-test('a test plans answers and sees what was sent', async () => {
+test('a test plans answers and reads the received calls', async () => {
   await sandbox.answer('get_message_new', { code: 5001, msg: '系统繁忙', times: 2 });
   await sandbox.answer('get_message_new', { status: 502 });
   const url = `${server.origin}/api/api.php?action=get_message_new`;
@@ -306,7 +306,7 @@ test('a test plans answers and sees what was sent', async () => {
     data: [],
   });
   expect(await post('get_message_new')).toMatchObject({ code: 5001 });
-  // A forged call gets no planned answer either.
+  // A call without a valid signature does not use up a plan.
   expect(await (await fetch(url, { method: 'POST' })).json()).toMatchObject({ code: 5999 });
   await expect(post('get_message_new')).rejects.toThrow();
   expect(await post('get_message_new')).toMatchObject({ code: 5000 });
@@ -330,7 +330,7 @@ test.each([
   expect(kept.status).toBe(status);
 });
 
-test('a request that a browser repeats counts once, another press counts anew', async () => {
+test('a request that a browser repeats is carried out once, and a second press is a new request', async () => {
   const request = requestOf('get_message_new');
   const repetition = request.clone();
   await sandbox.answer('get_message_new', { cut: 'unanswered', msg: '已转账' });
@@ -341,7 +341,7 @@ test('a request that a browser repeats counts once, another press counts anew', 
   expect(await sandbox.calls()).toHaveLength(3);
 });
 
-test('two users who ask in the same moment are two', async () => {
+test('requests of two users in the same moment are both carried out', async () => {
   const appkey = signatureOf('get_message_new');
   const ask = (session_id: string) =>
     fetch(`${server.origin}/api/api.php?action=get_message_new`, {
@@ -363,7 +363,7 @@ test('an answer is held back until the test releases it', async () => {
   expect(settled).toHaveBeenCalledWith(expect.objectContaining({ code: 5000 }));
 });
 
-test('the object store takes files of the key pair and plays them in pieces', async () => {
+test('the object store accepts files that are signed with the key pair, and returns ranges of them', async () => {
   const { data } = await post('oss_init', asLin);
   const store = {
     endpoint: data[0].oss_endpoint,
@@ -414,7 +414,7 @@ describe('the app', () => {
     await close();
   });
 
-  test('comes from the dev server while it is written', async () => {
+  test('is served by the dev server during development', async () => {
     const dev = createServer((request, response) => {
       request.pipe(response.writeHead(201, { 'X-Path': request.url }));
     });

@@ -1,4 +1,4 @@
-// Login by SMS, the user's profile, passwords, news, pages of text, customer service and the Discover tiles.
+// Login by SMS, profile, passwords, news, text pages, customer service and the Discover tab.
 import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
 
@@ -48,11 +48,11 @@ function needsSmsCode(code: string) {
   if (code !== SMS_CODE) throw new Refusal('验证码错误');
 }
 
-/** Who has asked for the first code, and has not signed in yet. */
+/** New users who have requested an SMS code but have not signed in yet. */
 const newcomers = worldPart(() => new Set<User>());
 
 export const guestActions: GuestActions = {
-  /** A phone that nobody has registered gets an account. */
+  /** An unknown phone number gets a new account. */
   login(call) {
     needsCheck(call);
     const phone = call.field('phone');
@@ -173,7 +173,7 @@ export const actions: Actions = {
     is_new_web: 0,
   }),
 
-  /** The latest messages; older ones are no longer told. */
+  /** There is only one page, with the latest messages. */
   view_quetion_list: ({ user, field }): Sent<typeof conversationPage> => ({
     resultData:
       field('nowpage') === '1' ? conversationOf(user).rows.slice(-Number(field('pagesize'))) : [],

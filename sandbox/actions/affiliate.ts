@@ -1,4 +1,4 @@
-// Goods of other shopping platforms, the user's orders there, and the platforms' own web pages.
+// Goods of other shopping platforms, the user's orders there, and the web pages of these platforms.
 import type {
   storefront,
   unionGoods as unionGoodsRow,
@@ -36,11 +36,11 @@ const BANNERS = [
   ['bag', '周末出发 装备先行'],
 ] as const;
 
-/** The first tab picks from all platforms; the others have one each. */
+/** The first tab shows goods of all platforms. Each of the other tabs shows one platform. */
 const PICKED = { code: 'all', name: '精选' };
 const PICKED_EVERY = 4;
 
-/** The goods in turn, so that the platforms mix. */
+/** Goods 1, 5, 9 …, then 2, 6, 10 …, so that the platforms mix. */
 const picked = Array.from({ length: PICKED_EVERY }, (_, start) =>
   unionGoods.filter((_goods, index) => index % PICKED_EVERY === start),
 ).flat();
@@ -128,7 +128,7 @@ export const actions: Actions = {
 };
 
 export const pages: Pages = {
-  /** The address names the buyer: the page may open in a browser that knows nothing of the app's login. */
+  /** The address contains the buyer's id, since a browser outside the app does not send the login. */
   '/outlet/'({ request }) {
     const [buyerId = '', kind = '', id = ''] = pathOf(request).slice('/outlet/'.length).split('/');
     const [buyer, goods] = [users().get(buyerId), unionGoodsOf(id)];

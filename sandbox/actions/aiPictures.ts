@@ -1,4 +1,4 @@
-// The picture generators: what they offer, their jobs, and the pictures that come out of them.
+// The picture generators: their options, their jobs and their sample pictures.
 import { randomUUID } from 'node:crypto';
 
 import type { aiPicScene } from '../../src/pages/ai/pictures/AIPicCartoon';
@@ -26,7 +26,7 @@ import type { User } from '../world/users';
 import { worldPart } from '../server/world';
 
 interface Job {
-  /** A job is ready when it is asked for again. */
+  /** The first request for a job finds it unfinished, the second one finished. */
   isAskedFor: boolean;
   source: string[];
 }
@@ -40,7 +40,7 @@ const usedJobs = worldPart(() => new Map<string, number>());
 const leftJobs = ({ id }: User) => FREE_JOBS - (usedJobs().get(id) ?? 0);
 const tipsFor = (user: User) => `免费通道（预计10s，剩余${leftJobs(user)}次）`;
 
-/** Puts the pictures where the app will find them once the job is said to be done. */
+/** Stores the finished pictures at once; the app gets their addresses when the job is finished. */
 function startJob(user: User, pictures: string[]) {
   if (leftJobs(user) <= 0) throw new Refusal('剩余次数不足');
   usedJobs().set(user.id, FREE_JOBS - leftJobs(user) + 1);
@@ -63,7 +63,7 @@ function photoOf(imgsrc: string) {
 const turns = (count: number, draw: (turn: number) => string) =>
   Array.from({ length: count }, (_, turn) => draw(turn));
 
-/** Scenes with the manners in which they can be drawn, and a motif for their samples. */
+/** The scenes, with the styles that the app offers for each. */
 const SCENES: { value: string; label: string; looks: readonly Look[] }[] = [
   { value: 'portrait', label: '人像', looks: LOOKS },
   { value: 'view', label: '风景', looks: LOOKS.slice(0, 6) },

@@ -1,4 +1,4 @@
-// Bank cards: the banks on offer, and the cards that a user binds for payments and for withdrawals.
+// The list of banks, and the cards that a user binds for payments and for withdrawals.
 import type { knownHolder } from '../../src/pages/wallet/BankPayerBind';
 import type {
   bankCatalog,
@@ -40,7 +40,7 @@ const banksFor = (kind: CardKind): Sent<typeof bankCatalogEntry>[] =>
     day,
   }));
 
-/** The two forms differ in how they call some of it. */
+/** The forms for payment cards and for withdrawal cards use different names for some fields. */
 const formOf = ({ field }: UserCall): CardForm => ({
   bankCode: field('card_number'),
   kind: field('type') === 'C' ? 'C' : 'D',
@@ -96,7 +96,7 @@ export const actions: Actions = {
     })),
   }),
 
-  /** Who has shown an identity card need not write the name again. */
+  /** The name of a verified user is known, and fills the field. */
   huifu_bank_bind_start({ user }) {
     const name = ACCOUNTS.find(({ id }) => id === user.id)?.name ?? '';
     return asData({

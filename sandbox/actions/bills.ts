@@ -1,4 +1,4 @@
-// Electricity and phone bills, paid once or by a contract.
+// Electricity and phone bills, paid once or each month by a contract.
 import type { billContractPage } from '../../src/pages/wallet/PrepaidRefillRecordAuto';
 import type { billPage } from '../../src/pages/wallet/PrepaidRefillRecord';
 import { type Actions, done, page, type Sent } from '../server/protocol';

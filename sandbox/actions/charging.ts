@@ -1,4 +1,4 @@
-// Charging stations: the server names their page, which belongs to an outside service.
+// The web page for charging stations. In production it belongs to an outside service.
 import type { chargingPage } from '../../src/pages/wallet/ThirdKdView';
 import { type Actions, asData, type Pages, type Sent } from '../server/protocol';
 

@@ -44,10 +44,11 @@ const RECALL_WINDOW = 60_000;
 
 const callSignals = worldPart(createCallSignals);
 
-/** Those who have been given the prize for newcomers. */
+/** Ids of the users who have received the prize for new users. */
 const welcomed = worldPart(() => new Set<string>());
 
-function isWelcome(user: User) {
+/** Returns whether the user receives the prize now. */
+function welcome(user: User) {
   const { id, isVerified, isReview } = user;
   if (isVerified || isReview || welcomed().has(id)) return false;
   welcomed().add(id);
@@ -68,7 +69,7 @@ export const guestActions: GuestActions = {
     time: '',
   }),
 
-  /** The reduced app of guests and review accounts has no chat in which the red dot could be cleared. */
+  /** No red dot for guests and review accounts: their reduced app has no chat in which it could be cleared. */
   get_message_new: ({ user }) => ({
     is_have_message:
       user && !user.isReview && (waitingFor(user) || unreadIn(sessionsOf(user))) ? 1 : 0,
@@ -76,7 +77,7 @@ export const guestActions: GuestActions = {
 };
 
 export const actions: Actions = {
-  /** The caller names the other's id, who answers then names the channel. Both get the same one. */
+  /** The caller sends the partner's id, the partner sends the channel. Both get the same channel. */
   register_agora({ user, field }): Sent<typeof channel> {
     const ids = field('room_id').split('-');
     const partner = ids.map((id) => users().get(id)).find((one) => one && one !== user);
@@ -111,7 +112,7 @@ export const actions: Actions = {
     const partner = users().get(room);
     const members = group ? membersOf(group) : [user, partner];
     const notice = group?.notices[0];
-    const hasNotice = notice && !notice.informed.has(user.id);
+    const hasNotice = notice && !notice.readers.has(user.id);
     return {
       userListArray: members
         .filter((member) => member !== undefined)
@@ -153,7 +154,7 @@ export const actions: Actions = {
       })),
       waitSum: waitingFor(user),
       askSum: unreadIn(sessions),
-      is_open_window: isWelcome(user) ? 1 : 0,
+      is_open_window: welcome(user) ? 1 : 0,
     };
   },
 

@@ -1,4 +1,4 @@
-// Money that users collect by the code on the payer's phone.
+// Payments that a user collects by scanning the code on the payer's phone.
 import { type Actions, done, Refusal, type UserCall } from '../server/protocol';
 import { worldPart } from '../server/world';
 import { mayCollect } from '../world/contracts';
@@ -8,25 +8,28 @@ import { gradeOf, raiseGrade } from '../world/membership';
 import { type Order, payOrder, placeOrder } from '../world/orders';
 import { userByPhone, users } from '../world/users';
 
-/** The digits of a payment code of WeChat. */
+/** A payment code of WeChat. */
 const PAYMENT_CODE = /^1[0-5]\d{16}$/;
 
-/** What each payment code has paid. A code pays once. */
+/** By payment code. A code pays once. */
 const paidOrders = worldPart(() => new Map<string, Order>());
 
-/** Its phone number is typed, its id comes from an invitation. */
+/** `name` is a phone number if the user has typed it, and an id if it is from an invitation. */
 function accountOf(name: string) {
   const account = userByPhone(name) ?? users().get(name);
   if (name && !account) throw new Refusal('该账户尚未注册');
   return account;
 }
 
-/** The user may not have received the first answer: the same collection is a success, another one needs a new code. */
-function tellPaid({ price, fields }: Order, { field }: UserCall) {
+/**
+ * Answers a code that this user has already used. The first answer may have been lost, so the same payment again is a
+ * success; another payment needs a new code.
+ */
+function answerUsedCode({ price, fields }: Order, { field }: UserCall) {
   const isSame = ['amount', 'account', 'grade'].every((name) => fields[name] === field(name));
-  const news = `该付款码此前已付款，${price}元已到账`;
-  if (isSame) return done(`${news}，未重复收款`);
-  throw new Refusal(`${news}；本次未收款，请对方刷新付款码`);
+  const text = `该付款码此前已付款，${price}元已到账`;
+  if (isSame) return done(`${text}，未重复收款`);
+  throw new Refusal(`${text}；本次未收款，请对方刷新付款码`);
 }
 
 export const actions: Actions = {
@@ -37,7 +40,7 @@ export const actions: Actions = {
     if (!mayCollect(user)) throw new Refusal('收款签约尚未生效，请先完成签约');
     const account = accountOf(field('account'));
     const paid = paidOrders().get(code);
-    if (paid?.user === user) return tellPaid(paid, call);
+    if (paid?.user === user) return answerUsedCode(paid, call);
     if (!PAYMENT_CODE.test(code) || paid) throw new Refusal('付款码已失效，请对方刷新后重试');
     const title = SALE.scan;
     const order = placeOrder(call, {

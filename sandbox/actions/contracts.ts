@@ -1,4 +1,4 @@
-// The contract under which a user collects payments: its state, and the application for it, step by step.
+// The contract that a user needs to collect payments: its state, and the application for it.
 import {
   ContractState,
   type payContractStatus,
@@ -22,7 +22,7 @@ const BANNERS = [
   ['lamp', '一次签约，长期有效'],
 ] as const;
 
-/** Merchant categories by their code at the processor. */
+/** Merchant categories by their code at the payment processor. */
 const CATEGORIES = {
   5812: '餐饮店',
   5814: '快餐店',

@@ -1,4 +1,4 @@
-// A course with its lessons, its films, and the pages that introduce it and its teacher.
+// A course with its lessons, its videos, and the web pages about the course and its teacher.
 import type { courseDetail, coursePage } from '../../src/pages/video/course';
 import type { saleTerms } from '../../src/pages/video/purchase/sale';
 import { type Actions, type Call, type Pages, Reply, type Sent } from '../server/protocol';
@@ -15,7 +15,7 @@ import { courseFilm } from '../world/films/courseFilm';
 import { payTypes } from '../world/payments';
 import { textPage } from '../world/texts';
 
-/** In seconds; so much can be seen before a course is bought. */
+/** In seconds. Without buying a course, only the trial can be watched. */
 const TRIAL = 20;
 const LESSON = 60;
 
@@ -48,10 +48,10 @@ export const actions: Actions = {
   },
 };
 
-/** The last part of the path, without its ending. */
+/** The last part of the path, without the file extension. */
 const numberIn = ({ request }: Call) => /([^/]*?)(\.\w+)?$/.exec(pathOf(request))![1]!;
 
-/** It stands in a card, which has its own rim. */
+/** With small margins, since the app shows the page in a card that has its own padding. */
 const introduction = (title: string, paragraphs: string[]) =>
   `${textPage(title, paragraphs)}<style>body { padding: 0 12px 4px }</style>`;
 

@@ -1,4 +1,4 @@
-// The shop of the courses: what it shows, how a course is bought, and what the user has ordered.
+// The course shop: its list, buying a course, and the user's orders.
 import type { coursePage } from '../../src/pages/video/course';
 import type { videoShop } from '../../src/pages/video/list/shop';
 import type { videoOrder, videoOrderPage } from '../../src/pages/video/VideoBuyRecord';
@@ -11,7 +11,7 @@ import { picture } from '../world/pictures';
 
 const NEWEST = '2';
 
-/** The course that each leads to, its motif and its words. */
+/** The course that the banner opens, the motif and the text. */
 const BANNERS = [
   ['V1006', 'cake', '烘焙零失败'],
   ['V1001', 'cup', '在家喝好咖啡'],
@@ -43,7 +43,7 @@ export const actions: Actions = {
     );
     return {
       bannerArray: BANNERS.map(([number, motif, words]) => ({
-        // Indented: narrow phones cut off what stands at the edge.
+        // Indented, since narrow phones cut off the edge of the banner.
         banner_img: picture('banner', motif, { text: `\u3000${words}` }),
         number,
       })),

@@ -1,4 +1,4 @@
-// Money that comes into the wallet: bought, sent to the user's address, or exchanged for Qiv豆.
+// Deposits into the wallet by payment or in USDT, and the records of exchanged Qiv豆.
 import type { depositOffer } from '../../src/pages/wallet/deposit/coin';
 import type { depositPage } from '../../src/pages/wallet/DepositRecord';
 import type { exchangePage } from '../../src/pages/wallet/ExchangeRecord';
@@ -13,7 +13,7 @@ import { picture } from '../world/pictures';
 
 const AMOUNTS = [50, 100, 200, 500, 1000];
 
-/** What a tab of the other kind has no use for. */
+/** Each tab overrides the members that it uses. */
 const PLAIN = {
   address: '',
   address_show: '',

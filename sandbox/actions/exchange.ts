@@ -1,4 +1,4 @@
-// Qiv豆 for money or for shares.
+// Exchanges Qiv豆 for money or for shares.
 import type { exchangeSummary } from '../../src/pages/wallet/exchange';
 import { type Actions, done, type Sent } from '../server/protocol';
 import { needsCheck, needsTradePassword } from '../world/checks';

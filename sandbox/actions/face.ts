@@ -1,4 +1,4 @@
-// Compares a photo of the user's face with the one on record. Every face that arrives is the right one.
+// The face check. It accepts every photo that has been uploaded.
 import { type Actions, done, Refusal } from '../server/protocol';
 import { objects } from '../server/store';
 

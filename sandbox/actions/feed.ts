@@ -1,4 +1,4 @@
-// The feed: posts, comments, likes, and what others did to the user's own posts.
+// The feed: posts, comments, likes, and the list of comments and likes that the user has received.
 import type {
   askedPost,
   commentPage,
@@ -96,7 +96,7 @@ function homeOf(user: User, owner: User): Sent<OthersHomeInfo> {
   };
 }
 
-/** Who looks at the list has seen it. */
+/** The listed rows count as seen. */
 function listReactions(call: UserCall, kind: Reaction['kind']): Sent<typeof interactionPage> {
   const rows = page(reactionsTo(call.user, kind), call);
   const linkPoArray = rows.map((reaction) => {
@@ -116,7 +116,7 @@ function listReactions(call: UserCall, kind: Reaction['kind']): Sent<typeof inte
 }
 
 export const actions: Actions = {
-  /** The posts of all, of friends, or of one user, whose page it then is. */
+  /** The posts of everybody, of friends, or of one user. For one user, the answer also has the data of that user's page. */
   link_po(call): Sent<typeof postPage & (typeof feedNews | OthersHomeInfo)> {
     const { user, field } = call;
     const author = field('my_user_id');

@@ -1,4 +1,4 @@
-// A goods with its own page, and the cart.
+// The page of a single goods, and the cart.
 import type { cartPage } from '../../src/components/goods/goods';
 import type { goodsDetail } from '../../src/pages/mall/goods/goodsDetail';
 import {
@@ -54,7 +54,7 @@ export const actions: Actions = {
 };
 
 export const guestActions: GuestActions = {
-  /** Its merchant asks for the same action, and gets the form in which it was released. */
+  /** With the type "release": the form in which the merchant changes the goods. */
   goods_show(call: Call): Sent<typeof goodsDetail> | ReleaseForm {
     const { field, origin } = call;
     if (field('type') === 'release') return releaseForm(call);

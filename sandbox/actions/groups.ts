@@ -1,4 +1,4 @@
-// Groups: making them, their settings, members and notices.
+// Chat groups: creating them, their settings, members and notices.
 import type {
   candidatePage,
   groupAnswer,
@@ -27,7 +27,7 @@ import type { User } from '../world/users';
 
 const isOwner = ({ owner }: Group, { id }: User) => (owner === id ? 1 : 0);
 
-/** What the owner may change, by the type of the request. */
+/** The changes that only the owner can make, by the type of the request. */
 const CHANGES: Record<string, (group: Group, words: string, isNew: boolean) => void> = {
   name(group, words) {
     if (!words.trim()) throw new Refusal('群聊名称不能为空');
@@ -59,10 +59,10 @@ const CHANGES: Record<string, (group: Group, words: string, isNew: boolean) => v
   },
 };
 
-/** Members bring friends along; whoever has the group's code comes by himself. */
+/** Members can add friends. A user who has scanned the group's code joins alone. */
 function addMembers(user: User, group: Group, ids: string[]) {
-  const comesAlone = ids.length === 1 && ids[0] === user.id;
-  if (!comesAlone) {
+  const isJoining = ids.length === 1 && ids[0] === user.id;
+  if (!isJoining) {
     groupOf(user, group.id);
     if (!group.isOpen && group.owner !== user.id) throw new Refusal('群主未开放邀请好友');
   }
@@ -142,7 +142,7 @@ export const actions: Actions = {
 
   group_bbs_read({ user, field }) {
     const { notices } = groupOf(user, field('group_number'));
-    notices.find(({ number }) => number === field('number'))?.informed.add(user.id);
+    notices.find(({ number }) => number === field('number'))?.readers.add(user.id);
   },
 
   group_bbs_list(call): Sent<typeof noticePage> {
@@ -183,7 +183,7 @@ export const actions: Actions = {
     })),
   }),
 
-  /** Friends who may be added, or members who may be removed. */
+  /** Friends who can be added, or members who can be removed. */
   po_friends_list_group(call): Sent<typeof candidatePage> {
     const { user, field } = call;
     const group = groupOf(user, field('group_id'));

@@ -1,4 +1,4 @@
-// The activity that rewards inviting friends: who has come, who has won, and who has earned most.
+// The campaign that rewards inviting friends: the invited friends, the prizes and the ranking.
 import type { redList } from '../../src/pages/member/redpack/redList';
 import type { Actions, Sent } from '../server/protocol';
 import { worldPart } from '../server/world';
@@ -10,14 +10,14 @@ import { picture } from '../world/pictures';
 import { type User, users } from '../world/users';
 
 const REWARD = 8.8;
-/** Who has come since then counts. */
+/** Invitations of the last 36 days count. */
 const DAYS = 36;
 const RANKED = 10;
 
 const invitesOf = (user: User) =>
   teamOf(user).direct.filter((friend) => invitationOf(friend)!.time > daysFrom(new Date(), -DAYS));
 
-/** Neighbours have invited others elsewhere, too. */
+/** Neighbours get some more invitations, so that the ranking has different amounts. */
 const earnedBy = (user: User) => {
   const place = NEIGHBOURS.findIndex(({ id }) => id === user.id);
   const elsewhere = place < 0 ? 0 : (place * 17) % 41;
@@ -26,12 +26,13 @@ const earnedBy = (user: User) => {
 
 const face = ({ avatar, nickname }: User) => ({ face_url: avatar, nickname });
 
-/** Users who know of their prize. */
-const toldOfPrize = worldPart(() => new Set<string>());
+/** Ids of the users who have received their prize. */
+const winners = worldPart(() => new Set<string>());
 
-function hasNewPrize(user: User) {
-  if (!user.isVerified || toldOfPrize().has(user.id)) return false;
-  toldOfPrize().add(user.id);
+/** Returns whether the user receives the prize now. */
+function givePrizeOnce(user: User) {
+  if (!user.isVerified || winners().has(user.id)) return false;
+  winners().add(user.id);
   givePrize(user);
   return true;
 }
@@ -55,7 +56,7 @@ export const actions: Actions = {
       red_url: `${picture('poster', 'invitation')}&w=918&h=1344&b=480`,
       link_url: `${origin}/invite?ID=${user.id}`,
       red_tips: '扫码加入我们\n领新人大礼包',
-      is_open_red: hasNewPrize(user) ? 1 : 0,
+      is_open_red: givePrizeOnce(user) ? 1 : 0,
     };
   },
 };

@@ -1,4 +1,4 @@
-// Buying in the mall: the order before it is placed, the addresses, and what becomes of the orders.
+// Buying in the mall: the checkout, the delivery addresses and the buyer's orders.
 import type { addressPage, DeliveryAddress } from '../../src/pages/mall/addresses/address';
 import type { OrderCheckedSummary } from '../../src/pages/mall/checkout/orderSummary';
 import type {
@@ -88,7 +88,7 @@ const holds = ({ number, lines }: MallOrder, word: string) =>
       String(store_name).includes(word) || shop.some(({ name }) => String(name).includes(word)),
   );
 
-/** One order, or a page of those in a state that a word is found in. */
+/** One order, or a page of the orders with this state and this word. */
 function list(call: UserCall) {
   const { user, field } = call;
   if (field('number')) return [mallOrderOf(user, field('number'))];
@@ -98,7 +98,7 @@ function list(call: UserCall) {
   return page(wanted, call);
 }
 
-/** What the user has confirmed on the payment sheet is done to the order that is named. */
+/** An action that changes one order. `name` is the beginning of its field names. */
 const change =
   (answer: string, work: (order: MallOrder, reason: string) => void, name = 'order') =>
   (call: UserCall) => {

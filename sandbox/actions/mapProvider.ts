@@ -1,9 +1,9 @@
-// The map provider: finds places, names positions, and has pages for those without a map app.
+// The map provider: the search for places, the address of a position, and the web pages that replace a missing map app.
 import { bdConvertGd, gcjToBd, spaceDistance } from '../../src/platform/position/coordinates';
 import type { Call, Pages } from '../server/protocol';
 import { type Place, places } from '../world/places';
 
-/** "latitude,longitude" of a query, in GCJ-02. */
+/** Reads "latitude,longitude" and returns it in GCJ-02. `isBd`: the request has BD-09. */
 function pointOf({ field }: Call, isBd: boolean) {
   const [lat = 0, lng = 0] = field('location').split(',').map(Number);
   if (!lat || !lng) return null;
@@ -23,7 +23,7 @@ function find(text: string, region: string, from: Spot | null) {
   const found = places.filter(fits);
   const inRegion = found.filter(({ city, district }) => [city, district].includes(region));
   const list = nearestFirst(from, inRegion.length ? inRegion : found);
-  // Who types "公园" means a park, not the shop beside it.
+  // "公园" finds the parks first, then the shops whose names begin with a park.
   const rank = ({ name }: Place) => (name.endsWith(text) ? 0 : name.includes(text) ? 1 : 2);
   return [...list].sort((a, b) => rank(a) - rank(b));
 }
@@ -50,7 +50,7 @@ export const pages: Pages = {
     const start = Number(call.field('page_num')) * size;
     const from = pointOf(call, true);
     const found = find(call.field('query'), '', from);
-    // Whatever else there is around follows what was asked for.
+    // The other places around follow after the places that match.
     const results = [...new Set([...found, ...nearestFirst(from, places)])]
       .slice(start, start + size)
       .map((place) => ({

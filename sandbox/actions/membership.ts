@@ -1,4 +1,4 @@
-// Memberships: what is on offer, how it is bought, who is raised to a higher grade, and the records of it all.
+// Memberships: the plans, buying them, upgrades by a manager, and the records.
 import type { redeemCodePage } from '../../src/pages/member/RedeemCodeRecord';
 import type { stockGrantPage } from '../../src/pages/member/StockRecord';
 import type { captainOffer, planOffer } from '../../src/pages/member/plans/plan';
@@ -44,14 +44,14 @@ const planRow = (plan: Plan): Sent<typeof planOffer>['memberTypeArray'][number] 
   };
 };
 
-/** The latest buyers, whose names are nobody's business. */
+/** The latest buyers, with hidden names. */
 const noticesOf = (what: readonly string[]) =>
   NEIGHBOURS.slice(0, 6).map(({ id, name }, index) => ({
     ico: users().get(id)!.avatar,
     name: `${name[0]}** 刚刚${what[index % what.length]}`,
   }));
 
-/** What is redeemed costs nothing. */
+/** Without the plan for redeem codes, which costs nothing. */
 const lowestPrice = (plans: readonly Plan[]) =>
   String(Math.min(...plans.filter((plan) => plan !== CODE_PLAN).map(({ price }) => Number(price))));
 

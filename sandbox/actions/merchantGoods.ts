@@ -1,4 +1,4 @@
-// What merchants do with the goods of their shops: release, change, take down and delete them.
+// The goods of a shop, for its merchant: publishing, changing, unlisting and deleting them.
 import type { goodsRecord } from '../../src/pages/merchant/goods/goodsForm';
 import type {
   goodsCounters,
@@ -40,7 +40,7 @@ function goodsNamed(call: UserCall, number: string) {
   return found;
 }
 
-/** The tabs of a shop in a street know no presale. */
+/** The tabs of the merchant's list. Only online shops have a tab for presale. */
 const isListed = ({ state }: Goods) => state === 'listed';
 const isUnlisted = ({ state }: Goods) => state === 'unlisted';
 const STREET_TABS = [isListed, isUnlisted];
@@ -68,7 +68,7 @@ function rowOf(goods: Goods): Sent<typeof merchantGoods> {
 
 export type ReleaseForm = Sent<typeof goodsRecord>;
 
-/** With a goods to be changed, or as it is for a new one. */
+/** Filled in if the request names a goods, and empty for a new one. */
 export function releaseForm(call: Call): ReleaseForm {
   const { user, field } = call;
   if (!user) throw new Refusal('登录失效', 4000);
@@ -107,7 +107,7 @@ export function releaseForm(call: Call): ReleaseForm {
   };
 }
 
-/** What was sent of a goods, whether it is new or not. */
+/** Reads the form of a new or a changed goods. */
 function sentGoods({ field }: Call) {
   const [picture, ...morePictures] = sentPictures(field('goods_img'));
   const name = field('goods_name').trim();
@@ -132,7 +132,7 @@ function sentGoods({ field }: Call) {
   } satisfies Partial<Goods>;
 }
 
-/** By its code, or by its name. */
+/** `text` is the code or the name of the category. */
 const categoryOf = (text: string) =>
   kinds.find(({ id, category }) => id === text || category[2] === text)?.category;
 

@@ -1,4 +1,4 @@
-// What a shop has sold to people who wait for a parcel, as its owner sees it.
+// The orders of a shop that are sent by parcel, for its merchant.
 import type {
   MerchantOrderCounts,
   merchantOrderPage,
@@ -55,7 +55,7 @@ const holds = ({ number, user, address, lines }: MallOrder, word: string) =>
   [number, user.id, address.name, address.mobile].some((text) => text.includes(word)) ||
   groupsOf(lines).some(({ shop }) => shop.some(({ name }) => String(name).includes(word)));
 
-/** One order, or a page of those in a state that a word is found in. */
+/** One order, or a page of the orders with this state and this word. */
 function list(call: UserCall, shop: Shop) {
   const { field } = call;
   if (field('number')) return [orderOf(call, field('number'))];

@@ -1,4 +1,4 @@
-// How a user gets a shop, and what its owner tells of it.
+// The application for a shop, and the shop's profile, which the merchant can change.
 import type { applyState } from '../../src/pages/merchant/applyState';
 import type {
   industries as industryList,
@@ -89,7 +89,7 @@ const profileOfShop = (shop: Shop): Profile => ({
   shop_money_percentage: 5,
 });
 
-/** What was sent, with its pictures where they can be seen. */
+/** The sent fields, with addresses for the pictures. */
 function profileOfApplication(sent: Record<string, string>): Partial<Profile> {
   const { shop_card = '', shop_img = '', hangye = '', ...same } = sent;
   return {
@@ -100,7 +100,7 @@ function profileOfApplication(sent: Record<string, string>): Partial<Profile> {
   };
 }
 
-/** Without a kind it is the one that the user has. */
+/** Empty if the user's shop is of another kind. Without `kind`, every shop fits. */
 function profileOf(user: User, kind: string): Partial<Profile> {
   const shop = shopOfUser(user);
   const profile = shop

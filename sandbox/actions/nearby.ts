@@ -1,4 +1,4 @@
-// The shops in the streets around, and what was paid there.
+// The shops nearby, and the user's payments there.
 import type { consumptionPage } from '../../src/pages/store/PaymentRecord';
 import { spaceDistance } from '../../src/platform/position/coordinates';
 import type { nearbyOffer, nearbyPage } from '../../src/pages/store/nearby/nearbyShops';
@@ -15,11 +15,11 @@ const BANNERS = [
   ['teapot', '歇歇脚，喝杯茶'],
 ] as const;
 
-/** More of them would not stand in one row. */
+/** As many as fit into one row. */
 const KINDS = 4;
 const categories = [{ code: '', name: '全部' }, ...industries.slice(0, KINDS)];
 
-/** In km; without a position all are equally far. */
+/** In km; 0 for all shops if the phone's position is unknown. */
 function distanceFrom({ field }: UserCall) {
   const [latitude, longitude] = [field('map_latitude'), field('map_longitude')];
   const isKnown = Number(latitude) !== 0 && Number(longitude) !== 0;
@@ -32,7 +32,7 @@ function distanceText(km: number) {
   return km < 1 ? `${Math.round(km * 1000)}m` : `${km.toFixed(km < 100 ? 1 : 0)}km`;
 }
 
-/** What is not asked for fits all. */
+/** "" fits everything. */
 const fits = (wanted: string, own: string) => wanted === '' || wanted === own;
 
 const findShops = ({ field }: UserCall) =>
@@ -47,7 +47,7 @@ const findShops = ({ field }: UserCall) =>
 export const actions: Actions = {
   link_shop(call): Sent<typeof nearbyOffer & typeof nearbyPage> {
     const { user } = call;
-    // It may be about to open.
+    // First, since it opens the user's shop if the review is over: then the list already contains the shop.
     const ownShop = shopOfUser(user);
     const distanceOf = distanceFrom(call);
     const found = findShops(call).sort((one, other) => distanceOf(one) - distanceOf(other));

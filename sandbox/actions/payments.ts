@@ -1,4 +1,4 @@
-// Purchases and how they are paid, and the human verification before them.
+// Confirms payments by bank card and on web pages, and serves the human-verification check.
 import type { CheckPage } from '../../src/components/machine/checkPage';
 import { type Actions, done, type GuestActions, type Pages, Refusal } from '../server/protocol';
 import { checkPage, needsCheck, newPass } from '../world/checks';

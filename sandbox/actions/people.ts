@@ -1,4 +1,4 @@
-// Friends: finding them, asking them, what a user keeps of them, and the black list.
+// Friends: the search for users, friend requests, the notes about a friend, and the black list.
 import type { blackPage, friendPage, requestPage } from '../../src/modules/rn-chat/people/friend';
 import type { foundUser } from '../../src/modules/rn-chat/people/foundUser';
 import { type Actions, done, page, Refusal, type Sent } from '../server/protocol';
@@ -42,7 +42,7 @@ export function agree(user: User, from: string) {
 }
 
 export const actions: Actions = {
-  /** Only what somebody has typed comes with a pass. */
+  /** The app sends the human-verification check only for a search by a typed text. */
   user_seach(call): Sent<typeof foundUser> {
     const { user, field } = call;
     if (field('Token')) needsCheck(call);
@@ -72,7 +72,7 @@ export const actions: Actions = {
     };
   },
 
-  /** Asks for a friendship, or ends one. */
+  /** Sends a friend request; with the type "2" it ends a friendship. */
   po_friends_im(call) {
     const { user, field } = call;
     needsCheck(call);

@@ -1,17 +1,17 @@
-// The codes by which guests pay the shops.
+// The code that customers scan to pay a shop.
 import type { receivingCode } from '../../src/pages/merchant/receipt/receivingCode';
 import { type Actions, Refusal, type Sent } from '../server/protocol';
 import { timeText } from '../world/clock';
 import { ownShop } from '../world/mall/merchants';
 import { receiptsOf } from '../world/mall/takings';
 
-/** In percent: what a shop gives away of its prices, and as points. */
+/** In percent, for the discount and for the points. */
 const USUAL = '5';
 const MOST = 100;
 const SHOWN = 12;
 
 export const actions: Actions = {
-  /** A code has the shares that it was asked for with; the shop itself keeps its own. */
+  /** The code contains the requested percentages; those of the shop do not change. */
   shop_set_get_money(call): Sent<typeof receivingCode> {
     const { user, field, origin } = call;
     const shop = ownShop(user);

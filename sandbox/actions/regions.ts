@@ -1,8 +1,8 @@
-// Provinces with their larger cities and these cities' districts.
+// The provinces, their larger cities, and the districts of these cities.
 import type { regionPage } from '../../src/components/Region/PickAddress';
 import { Answer, type GuestActions, type Sent } from '../server/protocol';
 
-/** One province a line: its number and name, then its cities, each followed by its districts. */
+/** A province per line: number and name, then the cities, each followed by its districts. */
 const REGIONS = `
 11 北京市/北京市 东城区 西城区 朝阳区 丰台区 石景山区 海淀区 门头沟区 房山区 通州区 顺义区 昌平区 大兴区 怀柔区 平谷区 密云区 延庆区
 12 天津市/天津市 和平区 河东区 河西区 南开区 河北区 红桥区 东丽区 西青区 津南区 北辰区 武清区 宝坻区 滨海新区 宁河区 静海区 蓟州区
@@ -43,7 +43,7 @@ const REGIONS = `
 type Province = Sent<typeof regionPage>['listArray'][number];
 type City = Province['children'][number];
 
-/** Members are numbered within their province and city, as statistical codes are. */
+/** The numbers are built like the official region codes: two digits each for province, city and district. */
 function readProvince(line: string): Province {
   const [head = '', ...cities] = line.split('/');
   const [code, label = ''] = head.split(' ');

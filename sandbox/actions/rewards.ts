@@ -1,4 +1,4 @@
-// The morning check-in, videos that earn, and the records of all rewards.
+// The morning check-in, the rewarded videos, and the records of all rewards.
 import type { checkInPage } from '../../src/pages/member/CheckInRecord';
 import type { videoOffer } from '../../src/pages/member/FnAd';
 import type { checkInState } from '../../src/pages/member/rewards/checkInDays';
@@ -24,7 +24,7 @@ import {
   videosLeft,
 } from '../world/rewards';
 
-/** As the app counts them. */
+/** In the order of the numbers that the app sends. */
 const KINDS: RewardKind[] = ['purchase', 'video', 'invitation', 'checkIn'];
 
 const NOTES: Record<string, string> = {

@@ -1,4 +1,4 @@
-// A merchant's back office: what the shop has sold and earned, its points and its virtual shares.
+// The merchant's office: the shop's sales and income, its points and its virtual shares.
 import type {
   contributionPage,
   contributionSummary,
@@ -30,7 +30,7 @@ function kindOf({ purpose, title }: Entry) {
   return saleKinds.find(({ name }) => purpose === 'sale' && name === title) ?? OTHER;
 }
 
-/** The chosen kind, and the chosen days including the last. The app shows "当天" unless both days are chosen. */
+/** Filters by kind and by days; the last day is included. Without chosen days: today, as the app's "当天" says. */
 function isWanted({ field }: UserCall) {
   const type = field('type');
   const from = field('date') || dayText();
@@ -46,9 +46,9 @@ const isIn = ({ amount }: Entry) => !amount.startsWith('-');
 
 interface Sale {
   time: Date;
-  /** Decimal text. What the buyer has got back is no longer in it. */
+  /** Decimal text, without refunded money. */
   paid: string;
-  /** Its money has reached the owner, or never will. */
+  /** The owner has received the money, or it was refunded. */
   isSettled: boolean;
 }
 
@@ -66,7 +66,7 @@ const salesOf = (shop: Shop, owner: User): Sale[] => [
 
 const turnoverOf = (sales: readonly Sale[]) => totalOf(sales.map(({ paid }) => paid));
 
-/** The first days of this week and this month, and of the quarter that comes. */
+/** The first days of this week, of this month and of the next quarter. */
 function daysOfCalendar() {
   const today = new Date(dayText());
   const [year, month] = [today.getUTCFullYear(), today.getUTCMonth()];
@@ -78,7 +78,7 @@ function daysOfCalendar() {
   };
 }
 
-/** What the user's shop has earned. Each yuan of it brings a point, and a virtual share. */
+/** The income of the user's shop. For each yuan, the shop gets one point and one virtual share. */
 function earningsOf({ user }: UserCall) {
   ownShop(user);
   const takings = entriesOf(user, 'sale');
@@ -88,7 +88,7 @@ function earningsOf({ user }: UserCall) {
   return { takings, left: sum(takings), all: sum(gained), today: sum(ofToday) };
 }
 
-/** Parts of the virtual shares that the company has bought back, and that wait for it. */
+/** The parts of the virtual shares that the company has bought back, and that it will buy back next. */
 const BOUGHT_BACK = '0.11';
 const WAITING = '0.04';
 

@@ -1,4 +1,4 @@
-// A shop with its goods, as buyers see it.
+// The page of a shop with its goods, for buyers.
 import type { goodsPage } from '../../src/components/goods/goods';
 import type { shopDetail } from '../../src/pages/store/shop/shopDetail';
 import { type GuestActions, page, type Sent } from '../server/protocol';
@@ -6,11 +6,11 @@ import { cardOf, type Goods, goodsOfShop } from '../world/mall/goods';
 import { industryNameOf } from '../world/mall/industries';
 import { shopOf } from '../world/mall/shops';
 
-/** Kinds of goods by the number that is asked for; any other text asks for all. */
+/** The filters of the shop's tabs, by the number in the request. Any other text shows all goods. */
 const KINDS: Record<string, (goods: Goods) => boolean> = {
   0: ({ mark }) => mark >= 4.5,
   1: ({ isGift }) => !isGift,
-  // Goods for members are sold before they arrive.
+  // Presale.
   2: ({ isGift }) => isGift,
 };
 

@@ -1,4 +1,4 @@
-// The user's team: those who came by an invitation, and what they have earned the user.
+// The user's team: the people whom the user has invited, and the rewards for them.
 import type { teamMember, teamPage, teamSummary } from '../../src/pages/member/invite/team';
 import { type Actions, page, type Sent, type UserCall } from '../server/protocol';
 import { dayText } from '../world/clock';

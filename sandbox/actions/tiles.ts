@@ -1,4 +1,4 @@
-// The map service: pictures of the town by zoom, column and row, in two layers.
+// The tiles of the map, by zoom, column and row, in two layers.
 import { TILE } from '../../src/platform/map/sheet';
 import { type Call, type Pages, Reply } from '../server/protocol';
 import { pathOf } from '../server/request';

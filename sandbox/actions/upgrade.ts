@@ -1,4 +1,4 @@
-// New versions of the app: there is none, until a test says so.
+// App updates. There is no new version unless a test plans one.
 import { Answer, type GuestActions, type Pages, Reply } from '../server/protocol';
 
 export const guestActions: GuestActions = {

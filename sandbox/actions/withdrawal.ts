@@ -1,4 +1,4 @@
-// Withdrawals, and the records of all that has moved a user's money.
+// Withdrawals, and the records of all changes of the user's balance.
 import type { account, financePage } from '../../src/pages/wallet/FinanceRecord';
 import type { requested } from '../../src/pages/wallet/payOut';
 import type { purse } from '../../src/pages/wallet/Withdrawal';
@@ -63,7 +63,7 @@ export const actions: Actions = {
     }),
   }),
 
-  /** One type stands for the balance, another for what was exchanged into it: both are one account here. */
+  /** The app has two types of records, for the balance and for exchanged Qiv豆. Here both show the same account. */
   view_trade_list: (call): Sent<typeof account & typeof financePage> => ({
     money_name: call.field('type') && '余额',
     resultData: page(entriesOf(call.user), call).map((entry) => ({

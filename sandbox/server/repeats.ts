@@ -1,9 +1,9 @@
-// A browser sends a request once more by itself when its line breaks before the answer has begun. For the server both are
-// one request: what it asks for is done once, and the second gets the answer that the first has missed.
+// A browser repeats a request by itself if the connection breaks before the answer begins. Such a request is carried out
+// once: the repetition gets the answer of the first one.
 import { Answer, type Call, type Result } from './protocol';
 import { worldPart } from './world';
 
-/** A repetition comes at once, so the latest are enough. */
+/** A repetition follows at once, so only the latest answers are kept. */
 const MOST_ANSWERS = 50;
 
 const answers = worldPart(() => new Map<string, Promise<Result>>());
@@ -18,13 +18,16 @@ export function answerOnce(call: Call, answer: () => Promise<Result>): Promise<R
   known.set(key, result);
   const [oldest] = known.keys();
   if (known.size > MOST_ANSWERS) known.delete(oldest!);
-  // A stream has no answer that could be given again.
+  // The answer of a stream can't be sent again.
   const forget = () => known.delete(key);
-  result.then((given) => given instanceof Answer || forget(), forget);
+  result.then((value) => value instanceof Answer || forget(), forget);
   return result;
 }
 
-/** The same stamp and pass of the same user, in the same form: two presses in one moment send two forms. */
+/**
+ * Equal for repetitions only. Two users can send the same `appkey` in the same millisecond. Two presses of one user differ
+ * in the content type, which contains the random boundary of the form.
+ */
 const identityOf = ({ action, field, request }: Call) =>
   [
     action,

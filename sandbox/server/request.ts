@@ -1,4 +1,4 @@
-// Reads what a request carries: its path, its query, its form and the files in it.
+// Reads the path, the query, the form and the files of a request.
 import type { IncomingMessage } from 'node:http';
 
 import type { ReceivedFile } from './protocol';
@@ -16,7 +16,7 @@ export async function readBody(request: IncomingMessage) {
 
 const IS_FORM = /^(multipart\/form-data|application\/x-www-form-urlencoded)/;
 
-/** The fields of the query and of the form. A body of another kind counts as one file. */
+/** The fields of the query and of the form. A body that is no form is one file. */
 export async function readForm(request: IncomingMessage) {
   const query = queryOf(request);
   query.delete('action');
@@ -29,7 +29,7 @@ export async function readForm(request: IncomingMessage) {
     return { fields, files };
   }
   const form = await new Response(body, { headers: { 'Content-Type': type } }).formData();
-  // The types in force are those of the phones' forms, which can't be read.
+  // Needs a cast: the project uses the FormData type of React Native, which has no way to read the fields.
   for (const [part, value] of form as unknown as Iterable<[string, string | File]>) {
     if (typeof value === 'string') fields[part] = value;
     else {
@@ -40,7 +40,7 @@ export async function readForm(request: IncomingMessage) {
   return { fields, files };
 }
 
-/** Phones percent-encode the names of files, browsers don't. */
+/** Phones percent-encode file names, browsers don't. */
 function decodeName(name: string) {
   try {
     return decodeURIComponent(name);

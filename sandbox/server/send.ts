@@ -1,10 +1,9 @@
-// Writes answers.
 import type { IncomingMessage, ServerResponse } from 'node:http';
 
 import { Answer, Reply, type Result } from './protocol';
 import { BUCKET } from './store';
 
-/** Addresses of the sandbox's own pictures, films, pages and files stand in the world without its origin. */
+/** The world stores the addresses of the sandbox's pictures, videos, pages and files without the origin. */
 const OWN_ADDRESS = new RegExp(`^/(picture|video|page|course|${BUCKET})/`);
 
 export function toReply(result: Result, origin: string): Reply {
@@ -18,7 +17,7 @@ export function toReply(result: Result, origin: string): Reply {
   return new Reply(text, 'application/json; charset=utf-8');
 }
 
-/** Players of sound and video ask for ranges. */
+/** Supports ranges, which audio and video players request. */
 export function send(response: ServerResponse, reply: Reply) {
   const { status, type, headers } = reply;
   const body = Buffer.from(reply.body);
@@ -44,7 +43,7 @@ function rangeOf([, first = '', last = '']: RegExpExecArray, size: number): [num
   return [Number(first), last ? Math.min(Number(last), size - 1) : size - 1];
 }
 
-/** Pages from elsewhere and phones may ask as well. */
+/** Allows requests from web pages with another origin. */
 export function allowOthers({ headers }: IncomingMessage, response: ServerResponse) {
   response.setHeader('Access-Control-Allow-Origin', '*');
   response.setHeader('Access-Control-Allow-Methods', 'GET, POST, PUT');
@@ -56,8 +55,8 @@ export function allowOthers({ headers }: IncomingMessage, response: ServerRespon
 }
 
 /**
- * Breaks the line in the middle of an answer. A browser quietly sends a request once more when its line
- * breaks before any answer has begun.
+ * Cuts the connection in the middle of an answer. The answer must have begun: otherwise a browser repeats the request by
+ * itself.
  */
 export function breakOff(response: ServerResponse) {
   response.writeHead(200, { 'Content-Length': 2 });

@@ -1,4 +1,4 @@
-// The server itself: reads a request, lets the right service answer and writes what it says.
+// The HTTP server: finds the service for each request and sends its answer.
 import { createServer, type IncomingMessage, type ServerResponse } from 'node:http';
 import type { AddressInfo } from 'node:net';
 
@@ -15,11 +15,11 @@ import { userOf } from '../world/users';
 import type { Web } from './web';
 
 export interface SandboxSettings {
-  /** 0 takes any free port. */
+  /** 0 or missing: any free port. */
   port?: number;
-  /** Answers all that is not the sandbox's own. */
+  /** Answers the paths that belong to no action and no page. */
   web?: Web;
-  /** Lets tests steer the sandbox. */
+  /** Plans of a test are followed, and the calls are kept for it. */
   isTest?: boolean;
 }
 
@@ -59,7 +59,8 @@ export async function startSandbox(settings: SandboxSettings = {}): Promise<Sand
     return hasSignature(call) ? answerOnce(call, carryOutNow) : new Answer([], '签名错误', 5999);
   }
 
-  // A browser repeats a request only on a connection that it has used before: journeys need one after a pause as well.
+  // A browser repeats a request only on a connection that it has used before. Idle connections stay open for a minute, so
+  // that journeys see such repetitions after a pause as well.
   const server = createServer({ keepAliveTimeout: 60_000 }, (request, response) => {
     answer(request, response).catch((error: unknown) => {
       if (request.destroyed && !request.complete) return;

@@ -1,4 +1,4 @@
-// From a request to who answers it: an action of the protocol, or a page of a feature.
+// Finds the action or the page that answers a request.
 import { createHash } from 'node:crypto';
 import type { IncomingMessage } from 'node:http';
 
@@ -17,7 +17,7 @@ import {
 import { pathOf, queryOf } from './request';
 
 export interface Service {
-  /** The name under which tests know it. */
+  /** The name that tests use for it. */
   name: string;
   isSigned: boolean;
   answer(call: Call): Promise<Result>;
@@ -26,7 +26,7 @@ export interface Service {
 const ACTIONS = '/api/api.php';
 const UPLOADS = '/Asdwe23sdDfdsiuogfdf.php';
 
-/** Uploads by form carry none of the common fields. */
+/** Uploads by form have no signature and no other common fields. */
 const UNSIGNED = ['huifu_upload_file', 'upload_image_file'];
 
 export function findService(features: Features, request: IncomingMessage): Service | null {
@@ -66,7 +66,7 @@ function refusePage(error: unknown) {
   return new Reply(error.message, 'text/plain; charset=utf-8', 400);
 }
 
-/** The digest of salt, action and time, followed by the time. */
+/** The signature is the MD5 digest of salt, action and time, followed by the time. */
 export function hasSignature({ action, field }: Call) {
   const time = field('appkey').slice(32);
   const digest = createHash('md5')

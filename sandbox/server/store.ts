@@ -1,4 +1,4 @@
-// The object store: whoever has the key pair may put files, everybody may read them.
+// The object store for uploads. Writing needs a signature by the key pair, reading needs none.
 import { createHash, createHmac } from 'node:crypto';
 
 import { type Call, Reply } from './protocol';
@@ -8,9 +8,10 @@ import { worldPart } from './world';
 export const BUCKET = 'orbelle-files';
 export const KEY_PAIR = { id: 'sandbox-key', secret: 'sandbox-secret' };
 
+/** In ms. */
 const MOST_SKEW = 15 * 60_000;
 
-/** By key, without the bucket. */
+/** By key; the key does not contain the bucket. */
 export const objects = worldPart(() => new Map<string, { type: string; bytes: Buffer }>());
 
 export const objectAddress = (key: string) => `/${BUCKET}/${key}`;

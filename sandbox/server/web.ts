@@ -1,4 +1,4 @@
-// The app itself: the exported one, or the one that Expo's dev server builds while it is written.
+// Serves the app: the exported one, or the one of Expo's dev server.
 import { readFileSync, statSync } from 'node:fs';
 import { type IncomingMessage, request as ask, type ServerResponse } from 'node:http';
 import { connect } from 'node:net';
@@ -36,7 +36,7 @@ const TYPES: Record<string, string> = {
 const IS_COMPRESSIBLE = /^text|json|svg|wasm|ttf/;
 const HAS_DIGEST = /[.-][\da-f]{32}\.\w+$/;
 
-/** Unknown paths open the app; a missing file must not be answered with a page. */
+/** Every path opens the app, but a missing file gets 404: the browser can't use a page instead of a script. */
 export function exportedApp(folder: string): Web {
   const root = resolve(folder);
   const packed = new Map<string, { time: number; bytes: Buffer }>();
@@ -78,7 +78,7 @@ export function exportedApp(folder: string): Web {
 const WAITING = `<!doctype html><meta charset="utf-8"><meta http-equiv="refresh" content="1">
 <p style="font: 16px sans-serif; text-align: center; margin-top: 40vh">正在启动…</p>`;
 
-/** Passes everything on, websockets too, so that the page renews itself when its code changes. */
+/** Passes on all requests, and the websocket by which Expo reloads changed code. */
 export function devServer(address: string): Web {
   const { hostname, port } = new URL(address);
   return {

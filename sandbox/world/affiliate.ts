@@ -1,4 +1,4 @@
-// Other shopping platforms whose goods the server passes on, and what was bought there.
+// Other shopping platforms whose goods the app lists, and the orders placed there.
 import { Refusal } from '../server/protocol';
 import { worldPart } from '../server/world';
 import { daysFrom } from './clock';
@@ -9,7 +9,7 @@ import { type User, users } from './users';
 export interface Platform {
   code: string;
   name: string;
-  /** Its goods are bought in the browser, not inside the app. */
+  /** Its pages open in the browser, not inside the app. */
   opensOutside: boolean;
 }
 
@@ -26,12 +26,12 @@ export interface UnionGoods {
   shop: string;
   motif: string;
   name: string;
-  /** Decimal texts; "" when members pay the same. */
+  /** Decimal texts. `memberPrice` is "" if members pay the same. */
   price: string;
   memberPrice: string;
 }
 
-/** Platform, shop and motif, then each goods with its price and maybe that for members. */
+/** Platform, shop and motif; then the goods, each with its price and, if it differs, the price for members. */
 const CATALOGUE = `
 橘猫优选/听山数码旗舰店/headphones/半入耳蓝牙耳机 129.00 109.00/头戴式监听耳机 359.00/骨传导运动耳机 288.00 259.00/儿童学习耳机 79.00
 橘猫优选/听山数码旗舰店/phone/防窥钢化膜两片 19.90 15.90/磁吸充电宝一万毫安 99.00 89.00/桌面手机支架 25.00
@@ -66,36 +66,35 @@ export function unionGoodsOf(id: string) {
   return found;
 }
 
-/** One of the pictures of a goods; without a variant, the one that stands for it everywhere. */
+/** The main picture of the goods, or another one by its variant. */
 export const pictureOf = (
   { id, motif }: UnionGoods,
   variant = '',
   size?: { width: number; height: number },
 ) => picture('goods', `${motif}-${id}${variant}`, size);
 
-/** As the shops of a platform are found. */
 export const shopPictureOf = (shop: string) => picture('shop', shop, { width: 120, height: 120 });
 
-/** What the user pays for one. */
+/** The price of one piece for this user. */
 export const priceFor = (user: User, { price, memberPrice }: UnionGoods) =>
   (isMember(user) && memberPrice) || price;
 
-/** The way of an order. */
+/** In the order in which an order passes through them. */
 export const UNION_STATES = ['待付款', '已付款', '待结算', '已结算'] as const;
 const PAID = 1;
 
 export interface UnionOrder {
   number: string;
   user: User;
-  /** By its place on the way. */
+  /** An index of `UNION_STATES`. */
   state: number;
   goods: UnionGoods;
-  /** Decimal text: what the user pays. */
+  /** Decimal text. */
   toPay: string;
   placed: Date;
 }
 
-/** So many orders are in each state. The latest are the ones that have the longest way to go. */
+/** How many orders are in each state. The latest orders have the first state. */
 const IN_STATE = [1, 2, 4, 18];
 const [FIRST_DAY, DAYS_APART] = [0.1, 4.3];
 
@@ -115,12 +114,12 @@ const orders = worldPart(() => {
   });
 });
 
-/** The user orders and pays on the platform's own page. */
+/** Called by the platform's web page, on which the user orders and pays. */
 export function orderOutside(user: User, goods: UnionGoods) {
   const number = `${goods.platform.code.toUpperCase()}${Date.now()}`;
   const toPay = priceFor(user, goods);
   orders().unshift({ number, user, state: PAID, goods, toPay, placed: new Date() });
 }
 
-/** The latest first. */
+/** The latest order is the first. */
 export const unionOrdersOf = (user: User) => orders().filter((order) => order.user === user);

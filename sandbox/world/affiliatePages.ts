@@ -1,4 +1,4 @@
-// The web pages of the other shopping platforms: a goods, what buyers say of it, and the shop that sells it.
+// The web pages of the other shopping platforms: goods, their reviews, and the shops.
 import { Refusal } from '../server/protocol';
 import { pictureOf, priceFor, type UnionGoods, unionGoods } from './affiliate';
 import type { User } from './users';
@@ -9,7 +9,7 @@ const REVIEWS = [
   ['m***7', '价格比实体店便宜不少，客服回得也快。'],
 ] as const;
 
-/** Relative, so that the buyer's part of the address stays. */
+/** Relative, so that the buyer's id stays in the address. */
 const pathTo = {
   goods: ({ id }: UnionGoods) => `../goods/${id}`,
   reviews: ({ id }: UnionGoods) => `../reviews/${id}`,
@@ -45,7 +45,7 @@ const PAGES: Record<string, Page> = {
   ],
   reviews: (goods) => [
     '买家评价',
-    `<section>${REVIEWS.map(([who, text]) => `<p><b>${who}</b><br>${text}</p>`).join('')}</section>
+    `<section>${REVIEWS.map(([name, text]) => `<p><b>${name}</b><br>${text}</p>`).join('')}</section>
     <section>${row(pathTo.goods(goods), `查看商品：${goods.name}`)}</section>`,
   ],
   shop: (goods, buyer) => [

@@ -1,5 +1,4 @@
-// The banks of the payment processor, and the cards that the users have bound there: some are paid from, others are paid
-// out to.
+// The banks of the payment processor, and the cards that users have bound for payments and withdrawals.
 import { randomUUID } from 'node:crypto';
 
 import { Refusal } from '../server/protocol';
@@ -9,15 +8,15 @@ import type { User } from './users';
 
 /** C: credit, D: debit. */
 export type CardKind = 'C' | 'D';
-/** What a card is bound for: purchases, or withdrawals. */
+/** For payments, or for withdrawals. */
 export type CardUse = 'pay' | 'payout';
 
 export interface Bank {
-  /** Its code at the processor. */
+  /** The bank's code at the payment processor. */
   number: string;
   name: string;
   kinds: readonly CardKind[];
-  /** Most for one payment and for a day, in yuan. */
+  /** Limits in yuan, for one payment and for a day. */
   single: string;
   day: string;
 }
@@ -50,7 +49,7 @@ export const BANKS: readonly Bank[] = [
 ];
 
 export interface BankCard {
-  /** Under which the processor knows that it is bound. */
+  /** The id of the bound card at the payment processor. */
   key: string;
   bank: string;
   kind: CardKind;
@@ -83,7 +82,7 @@ export function cardOf(user: User, use: CardUse, key: string) {
   return found;
 }
 
-/** What a user tells of a card to have it bound. */
+/** What the user types to bind a card. */
 export interface CardForm {
   bankCode: string;
   kind: CardKind;
@@ -91,7 +90,7 @@ export interface CardForm {
   holder: string;
   holderId: string;
   phone: string;
-  /** Of credit cards only. */
+  /** For credit cards only. */
   expiration: string;
   safetyCode: string;
 }
@@ -107,8 +106,8 @@ const CREDIT_RULES: typeof RULES = [
   ['safetyCode', /^\d{3}$/, '卡验证码不正确'],
 ];
 
-/** Refuses a card that can't be bound. */
-export function checkCard(user: User, use: CardUse, form: CardForm): BankCard {
+/** Returns the card, or refuses a form with a mistake. */
+function checkCard(user: User, use: CardUse, form: CardForm): BankCard {
   const { bankCode, kind, cardNo } = form;
   const chosen = BANKS.find(({ number }) => number === bankCode);
   if (!chosen?.kinds.includes(kind)) throw new Refusal('暂不支持该银行');
@@ -125,7 +124,7 @@ export function bindCard(user: User, use: CardUse, form: CardForm) {
   cardsOf(user, use).unshift(checkCard(user, use, form));
 }
 
-/** Bindings that wait for the code of the bank's SMS, by number. */
+/** By number: cards whose owner still has to type the bank's SMS code. */
 const bindings = worldPart(() => new Map<string, { user: User; form: CardForm }>());
 
 export function startBinding(user: User, form: CardForm) {

@@ -1,4 +1,4 @@
-// The bills that can be paid here: what they cost, who has paid which, and the contracts by which they are paid.
+// Electricity and phone bills: the amounts on offer, the paid bills, and the contracts for monthly payments.
 import { BC } from '../../src/utils/number';
 import type { billOffer } from '../../src/pages/wallet/bills/bill';
 import type { billContract } from '../../src/pages/wallet/PrepaidRefillRecordAuto';
@@ -13,7 +13,7 @@ import type { User } from './users';
 
 type Tile = Sent<typeof billOffer>['moneyTypeArray'][number];
 
-/** A bill of so many yuan, and what a coupon takes off. */
+/** An amount on offer, and the discount by a coupon, both in yuan. */
 const tile = (code: string, yuan: number, coupon = 0): Tile => ({
   money_show: `${yuan}元`,
   money_dis: coupon ? `券减${coupon}元` : '',
@@ -38,7 +38,7 @@ const ownAmount: Tile = {
 interface BillKind {
   title: string;
   tiles: Tile[];
-  /** The first can be paid, the others are still to come. */
+  /** Names of the tabs. The app supports only the first one. */
   names: string[];
   isAccount: RegExp;
 }
@@ -76,10 +76,10 @@ const phone: BillKind = {
 
 type Fields = Record<string, string>;
 
-/** Only an electricity bill needs to know whose identity card it is. */
+/** Only the form for electricity has the field `idcard`. */
 const kindOf = ({ idcard }: Fields) => (idcard === undefined ? phone : power);
 
-/** What a request asks for, at the price of this server. */
+/** Reads the requested bill. Its price is calculated here, not taken from the request. */
 function billOf(fields: Fields) {
   const { money = '', is_dis } = fields;
   const { title, tiles } = kindOf(fields);
@@ -95,7 +95,7 @@ function billOf(fields: Fields) {
   };
 }
 
-/** Refuses what nobody could pay. */
+/** Refuses a wrong account number and a wrong amount. */
 export function readBill({ fields, field }: UserCall) {
   const { isOffered, ...bill } = billOf(fields);
   if (!kindOf(fields).isAccount.test(field('mobile'))) {
@@ -107,7 +107,7 @@ export function readBill({ fields, field }: UserCall) {
 
 type OrderRow = Sent<typeof billOrder>;
 
-/** What was paid before the sandbox has started, by user. */
+/** Bills that were paid before the sandbox started, by user. */
 const PAST: Record<
   string,
   (Omit<OrderRow, 'time' | 'state' | 'state_txt'> & { daysAgo: number })[]
@@ -164,7 +164,7 @@ export const billsOf = (user: User): OrderRow[] => [
   })),
 ];
 
-/** "powerfee" or "phonefee". */
+/** `name` is "powerfee" or "phonefee". */
 export function offerTo(user: User, name: string): Sent<typeof billOffer> {
   const { title, tiles, names } = name === 'powerfee' ? power : phone;
   const last = billsOf(user).find(({ input_type }) => input_type === title);
@@ -190,7 +190,7 @@ const ENDED = { state: 0, state_txt: '已解约' };
 
 const lastPaid = () => dayText(daysFrom(new Date(), -41));
 
-/** By user, the latest first. */
+/** By user. The latest contract is the first. */
 const contracts = worldLists<Contract>(() => ({
   100286: [
     {

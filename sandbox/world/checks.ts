@@ -1,11 +1,10 @@
-// What guarded requests are asked for: the payment password, or a pass of the human-verification check, whose page
-// stands here as well.
+// Checks the payment password and the human verification. The page of the human verification is here as well.
 import { randomUUID } from 'node:crypto';
 
 import { type Call, Refusal, type UserCall } from '../server/protocol';
 import { worldPart } from '../server/world';
 
-/** Results that the page has handed out and that no request has used yet. */
+/** Passes that the page has given to the app, until a request uses them. */
 const passes = worldPart(() => new Set<string>());
 
 export function newPass() {
@@ -14,7 +13,7 @@ export function newPass() {
   return { token, sig: randomUUID().slice(0, 8), sessionId: randomUUID().slice(0, 8) };
 }
 
-/** A guarded action asks for a pass that was not used before. */
+/** Refuses a call without an unused pass. */
 export function needsCheck({ field }: Call) {
   if (!field('SessionId') || !field('Sig') || !passes().delete(field('Token'))) {
     throw new Refusal('请先完成安全验证');
@@ -39,7 +38,7 @@ export const checkPage = (pass: object) => `<!doctype html>
 <div>点击按钮完成验证</div>
 <button>我不是机器人</button>
 <script>
-  const tell = (message) => {
+  const send = (message) => {
     const text = JSON.stringify(message);
     if (window.ReactNativeWebView) window.ReactNativeWebView.postMessage(text);
     else parent.postMessage(text, '*');
@@ -48,13 +47,13 @@ export const checkPage = (pass: object) => `<!doctype html>
   button.onclick = () => {
     button.className = 'done';
     button.textContent = '验证通过';
-    tell({ type: 'success', data: ${JSON.stringify(pass)} });
+    send({ type: 'success', data: ${JSON.stringify(pass)} });
   };
   addEventListener('message', ({ data }) => {
     if (!String(data).includes('continue')) return;
     button.className = '';
     button.textContent = '请再试一次';
   });
-  tell({ type: 'ready' });
+  send({ type: 'ready' });
 </script>
 `;

@@ -1,4 +1,4 @@
-// Times as the server tells them, in China's time wherever it runs.
+// Times as the server sends them: always in China's time zone.
 
 /** "2026-12-18 21:09:30" */
 export const timeText = (time = new Date()) =>

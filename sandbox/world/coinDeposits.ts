@@ -1,4 +1,4 @@
-// USDT that the users have sent to their deposit addresses. The balance gets it in yuan once the network has confirmed it.
+// Deposits in USDT. After enough confirmations by the network, the balance gets the amount in yuan.
 import { createHash } from 'node:crypto';
 
 import { Refusal } from '../server/protocol';
@@ -8,7 +8,7 @@ import { book } from './ledger';
 import type { User } from './users';
 
 export interface CoinDeposit {
-  /** Number of its entry in the ledger. */
+  /** The number of the deposit's entry in the ledger. */
   order: string;
   usdt: string;
   yuan: string;
@@ -20,7 +20,7 @@ const ENOUGH = 20;
 
 export const isConfirmed = ({ confirmations }: CoinDeposit) => confirmations >= ENOUGH;
 
-/** By user, the latest first. */
+/** By user. The latest deposit is the first. */
 const deposits = worldLists<CoinDeposit>(() => ({
   100286: [
     {
@@ -42,7 +42,7 @@ const deposits = worldLists<CoinDeposit>(() => ({
 
 export const coinDepositsOf = ({ id }: User): readonly CoinDeposit[] => deposits(id);
 
-/** Looks at the network anew: what was on its way has arrived. */
+/** Confirms all waiting deposits and books them. */
 export function creditCoins(user: User) {
   const waiting = coinDepositsOf(user).filter((deposit) => !isConfirmed(deposit));
   if (!waiting.length) throw new Refusal('没有待到账的充值');
@@ -55,7 +55,7 @@ export function creditCoins(user: User) {
 
 const LETTERS = '123456789ABCDEFGHJKLMNPQRSTUVWXYZabcdefghijkmnopqrstuvwxyz';
 
-/** Each user has one, and keeps it. */
+/** The user's deposit address; it never changes. */
 export function addressOf({ id }: User) {
   const bytes = createHash('sha512').update(id).digest().subarray(0, 33);
   return `T${[...bytes].map((byte) => LETTERS[byte % LETTERS.length]).join('')}`;

@@ -1,5 +1,5 @@
-// The contracts with the payment processor under which users collect payments. An application is looked at for a while:
-// the first one comes back, with the second one the user still has to confirm who they are.
+// The contracts that users need to collect payments. An application is reviewed for 20 seconds. The first one is returned
+// for a correction. The second one asks the user to confirm the identity; the contract is in force 20 seconds later.
 import { ContractState } from '../../src/pages/merchant/contract/payContractStatus';
 import type { ContractDraft } from '../../src/pages/merchant/contract/contractRecord';
 import { Refusal } from '../server/protocol';
@@ -11,9 +11,9 @@ export type Draft = Partial<Record<keyof ContractDraft, string>>;
 interface Contract {
   draft: Draft;
   state: number;
-  /** How often the application has been handed in. */
+  /** How often the user has submitted the application. */
   round: number;
-  /** Of the state, in ms. */
+  /** The start of the current state, in ms since 1970. */
   since: number;
 }
 
@@ -22,7 +22,7 @@ const WAIT = 20_000;
 
 const contracts = worldPart(() => new Map<string, Contract>());
 
-/** What comes next by itself. */
+/** The state that follows after the waiting time, or the same state. */
 function nextState({ state, round }: Contract) {
   const { returned, checking, authorising, inForce } = ContractState;
   if (state === checking) return round === 1 ? returned : authorising;
@@ -43,12 +43,12 @@ export function contractOf({ id, phone }: User): Contract {
   return contract;
 }
 
-/** For who doesn't want to wait. */
+/** Ends the current waiting time of all contracts. For tests. */
 export function endWaits() {
   for (const contract of contracts().values()) contract.since = 0;
 }
 
-/** For who wants to collect at once. */
+/** Puts the user's contract into force. For tests. */
 export function signFor(user: User) {
   contractOf(user).state = ContractState.inForce;
 }

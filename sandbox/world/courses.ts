@@ -1,4 +1,4 @@
-// The paid courses: what they teach, in which lessons, and who has bought them.
+// The video courses, their lessons, and who has bought and liked them.
 import type { videoCourse } from '../../src/pages/video/course';
 import { Refusal, type Sent } from '../server/protocol';
 import { getOrCreate, worldPart } from '../server/world';
@@ -9,7 +9,7 @@ import type { User } from './users';
 export interface Lesson {
   number: string;
   title: string;
-  /** Can be seen to its end before the course is bought. */
+  /** Can be watched completely without buying the course. */
   isFree: boolean;
 }
 
@@ -26,7 +26,7 @@ export interface Course {
   lessons: readonly Lesson[];
 }
 
-/** Title, teacher, price, the price before, a motif for the cover, what it is about; then the lessons. */
+/** Title, teacher, price, old price, motif of the cover and description; then the lessons. */
 const COURSES = `
 手冲咖啡从零开始/陈嘉豪/39.00/99.00/cup/从选豆到注水，在家冲出一杯干净的咖啡。/认识豆子/研磨度怎么调/第一次注水/三段式手冲/常见问题
 一小时学会花束/许文静/29.90/69.00/plant/三种配色，两种包法，送人自留都好看。/选花与醒花/螺旋打法/包装与系带
@@ -50,7 +50,7 @@ const COURSES = `
 
 const FIRST_NUMBER = 1001;
 
-/** The newest first. */
+/** The newest course is the first. */
 export const courses: readonly Course[] = COURSES.trim()
   .split('\n')
   .map((line, index) => {
@@ -77,7 +77,7 @@ export const courses: readonly Course[] = COURSES.trim()
 
 export const hotCourses = () => [...courses].sort((one, other) => other.watchers - one.watchers);
 
-/** Both a course and its lessons have a number. */
+/** `number` belongs to a course or to one of its lessons. */
 export function courseOf(number: string) {
   const course = courses.find((each) => each.number === number.split('-')[0]);
   const lesson = course?.lessons.find((each) => each.number === number);
@@ -100,13 +100,16 @@ export function toggleLike(user: User, course: Course) {
   if (!fans.delete(user.id)) fans.add(user.id);
 }
 
-/** A minute for each lesson: that is how long the films are. */
+/** "05:00". Each lesson has a video of one minute. */
 export const lengthOf = (lessonCount: number) => `${String(lessonCount).padStart(2, '0')}:00`;
 
 export const canSeeWhole = (user: User, course: Course, lesson?: Lesson) =>
   hasBought(user, course) || lesson?.isFree === true;
 
-/** A course or a lesson, as this user may see it. What is liked and bought is the course, also from a lesson. */
+/**
+ * A course or a lesson as the app reads it, with the address of the whole video or of the trial. Likes and purchases
+ * always belong to the course.
+ */
 export function courseRecord(user: User, number: string): Sent<typeof videoCourse> {
   const { course, lesson } = courseOf(number);
   const fans = fansOf(course);

@@ -1,4 +1,4 @@
-// The conversations with the service staff, and what the staff answers.
+// The conversations with the customer service, and its answers.
 import type { serviceMessage } from '../../src/pages/account/service/Message';
 import { picture } from './pictures';
 import type { Sent } from '../server/protocol';
@@ -28,7 +28,7 @@ class Conversation {
 
   add(type: 'a' | 'b' | 'c', content: string, ico = '', quetion_type = 'txt') {
     const now = timeText().slice(0, 'yyyy-mm-dd hh:mm'.length);
-    // Messages of the same minute share its time.
+    // Only the first message of a minute shows the time.
     const time = now === this.lastTime ? '' : now;
     this.lastTime = now;
     this.rows.push({ type, time, content, quetion_type, ico });

@@ -1,4 +1,4 @@
-// The tiles of the Discover tab. Those for merchants lead without a shop to the application for one.
+// The tiles of the Discover tab. Users without a shop see the application for a shop instead of the merchant's tiles.
 import type { discoverPage } from '../../src/pages/account/Applications';
 import type { Sent, UserCall } from '../server/protocol';
 import { shopOfUser } from './mall/merchants';

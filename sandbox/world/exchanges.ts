@@ -1,4 +1,4 @@
-// The users' Qiv豆, and what they have got for them.
+// The users' Qiv豆, and their exchanges into money and shares.
 import { BC } from '../../src/utils/number';
 import { Refusal, type UserCall } from '../server/protocol';
 import { worldLists, worldPart } from '../server/world';
@@ -10,18 +10,18 @@ import type { User } from './users';
 
 export interface Exchange {
   into: 'cash' | 'stock';
-  /** Qiv豆 given. */
+  /** How many Qiv豆 the user has given. */
   beans: string;
   /** Yuan or shares. */
   received: string;
-  /** Of a share at that time; "" for cash. */
+  /** The price of a share at that time; "" for cash. */
   price: string;
   time: Date;
 }
 
 const daysAgo = (days: number) => daysFrom(new Date(), -days);
 
-/** By user, the latest first. */
+/** By user. The latest exchange is the first. */
 const exchanges = worldLists<Exchange>(() => ({
   100286: [
     { time: daysAgo(9), into: 'stock', beans: '120', received: '48', price: '2.50' },
@@ -33,7 +33,7 @@ const exchanges = worldLists<Exchange>(() => ({
 export const exchangesOf = ({ id }: User, into: Exchange['into']) =>
   exchanges(id).filter((exchange) => exchange.into === into);
 
-/** What is left of the Qiv豆, by user. */
+/** The number of Qiv豆 by user, as a decimal text. */
 const beans = worldPart(() => new Map([['100286', '1680.50']]));
 
 export const beansOf = ({ id }: User) => beans().get(id) ?? '0.00';
@@ -41,13 +41,12 @@ export const beansOf = ({ id }: User) => beans().get(id) ?? '0.00';
 export const giveBeans = (user: User, count: number) =>
   void beans().set(user.id, BC.add(beansOf(user), count).toFixed(2));
 
-/** As many as the app tells of whenever there is a prize. */
+/** 100 Qiv豆, as the app's texts about prizes say. */
 export const givePrize = (user: User) => giveBeans(user, 100);
 
 export const RATES = { cash: '1', stock: '0.40' };
 export const SHARE_PRICE = '2.50';
 
-/** Takes whole Qiv豆 and gives what they are worth. */
 export function exchange(call: UserCall, into: Exchange['into']) {
   const { user } = call;
   const money = call.field('money');
@@ -65,6 +64,6 @@ export function exchange(call: UserCall, into: Exchange['into']) {
   exchanges(user.id).unshift({ into, beans: money, received, price, time: new Date() });
 }
 
-/** All that was got so far. */
+/** The sum of all exchanges. */
 export const receivedBy = (user: User, into: Exchange['into']) =>
   totalOf(exchangesOf(user, into).map(({ received }) => received));

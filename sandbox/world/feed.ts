@@ -1,4 +1,4 @@
-// What people of the town have posted, said about it and liked.
+// The posts of the feed, with their comments and likes.
 import { Refusal } from '../server/protocol';
 import { worldPart } from '../server/world';
 import { areFriends, hasBlocked, noteOf } from './chat/people';
@@ -33,16 +33,16 @@ export interface Post extends Remark {
   pictures: string[];
   film: Film | null;
   link: Link | null;
-  /** "" when it isn't told. */
+  /** "" if the author hides the place. */
   place: string;
   isForFriends: boolean;
-  /** Users by id. */
+  /** Ids of users. */
   likes: Set<string>;
-  /** The latest first. */
+  /** The latest comment is the first. */
   comments: Comment[];
 }
 
-/** What others have done to a user's posts. */
+/** A comment or a like on a user's post. */
 export interface Reaction {
   kind: 'ask' | 'like';
   from: string;
@@ -53,7 +53,7 @@ export interface Reaction {
   isSeen: boolean;
 }
 
-/** Author, hours ago, motifs of the pictures, and the text. A film is a motif of its own. */
+/** Author, hours ago, motifs of the pictures, and the text. The motif "film" makes a post with a video. */
 const POSTS = `
 100204 0.4 table,table,table 面包房出炉的第一批，趁热。
 100357 2 table 老街咖啡今天换了新豆子，进店报暗号“慢慢来”，送一块曲奇。
@@ -89,7 +89,7 @@ const FILM_SECONDS = 8;
 const LIN = '100286';
 
 const hoursAgo = (hours: number) => daysFrom(new Date(), -hours / 24);
-/** People who were around, other ones for each post. */
+/** Some neighbours, different ones for each post. */
 const passersBy = (index: number, count: number) =>
   Array.from({ length: count }, (_, at) => String(100_201 + ((index * 5 + at * 3) % 21)));
 
@@ -147,7 +147,7 @@ function firstPosts() {
   return { posts, newNumber };
 }
 
-/** The latest first. */
+/** The latest post is the first. */
 const feed = worldPart(firstPosts);
 
 const reactions = worldPart(() => {
@@ -179,7 +179,7 @@ export function postOf(number: string) {
   return post;
 }
 
-/** The author may keep a post from somebody, and that one may not want to see any of the author's. */
+/** An author can hide posts from a user, and a user can hide the posts of an author. */
 function canSee(user: User, { author, isForFriends }: Post) {
   if (author === user.id) return true;
   if (hasBlocked(user.id, author) || noteOf(user, author).skipsPosts) return false;
@@ -187,7 +187,7 @@ function canSee(user: User, { author, isForFriends }: Post) {
   return !isForFriends || areFriends(user.id, author);
 }
 
-/** All that the user may see: of everybody, of friends alone, or of one user. */
+/** The posts that the user can see: of everybody, of friends only, or of one author. */
 export function postsFor(user: User, of: { friends?: boolean; author?: string } = {}) {
   const isWanted = ({ author }: Post) => {
     if (of.author) return author === of.author;
@@ -212,7 +212,7 @@ export function addPost({ id }: User, draft: Draft) {
   });
 }
 
-/** The people of the town repeat themselves until a user sees so many posts. */
+/** Repeats posts until the user sees `count` of them. For tests of long lists. */
 export function growFeed(user: User, count: number) {
   const { posts, newNumber } = feed();
   const known = postsFor(user);
@@ -234,7 +234,7 @@ export function removePost({ id }: User, number: string) {
   posts.splice(posts.indexOf(postOf(number)), 1);
 }
 
-function tell(user: User, { author, number }: Post, kind: Reaction['kind'], text: string) {
+function addReaction(user: User, { author, number }: Post, kind: Reaction['kind'], text: string) {
   if (author === user.id) return;
   const reaction = { kind, from: user.id, to: author, post: number, text };
   reactions().unshift({ ...reaction, time: new Date(), isSeen: false });
@@ -244,10 +244,10 @@ export function toggleLike(user: User, number: string) {
   const post = postOf(number);
   if (post.likes.delete(user.id)) return;
   post.likes.add(user.id);
-  tell(user, post, 'like', post.text);
+  addReaction(user, post, 'like', post.text);
 }
 
-/** Answers a comment when it is named. */
+/** `answered` is the number of the comment that this one answers, or "". */
 export function comment(user: User, number: string, text: string, answered: string) {
   const post = postOf(number);
   const remark = { number: feed().newNumber(), author: user.id, text, time: new Date() };
@@ -256,10 +256,10 @@ export function comment(user: User, number: string, text: string, answered: stri
     if (!parent) throw new Refusal('该评论已删除');
     parent.replies.push(remark);
   } else post.comments.unshift({ ...remark, replies: [] });
-  tell(user, post, 'ask', text);
+  addReaction(user, post, 'ask', text);
 }
 
-/** The latest first. */
+/** The latest reaction is the first. */
 export const reactionsTo = ({ id }: User, kind: Reaction['kind']) =>
   reactions()
     .filter((each) => each.to === id && each.kind === kind)
@@ -274,5 +274,5 @@ export function clearReactions({ id }: User, kind: Reaction['kind']) {
   all.splice(0, all.length, ...others);
 }
 
-/** The picture on top of a user's page, by user. */
+/** The address of the picture at the top of a user's page, by user. */
 export const banners = worldPart(() => new Map<string, string>());

@@ -1,4 +1,4 @@
-// The money of the users. A balance moves by entries only, and these are what the wallet lists.
+// The money of the users. Only new entries change a balance; the wallet lists these entries.
 import { Refusal } from '../server/protocol';
 import { worldLists } from '../server/world';
 import { daysFrom } from './clock';
@@ -7,28 +7,28 @@ import { fromCents, toCents } from './money';
 import { pastRewards } from './pastRewards';
 import type { User } from './users';
 
-/** Each but gifts and sales has a list of its own in the wallet, besides the list of all. */
+/** The wallet has a list of all entries, and one for each purpose except gifts and sales. */
 export type Purpose =
   'deposit' | 'withdrawal' | 'purchase' | 'exchange' | 'gift' | 'reward' | 'sale';
 
 export interface Entry {
   purpose: Purpose;
-  /** What it was for, as the wallet tells it. */
+  /** The text that the wallet shows. */
   title: string;
   /** Decimal text with its sign: "-30.00". */
   amount: string;
-  /** Decimal text: what was kept back, and is not in the amount. */
+  /** Decimal text. The amount does not contain the fee. */
   fee?: string;
-  /** Number of its order. */
+  /** The number of the order that belongs to the entry. */
   order: string;
   time: Date;
-  /** What the user has after it. */
+  /** The user's balance after this entry. */
   balance: string;
 }
 
 export type Booking = Omit<Entry, 'time' | 'balance'>;
 
-/** What has happened before the sandbox starts, by user. */
+/** Entries from before the start of the sandbox, by user. */
 const PAST: Record<string, [daysAgo: number, Booking][]> = {
   100286: [
     [63, { purpose: 'deposit', title: '余额充值', amount: '980.00', order: 'Q79114' }],
@@ -49,7 +49,7 @@ const PAST: Record<string, [daysAgo: number, Booking][]> = {
   ],
 };
 
-/** By user, the latest first. */
+/** By user. The latest entry is the first. */
 const ledger = worldLists<Entry>(() => {
   const accounts: Record<string, Entry[]> = {};
   for (const [id, past] of Object.entries(PAST)) {
@@ -75,10 +75,10 @@ function add(entries: Entry[], booking: Booking, time: Date) {
 
 const lastBalance = (entries: readonly Entry[]) => entries[0]?.balance ?? '0.00';
 
-/** The only way in which money moves. Refuses what the balance does not cover. */
+/** Changes the balance. Refuses an entry that the balance does not cover. */
 export const book = ({ id }: User, booking: Booking) => add(ledger(id), booking, new Date());
 
-/** The latest first: those of one purpose, or all. */
+/** The entries of one purpose, or all; the latest first. */
 export const entriesOf = ({ id }: User, purpose?: Purpose): readonly Entry[] =>
   ledger(id).filter((entry) => !purpose || entry.purpose === purpose);
 

@@ -1,4 +1,4 @@
-// Memberships and the grades above them, what comes with those, and how many questions the others may ask.
+// Memberships, higher grades and the gifts for them, and the number of questions that a user can ask the assistants.
 import { Refusal } from '../server/protocol';
 import { worldLists, worldPart } from '../server/world';
 import { dayText, daysFrom } from './clock';
@@ -6,7 +6,7 @@ import { giveCodes } from './redeemCodes';
 import type { User } from './users';
 
 export interface Plan {
-  /** Under which the app orders it. */
+  /** The code by which the app orders the plan. */
   code: string;
   name: string;
   price: string;
@@ -15,7 +15,7 @@ export interface Plan {
   badge?: string;
 }
 
-/** As they are offered: the first two stand on the first tab as well. */
+/** In the order of the list. The app's first tab shows the first two. */
 export const PLANS: readonly Plan[] = [
   { code: '3', name: '周会员', price: '9.90', days: 7, tips: '先用一周，随时可以续' },
   {
@@ -50,7 +50,7 @@ export const CAPTAIN = 5;
 const GRADES: Record<number, string> = { 0: '普通用户', 1: '会员', 4: '创客', [CAPTAIN]: '队长' };
 export const CAPTAIN_GIFTS = { codes: 10, shares: 100 };
 
-/** Grades that stay whatever happens to the membership, by user. */
+/** Grades that do not end with the membership, by user. */
 const lastingGrades = worldPart(() => new Map<string, number>());
 
 export const isMember = ({ memberUntil }: User) => memberUntil >= dayText();
@@ -72,14 +72,14 @@ export interface Subscription {
   name: string;
   price: string;
   payType: string;
-  /** Its first and its last day. */
+  /** The first and the last day. */
   start: string;
   end: string;
 }
 
 const day = (days: number) => dayText(daysFrom(new Date(), days));
 
-/** By user, the latest first. */
+/** By user. The latest subscription is the first. */
 const subscriptions = worldLists<Subscription>(() => ({
   100286: [
     {
@@ -95,7 +95,7 @@ const subscriptions = worldLists<Subscription>(() => ({
 
 export const subscriptionsOf = ({ id }: User): readonly Subscription[] => subscriptions(id);
 
-/** A membership that still runs goes on for longer. */
+/** Extends a membership that has not ended yet. */
 export function subscribe(user: User, { code, name, price, days }: Plan, payType: string) {
   const start = isMember(user) ? new Date(user.memberUntil) : new Date();
   user.memberUntil = dayText(daysFrom(start, days));
@@ -110,7 +110,7 @@ export interface StockGrant {
   time: Date;
 }
 
-/** Shares that the users were given, the latest first. */
+/** By user: shares that were given as a present. The latest grant is the first. */
 const stockGrants = worldLists<StockGrant>(() => ({
   100286: [
     { name: '年度会员赠股', shares: 50, time: daysFrom(new Date(), -264) },
@@ -128,7 +128,7 @@ function welcomeCaptain(user: User) {
 
 const FREE_QUESTIONS = 30;
 
-/** How many each user has asked on a day. */
+/** The number of questions by user and day. */
 const asked = worldPart(() => new Map<string, number>());
 
 const today = ({ id }: User) => `${id} ${dayText()}`;
@@ -136,7 +136,7 @@ const askedToday = (user: User) => asked().get(today(user)) ?? 0;
 
 export const countQuestion = (user: User) => asked().set(today(user), askedToday(user) + 1);
 
-/** What is left of today's questions; members have no limit. */
+/** How many questions the user can still ask today. Members have no limit. */
 export function questionsOf(user: User) {
   if (isMember(user)) return { left: Infinity, total: Infinity };
   return { left: Math.max(0, FREE_QUESTIONS - askedToday(user)), total: FREE_QUESTIONS };

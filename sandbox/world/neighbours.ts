@@ -1,4 +1,5 @@
-// People of the town who have no phone here: friends, members of groups, and those who would like to be friends.
+// Users whom nobody signs in as: friends, group members and senders of friend requests.
+/** Name, sex (1: man, 2: woman) and signature. */
 const WORDS = `
 周雅婷 2 窗外的山今天很近
 吴佳怡 2 在读一本很厚的书
@@ -25,7 +26,6 @@ const WORDS = `
 潘家明 1 楼下物业小潘
 `;
 
-/** Digits only, behind those of no account. */
 const FIRST_ID = 100_201;
 
 export const NEIGHBOURS = WORDS.trim()

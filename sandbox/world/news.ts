@@ -1,4 +1,4 @@
-// The server's news, the latest first.
+// The app's news. The latest is the first.
 const NEWS: [date: string, title: string, ...paragraphs: string[]][] = [
   [
     '2026-12-18',

@@ -1,4 +1,4 @@
-// What the users have bought. An order is placed, then paid or refused, and delivered in the end.
+// All purchases. An order is placed first, then paid and delivered, or refused.
 import { Refusal, type UserCall } from '../server/protocol';
 import { worldPart } from '../server/world';
 import type { User } from './users';
@@ -7,19 +7,18 @@ export interface Purchase {
   title: string;
   /** Decimal text. */
   price: string;
-  /** Refuses, by throwing, what can't be bought now: when it is ordered, and again when it is paid. */
+  /** Throws a refusal if the purchase is not possible. Called when the order is placed, and again when it is paid. */
   check?(): void;
-  /** Gives the user what was bought. */
+  /** Gives the user the purchase. Called after the payment. */
   deliver?(order: Order): void;
 }
 
 export interface Order extends Purchase {
   number: string;
   user: User;
-  /** The action that has placed it and what was sent along: the goods, the address and whatever a list of orders tells. */
+  /** The action that has placed the order, and the fields that were sent with it. */
   action: string;
   fields: Record<string, string>;
-  /** Changes when the server lets it be paid in another way. */
   payType: string;
   state: 'placed' | 'delivered' | 'refused';
   time: Date;
@@ -47,7 +46,7 @@ export function placeOrder({ user, action, fields }: UserCall, purchase: Purchas
   return order;
 }
 
-/** `takePayment` refuses by throwing. */
+/** `takePayment` throws a refusal if the payment fails. */
 export function payOrder(order: Order, takePayment = () => {}) {
   if (order.state !== 'placed') throw new Refusal('订单已处理，请勿重复支付');
   try {
@@ -67,7 +66,7 @@ export function findOrder(number: string) {
   return order;
 }
 
-/** The latest first: those that one action has placed. */
+/** The user's orders that this action has placed; the latest first. */
 export const ordersOf = (user: User, action: string) =>
   [...orders().values()]
     .filter((order) => order.user === user && order.action === action)

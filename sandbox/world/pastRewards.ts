@@ -1,8 +1,8 @@
-// What the users had earned before the sandbox starts.
+// Rewards from before the start of the sandbox.
 import { dayText, daysFrom } from './clock';
 import type { Booking } from './ledger';
 
-/** Names of the rewards, as the records tell them. */
+/** The names of the rewards in the records. */
 export const REWARD = {
   purchase: '消费返利',
   video: '看视频奖励',

@@ -1,4 +1,4 @@
-// How purchases are paid here: the pay types on offer, what each does with an order, and the bank's SMS.
+// The ways to pay, and what happens to an order with each of them.
 import type { payType } from '../../src/components/pay/payType';
 import type { OrderSummary, PayOrderInfo } from '../../src/components/pay/ThirdPayer';
 import { type Answer, done, Refusal, type Sent, type UserCall } from '../server/protocol';
@@ -12,7 +12,7 @@ import type { User } from './users';
 
 export const SMS_CODE = '246810';
 
-/** The rows that something of a price may be paid with. Where there are several prices, it is the lowest. */
+/** The rows of the payment sheet. The balance can be chosen if it covers `price`, the lowest price on offer. */
 export function payTypes(user: User, price = '0.01'): Sent<typeof payType>[] {
   const balance = balanceOf(user);
   const row = (number: string, name: string, more: Partial<Sent<typeof payType>> = {}) => ({
@@ -41,7 +41,7 @@ export function payTypes(user: User, price = '0.01'): Sent<typeof payType>[] {
   ];
 }
 
-/** How an order is or was to be paid, as its records tell it. */
+/** The name of an order's way to pay, for the records. */
 export function payTypeNameOf({ user, payType, fields }: Order) {
   if (payType === 'card') return '兑换码';
   const row = payTypes(user).find(
@@ -50,11 +50,11 @@ export function payTypeNameOf({ user, payType, fields }: Order) {
   return String(row?.name ?? '银行卡');
 }
 
-/** The sign of a way to pay, by the name that `payTypeNameOf` gives it. */
+/** The icon of a way to pay. `way` is a name that `payTypeNameOf` has returned. */
 export const payIconOf = (user: User, way: string) =>
   String(payTypes(user).find(({ name }) => name === way)?.ico ?? '');
 
-/** Places an order and pays it as its `pay_type` says. */
+/** Places an order, and pays it or starts the payment, by the field `pay_type`. */
 export function buy(call: UserCall, purchase: Purchase): Answer {
   needsCheck(call);
   const { user, origin, field } = call;
@@ -91,7 +91,7 @@ export function buy(call: UserCall, purchase: Purchase): Answer {
   }
 }
 
-/** The app reads only what the way of paying needs. */
+/** The answer to a placed order. The app reads the members that its way to pay needs. */
 const recordOf = (
   { number, payType, title, price }: Order,
   more: Partial<PayOrderInfo> = {},
@@ -107,7 +107,7 @@ const recordOf = (
   ...more,
 });
 
-/** The bank's SMS code pays an order. */
+/** Pays an order by bank card after the user has typed the SMS code. */
 export function confirmBankOrder({ field }: UserCall): Answer {
   const order = findOrder(field('number'));
   if (field('sms_code') !== SMS_CODE) throw new Refusal('短信验证码错误');
@@ -128,7 +128,7 @@ const PAY_BUTTON = `<button>确认付款</button>
   };
 </script>`;
 
-/** Where an order is paid outside the app, and told to be once it is. */
+/** The web page on which the user pays an order outside the app. After the payment it shows the success. */
 export const payPage = ({ number, price, state }: Order) => `<!doctype html>
 <html lang="zh-CN">
 <meta charset="utf-8">

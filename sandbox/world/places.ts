@@ -1,6 +1,6 @@
-// The places that the world knows, in the middle of Shanghai and of Beijing: the map shows them where the place service
-// finds them.
-/** A district a line: its city and name, then its places with street, number, latitude and longitude (GCJ-02). */
+// Places in the centres of Shanghai and Beijing, for the map and for the search of places.
+
+/** A district per line: city and name, then its places with street, number, latitude and longitude (GCJ-02). */
 const PLACES = `
 上海市 黄浦区/人民广场 人民大道 185号 31.2303 121.4737/上海博物馆 人民大道 201号 31.2283 121.4756/上海大剧院 黄陂北路 286号 31.2298 121.4719/人民公园 南京西路 231号 31.2331 121.4737/南京路步行街 南京东路 299号 31.2363 121.4803/上海书城 福州路 465号 31.2343 121.4788/外滩 中山东一路 18号 31.2397 121.4903/和平饭店 南京东路 20号 31.2391 121.4893/豫园 安仁街 137号 31.2272 121.4921/新天地 太仓路 181弄 31.2204 121.4752/田子坊 泰康路 210弄 31.2083 121.4686
 上海市 静安区/静安寺 南京西路 1686号 31.2235 121.4454/静安公园 南京西路 1649号 31.2221 121.4473/上海自然博物馆 北京西路 510号 31.2354 121.4626/上海站 秣陵路 303号 31.2494 121.4557
@@ -12,7 +12,7 @@ const PLACES = `
 北京市 海淀区/颐和园 新建宫门路 19号 39.9999 116.2755/国家图书馆 中关村南大街 33号 39.9431 116.3240
 `;
 
-/** What stands around every known place, so many degrees away. */
+/** Further places around every known place, with their distances in degrees of latitude and longitude. */
 const NEIGHBOURS = [
   ['地铁站', 0.0012, 0.0009],
   ['便利店', -0.0008, 0.0014],
@@ -30,11 +30,11 @@ export interface Place {
   number: string;
   lat: number;
   lng: number;
-  /** The coarsest tiles that name it. */
+  /** The lowest zoom at which the map shows the name. */
   shownFrom: number;
 }
 
-/** Points are GCJ-02. */
+/** The positions are in GCJ-02. */
 export const places = PLACES.trim()
   .split('\n')
   .flatMap((line) => {

@@ -1,4 +1,4 @@
-// Codes that somebody has and anybody can redeem, once, for a membership or a course.
+// Redeem codes. A code has an owner, but every user who has the number can redeem it, once.
 import { randomUUID } from 'node:crypto';
 
 import { Refusal } from '../server/protocol';
@@ -9,7 +9,7 @@ import type { User } from './users';
 export interface RedeemCode {
   number: string;
   ownerId: string;
-  /** When the owner has got it. */
+  /** When the owner has received the code. */
   time: Date;
   usedAt?: Date;
 }
@@ -20,7 +20,7 @@ const code = (number: string, daysAgo: number): RedeemCode => ({
   time: daysFrom(new Date(), -daysAgo),
 });
 
-/** The latest first. */
+/** The latest code is the first. */
 const redeemCodes = worldPart(() => [
   code('QIV7K2M9XA', 16),
   code('QIV3F8T4NC', 16),
@@ -29,7 +29,7 @@ const redeemCodes = worldPart(() => [
 
 export const allCodesOf = ({ id }: User) => redeemCodes().filter(({ ownerId }) => ownerId === id);
 
-/** Those that the user can still give away or redeem. */
+/** The user's unused codes. */
 export const codesOf = (user: User) => allCodesOf(user).filter(({ usedAt }) => !usedAt);
 
 export function giveCodes({ id }: User, count: number) {

@@ -1,4 +1,4 @@
-// What users earn day by day: once for each morning, and once for each video. Their records are those of the ledger.
+// The rewards for the morning check-in, for videos and for invitations. The ledger keeps their records.
 import { randomUUID } from 'node:crypto';
 
 import { Refusal } from '../server/protocol';
@@ -11,7 +11,7 @@ import type { User } from './users';
 
 export type RewardKind = keyof typeof REWARD;
 
-/** The latest first: those of one kind, or all. */
+/** The rewards of one kind, or all; the latest first. */
 export const rewardsOf = (user: User, kind?: RewardKind) =>
   entriesOf(user, 'reward').filter(({ title }) => !kind || title === REWARD[kind]);
 
@@ -36,7 +36,7 @@ const mornings = (user: User) =>
 
 export const hasCheckedIn = (user: User) => mornings(user).has(dayText());
 
-/** How many days in a row there were, up to today or yesterday. */
+/** How many days in a row the user has checked in, up to today or yesterday. */
 export function streakOf(user: User) {
   const days = mornings(user);
   const last = hasCheckedIn(user) ? 0 : 1;
@@ -45,7 +45,7 @@ export function streakOf(user: User) {
   return count;
 }
 
-/** What today's check-in earns: each seventh day in a row more than the others. */
+/** The reward for the next check-in. Each seventh day in a row has a higher one. */
 export const nextMorning = (user: User) => ((streakOf(user) + 1) % 7 === 0 ? WEEK : MORNING);
 export const isWeek = (amount: string) => amount === WEEK;
 
@@ -62,7 +62,7 @@ const VIDEOS_A_DAY = 3;
 export const videosLeft = (user: User) =>
   VIDEOS_A_DAY - rewardsOf(user, 'video').filter(({ time }) => dayText(time) === dayText()).length;
 
-/** Rewards of videos that were lent and not yet recorded. */
+/** Ids of rewards for videos that the app has loaded but not finished. */
 const promised = worldPart(() => new Set<string>());
 
 export function promiseReward() {

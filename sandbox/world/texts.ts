@@ -1,4 +1,4 @@
-// Pages of text that the app shows inside.
+// The text pages that the app shows in a web view. The first text is the title.
 export const textPages: Record<string, string[]> = {
   rule: [
     'OrbelleAI用户服务协议',

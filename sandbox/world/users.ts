@@ -1,4 +1,4 @@
-// Who has an account, and who is signed in.
+// The users and their logins.
 import { randomUUID } from 'node:crypto';
 
 import { dayText, daysFrom } from './clock';
@@ -6,7 +6,7 @@ import { NEIGHBOURS } from './neighbours';
 import { picture } from './pictures';
 import { worldPart } from '../server/world';
 
-/** The accounts of a fresh world. `session` is a login that stands from the start. */
+/** The accounts at the start. `session` is the token of a login that always exists. */
 export const ACCOUNTS = [
   {
     name: '林晓雨',
@@ -75,18 +75,18 @@ export const ACCOUNTS = [
 export type AccountName = (typeof ACCOUNTS)[number]['name'];
 
 interface Seed {
-  /** Digits only: calls need a number. */
+  /** Digits only, since calls need a number. */
   id: string;
   phone: string;
   signature: string;
-  /** 0 unknown, 1 man, 2 woman. */
+  /** 0: unknown, 1: man, 2: woman. */
   sex: 0 | 1 | 2;
-  /** "" while none is set. */
+  /** "" if the user has not set one. */
   tradePassword: string;
   isVerified: boolean;
-  /** May raise the grade of other accounts, and collect payments by scanning the payer's code. */
+  /** Can upgrade other accounts, and collect payments by scanning the payer's code. */
   isManager?: boolean;
-  /** Last day of the membership; "" when there was none. */
+  /** The last day of the membership; "" if the user never had one. */
   memberUntil: string;
   /** Sees the reduced app. */
   isReview?: boolean;
@@ -100,7 +100,7 @@ export interface User extends Seed {
 const portrait = ({ id, sex }: Pick<Seed, 'id' | 'sex'>) =>
   picture('avatar', `${sex === 2 ? 'woman' : 'man'}-${id}`);
 
-/** Somebody of whom no more is known than what others see. */
+/** A user with defaults for everything that is not in `known`. */
 const plainUser = (known: Pick<User, 'id' | 'nickname'> & Partial<User>): User => ({
   phone: `139${known.id.padStart(8, '0')}`,
   signature: '',
@@ -112,7 +112,7 @@ const plainUser = (known: Pick<User, 'id' | 'nickname'> & Partial<User>): User =
   ...known,
 });
 
-/** All users by id. */
+/** By id. */
 export const users = worldPart(() => {
   const accounts = ACCOUNTS.map(({ name, about, session, ...seed }): User => ({
     ...seed,
@@ -128,20 +128,19 @@ export const users = worldPart(() => {
 export const userByPhone = (phone: string) =>
   [...users().values()].find((user) => user.phone === phone);
 
-/** A phone that signs in for the first time. */
 export function addUser(phone: string, nickname = `Orbelle用户${phone.slice(-4)}`): User {
   const user = plainUser({ id: String(100_600 + users().size), phone, nickname });
   users().set(user.id, user);
   return user;
 }
 
-/** By the token of a login. It ends with the user's id, and so outlasts the restarts that each change of a file brings. */
+/** The user of a login. The token ends with the user's id, so that it is still valid after a restart of the sandbox. */
 export const userOf = (session: string): User | null => users().get(session.split('-')[1]!) ?? null;
 
-/** A user may be signed in on several devices. */
+/** Returns a new token. Older ones stay valid, since a user can sign in on several devices. */
 export const startSession = ({ id }: User) => `${randomUUID().slice(0, 8)}-${id}`;
 
-/** What a login tells the app of its user. */
+/** The answer to a login. */
 export function loginRecord(user: User, session: string) {
   return {
     session_id: session,

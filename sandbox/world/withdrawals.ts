@@ -1,4 +1,4 @@
-// Money on its way to the users' bank cards. It leaves the balance at once and reaches the card a day later.
+// Withdrawals to bank cards. The money leaves the balance at once and reaches the card a day later.
 import { Refusal, type UserCall } from '../server/protocol';
 import { worldPart } from '../server/world';
 import { type BankCard, cardOf } from './bankCards';
@@ -10,7 +10,7 @@ import type { User } from './users';
 
 type Target = Pick<BankCard, 'bank' | 'cardNo'>;
 
-/** Where each goes, by its order. A card may be unbound later. */
+/** The card of each withdrawal, by order. Kept here, since the user can unbind the card later. */
 const targets = worldPart(
   () =>
     new Map<string, Target>([
@@ -27,7 +27,7 @@ export const targetOf = ({ order }: Entry) => targets().get(order)!;
 export const hasArrived = ({ purpose, time }: Entry) =>
   purpose !== 'withdrawal' || daysFrom(time, 1) <= new Date();
 
-/** Gives the number under which it has to be confirmed. */
+/** Returns the number that the confirmation needs. */
 export function requestWithdrawal(call: UserCall) {
   const { user, field } = call;
   const money = field('money');
@@ -39,7 +39,7 @@ export function requestWithdrawal(call: UserCall) {
   return number;
 }
 
-/** Pays out once: who confirms again hears the same. */
+/** A repeated confirmation does nothing, and is a success as well. */
 export function confirmWithdrawal(user: User, number: string) {
   const order = ordersOf(user, 'output').find((each) => each.number === number);
   if (!order) throw new Refusal('提现订单不存在');
@@ -50,7 +50,7 @@ export function confirmWithdrawal(user: User, number: string) {
   );
 }
 
-/** What has arrived, and what is still on its way. */
+/** The sums that have reached the cards, and that are still on their way. */
 export function withdrawnSums(user: User) {
   const sumOf = (entries: readonly Entry[]) =>
     totalOf(entries.map(({ amount }) => amount.replace('-', '')));

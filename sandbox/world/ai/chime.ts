@@ -1,4 +1,4 @@
-// A short melody that stands in for the voice of a spoken answer.
+// A short melody instead of a voice for spoken answers, as a WAV file.
 const RATE = 8000;
 const NOTES = [523.25, 659.25, 783.99, 659.25, 1046.5];
 const NOTE_SECONDS = 0.4;

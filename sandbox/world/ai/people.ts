@@ -1,4 +1,4 @@
-// Who answers: the personas of the first tab and the assistants of the catalogue.
+// The AI personas of the first tab, and the assistants of the catalogue.
 import { picture } from '../pictures';
 
 export const PERSONAS = [

@@ -1,4 +1,4 @@
-// What the assistants know. The subject whose words a question holds most of is answered.
+// The answers of the assistants, by topic. A question gets the topic with the most matching words.
 interface Topic {
   words: RegExp;
   answers: readonly string[];
@@ -254,7 +254,7 @@ def unique(items):
   },
 ];
 
-/** A question that fits no subject is taken seriously all the same. */
+/** The answer to a question that matches no topic. */
 const anyAnswer = (subject: string) => `关于“${subject}”，我先说说我的想法。
 
 不妨把它分成三步来看：先弄清楚您最在意的结果是什么，再看看手上已经有哪些条件，最后只挑一件今天就能动手的小事。很多问题走出第一步之后，后面的路会清楚得多。
@@ -265,7 +265,7 @@ const LONGEST_SUBJECT = 24;
 
 const hits = ({ words }: Topic, question: string) => question.match(words)?.length ?? 0;
 
-/** `turn` counts the questions before this one, so that the same one asked again gets something new. */
+/** `turn` is the number of earlier questions. With it, a repeated question gets another answer. */
 export function answerTo(question: string, turn: number): string {
   const best = TOPICS.reduce((one, other) =>
     hits(other, question) > hits(one, question) ? other : one,

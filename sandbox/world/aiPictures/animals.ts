@@ -1,4 +1,4 @@
-// Animals that sit and look at you, on 200 by 240.
+// Drawings of sitting animals, 200 by 240 units.
 interface Animal {
   fur: string;
   light: string;
@@ -61,7 +61,7 @@ const FURS: [RegExp, Pick<Animal, 'fur' | 'light'>][] = [
   [/灰/, { fur: '#98a0ab', light: '#eef1f5' }],
 ];
 
-/** "" when the words name none. */
+/** The drawing of the animal in a description; "" if there is none. */
 export function animalOf(text: string) {
   const found = ANIMALS.find(({ words }) => words.test(text));
   if (!found) return '';

@@ -1,21 +1,21 @@
-// Manners in which a picture can be drawn, as filters over the finished drawing or photo.
+// The styles of the generated pictures: SVG filters for a drawing or a photo.
 export interface Look {
   value: string;
   label: string;
-  /** Words of a description that ask for it. */
+  /** The words in a description that select this style. */
   words: RegExp;
-  /** Content of the filter. */
+  /** The SVG content of the filter. */
   filter: string;
 }
 
-/** One curve for each colour, from dark to light. */
+/** A curve for each colour channel, from dark to light. */
 const curves = (kind: 'table' | 'discrete', red: string, green = red, blue = red) =>
   `<feComponentTransfer><feFuncR type="${kind}" tableValues="${red}"/>` +
   `<feFuncG type="${kind}" tableValues="${green}"/><feFuncB type="${kind}" tableValues="${blue}"/></feComponentTransfer>`;
 
 const saturate = (amount: number) => `<feColorMatrix type="saturate" values="${amount}"/>`;
 
-/** Strokes of a brush; the drawing itself fills what they leave open at the edges. */
+/** Brush strokes. The original drawing is below them, since they leave gaps at the edges. */
 const brush = (size: number, reach: number) =>
   `<feTurbulence type="fractalNoise" baseFrequency="${size}" numOctaves="2" seed="4" result="strokes"/>` +
   `<feDisplacementMap in="SourceGraphic" in2="strokes" scale="${reach}" xChannelSelector="R" yChannelSelector="G" result="painted"/>` +
@@ -91,7 +91,6 @@ export const LOOKS: Look[] = [
   },
 ];
 
-/** Draws everything in a look; without one, as it is. */
 export const inLook = (look: Look | undefined, drawing: string) =>
   look
     ? `<defs><filter id="look" x="0" y="0" width="1" height="1" color-interpolation-filters="sRGB">${look.filter}</filter></defs>` +

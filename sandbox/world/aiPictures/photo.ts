@@ -1,10 +1,10 @@
-// What becomes of a user's photo: a drawing in some manner, or the face of a figure.
+// Turns a user's photo into a picture in another style, or into the face of a figure.
 import { drawAvatar } from '../pictures/avatar';
 import { createChance } from '../pictures/paint';
 
 import { inLook, LOOKS } from './looks';
 
-/** The manners of drawing are made for this side, the figures for the other one. */
+/** The side of the canvas for photos, and of the canvas for figures. */
 const PHOTO_SIDE = 600;
 const FIGURE_SIDE = 400;
 
@@ -18,7 +18,7 @@ export interface Photo {
 
 const embedded = ({ type, bytes }: Photo) => `data:${type};base64,${bytes.toString('base64')}`;
 
-/** The photo in a manner of drawing; every further one comes closer, in a warmer light. */
+/** The photo in a style. Each further picture is enlarged more and has warmer colours. */
 export function drawPhoto(photo: Photo, manner: string, turn: number) {
   const look = LOOKS.find(({ value }) => value === manner);
   const side = PHOTO_SIDE * (1 + turn * 0.3);
@@ -38,7 +38,7 @@ interface Figure {
   value: string;
   label: string;
   air: [string, string];
-  /** Behind the face, and before it. Its middle is 200, 180; it is 116 wide and 146 high. */
+  /** The drawings behind and before the face. The face is 128 wide and 156 high; its centre is at 200, 180. */
   behind: string;
   before: string;
 }
@@ -118,7 +118,7 @@ export const FIGURES: Figure[] = [
   },
 ];
 
-/** The figure's face in front of the photo's middle; a stranger's face where there is no photo. */
+/** The figure with the middle of the photo as its face. Without a photo the face is a drawn one. */
 export function drawFigure(style: string, photo?: Photo) {
   const { air, behind, before, value } =
     FIGURES.find((figure) => figure.value === style) ?? FIGURES[0]!;

@@ -1,4 +1,4 @@
-// Words that help to describe a picture.
+// Suggestions for the description of a picture.
 export const SAMPLES = [
   '白狐',
   '海边的日落，帆船',

@@ -1,4 +1,4 @@
-// Turns a description into a picture: a sky, a land, who is in it, and the manner in which it is drawn.
+// Draws the picture for a description: sky, landscape, animal or person, and style.
 import { drawAvatar } from '../pictures/avatar';
 import { type Chance, createChance } from '../pictures/paint';
 
@@ -36,7 +36,7 @@ const disc =
     );
   };
 
-/** So many small things, each drawn at a place of its own. */
+/** Draws `count` small things at random places, between two heights of the picture (0: top, 1: bottom). */
 const strewn =
   (
     count: number,
@@ -103,7 +103,7 @@ const WEATHERS: Weather[] = [
   DAY,
 ];
 
-/** Waves of land or water from the far ones to the near ones. */
+/** Waves of land or water, from back to front. */
 const ridges =
   (tones: string[], top: number, height: number): Draw =>
   ({ width, height: full, chance }) =>
@@ -191,7 +191,7 @@ const LANDS: { words: RegExp; draw: Draw }[] = [
 const PERSON = /人像|肖像|头像|少女|女孩|女生|姑娘|公主|男孩|少年|男生|骑士|老人|宇航员/;
 const WOMAN = /女|姑娘|公主/;
 
-/** A portrait stands at the lower edge; its background is widened to the whole picture. */
+/** The portrait is at the lower edge of the picture. Its background is enlarged to fill the rest. */
 function portrait(text: string, seed: string) {
   const drawing = drawAvatar(createChance(seed), WOMAN.test(text) ? 'woman' : 'man').replace(
     '<rect width="100%" height="100%"',
@@ -215,7 +215,7 @@ function view(text: string, canvas: Canvas) {
   ].join('');
 }
 
-/** The same words and turn always give the same picture. */
+/** Returns the same picture for the same text and turn. */
 export function imagine(text: string, width: number, height: number, turn: number) {
   const seed = `${text}-${turn}`;
   const scale = 600 / Math.min(width, height);

@@ -1,4 +1,4 @@
-// Passes the signals of calls on between the members of a channel.
+// Passes the signals of a call between the members of its channel.
 import type { WebSocket } from 'ws';
 
 import { getOrCreate } from '../../server/world';
@@ -11,22 +11,22 @@ interface Frame {
   signal: unknown;
 }
 
-const say = (socket: WebSocket | undefined, frame: object) => socket?.send(JSON.stringify(frame));
+const send = (socket: WebSocket | undefined, frame: object) => socket?.send(JSON.stringify(frame));
 
 export function createCallSignals() {
   const channels = new Map<string, Map<number, WebSocket>>();
 
   function join(socket: WebSocket, { channel, uid }: Frame) {
     const members = getOrCreate(channels, channel, () => new Map<number, WebSocket>());
-    // The same user on another line has lost the old one.
+    // If the user joins again, the old connection is dead.
     members.get(uid)?.close();
     members.delete(uid);
-    say(socket, { name: 'in', uids: [...members.keys()] });
+    send(socket, { name: 'in', uids: [...members.keys()] });
     members.set(uid, socket);
     socket.on('close', () => {
       if (members.get(uid) !== socket) return;
       members.delete(uid);
-      for (const other of members.values()) say(other, { name: 'gone', uid });
+      for (const other of members.values()) send(other, { name: 'gone', uid });
       if (!members.size) channels.delete(channel);
     });
     return { members, uid };
@@ -40,7 +40,7 @@ export function createCallSignals() {
         if (frame.name === 'join') place = join(socket, frame);
         else if (place) {
           const { to, signal } = frame;
-          say(place.members.get(to), { name: 'signal', from: place.uid, signal });
+          send(place.members.get(to), { name: 'signal', from: place.uid, signal });
         }
       });
     },

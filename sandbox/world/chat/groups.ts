@@ -1,4 +1,4 @@
-// The groups, their members and what holds in them.
+// The chat groups, with their members, settings and notices.
 import { Refusal } from '../../server/protocol';
 import { worldCounter, worldPart } from '../../server/world';
 import { daysFrom } from '../clock';
@@ -11,8 +11,8 @@ export interface Notice {
   number: string;
   content: string;
   time: Date;
-  /** Those who don't want to be reminded of it. */
-  informed: Set<string>;
+  /** Ids of the users who have read the notice. */
+  readers: Set<string>;
 }
 
 export interface Group {
@@ -20,15 +20,15 @@ export interface Group {
   name: string;
   face: string;
   owner: string;
-  /** In the order in which they came. */
+  /** Ids, in the order of joining. */
   members: string[];
-  /** The latest first: the one that holds. */
+  /** The first one is the latest, and the one that the group shows. */
   notices: Notice[];
-  /** Members may bring friends along. */
+  /** Members can add their friends. */
   isOpen: boolean;
-  /** Only the owner may write. */
+  /** Only the owner can write. */
   isSilent: boolean;
-  /** What members call themselves here. */
+  /** The names that members have chosen for this group, by id. */
   nicknames: Map<string, string>;
   since: Date;
 }
@@ -37,7 +37,7 @@ const notice = (number: number, content: string, daysAgo = 0): Notice => ({
   number: String(number),
   content,
   time: daysFrom(new Date(), -daysAgo),
-  informed: new Set(),
+  readers: new Set(),
 });
 
 const group = (id: string, name: string, members: string[], more: Partial<Group> = {}): Group => ({
@@ -71,7 +71,7 @@ export const groups = worldPart(
 const newId = worldCounter(90_003);
 const newNoticeNumber = worldCounter(101);
 
-/** Only its members know a group. */
+/** Refuses users who are not in the group. */
 export function groupOf(user: User, id: string) {
   const found = groups().get(id);
   if (!found?.members.includes(user.id)) throw new Refusal('该群不存在或已解散');
@@ -89,11 +89,11 @@ export const groupsOf = ({ id }: User) =>
 
 export const membersOf = ({ members }: Group) => members.map((id) => users().get(id)!);
 
-/** What a user reads as the name of a member. */
+/** The name of a member as `user` sees it. */
 export const nameHere = (user: User, { nicknames }: Group, member: User) =>
   noteOf(user, member.id).remark || nicknames.get(member.id) || member.nickname;
 
-/** It is called by the first who have come. */
+/** The group's name consists of the names of its first three members. */
 export function createGroup(user: User, others: User[]) {
   const id = String(newId());
   const members = [user, ...others];

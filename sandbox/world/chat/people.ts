@@ -1,19 +1,19 @@
-// Who is whose friend, what they keep of each other, and who would like to be one.
+// Friendships, friend requests, blocked users, and the notes that users keep about each other.
 import { Refusal } from '../../server/protocol';
 import { worldPart } from '../../server/world';
 import { dayText, daysFrom } from '../clock';
 import { NEIGHBOURS } from '../neighbours';
 import { type User, users } from '../users';
 
-/** What a user keeps of another. */
+/** The note of a user about another user. */
 export interface Note {
   remark: string;
   tag: string;
   phone: string;
   isOnlyChat: boolean;
-  /** The other doesn't see the user's posts. */
+  /** The other one can't see the user's posts. */
   hidesPosts: boolean;
-  /** The user doesn't want to see the other's posts. */
+  /** The user does not see the posts of the other one. */
   skipsPosts: boolean;
 }
 
@@ -38,11 +38,11 @@ const EMPTY_NOTE: Note = {
 
 const [LIN, CHEN, WANG] = ['100286', '100357', '100419'];
 
-/** Both ids, whoever is named first. */
+/** The key of a friendship. It does not depend on the order of the ids. */
 const pairOf = (one: string, other: string) =>
   one < other ? `${one}-${other}` : `${other}-${one}`;
 
-/** The last two neighbours have only asked so far. */
+/** The last two neighbours are no friends yet: they have sent friend requests. */
 function firstTies() {
   const known = NEIGHBOURS.slice(0, -2).map(({ id }) => id);
   const asking = NEIGHBOURS.slice(-2).map(({ id }) => id);
@@ -60,14 +60,14 @@ function firstTies() {
       ...known.map((id) => pairOf(LIN!, id)),
       ...known.slice(0, 6).map((id) => pairOf(CHEN!, id)),
     ]),
-    /** By the user and the other: "100286 100357". */
+    /** By the ids of the note's owner and of the other user: "100286 100357". */
     notes: new Map<string, Note>([
       [
         `${LIN} ${known[0]}`,
         { ...EMPTY_NOTE, remark: '雅婷（瑜伽）', tag: '邻居', phone: '137 6442 0816' },
       ],
     ]),
-    /** Who has blocked whom. */
+    /** The ids of the blocking and the blocked user: "100286 100210". */
     blocked: new Set<string>([`${LIN} ${known[9]}`]),
     requests: [
       request(known[1]!, 40, 'agreed'),
@@ -94,7 +94,7 @@ export function keepNote(user: User, other: string, note: Partial<Note>) {
   ties().notes.set(`${user.id} ${other}`, { ...noteOf(user, other), ...note });
 }
 
-/** As the user calls the other. */
+/** The name of the other one as `user` sees it. */
 export const nameFor = (user: User, other: User) => noteOf(user, other.id).remark || other.nickname;
 
 export const hasBlocked = (user: string, other: string) => ties().blocked.has(`${user} ${other}`);
@@ -123,7 +123,7 @@ export const makeFriends = (one: string, other: string) => ties().friends.add(pa
 export const partFriends = (one: string, other: string) =>
   ties().friends.delete(pairOf(one, other));
 
-/** Another request takes the place of one that is still open. */
+/** A new request replaces an open one. */
 export function askFriend(user: User, to: string, words: string) {
   if (to === user.id) throw new Refusal('不能添加自己为好友');
   if (areFriends(user.id, findUser(to).id)) throw new Refusal('你们已经是好友了');
@@ -135,7 +135,7 @@ export function askFriend(user: User, to: string, words: string) {
   all.requests.push({ from: user.id, to, words, state: 'open', time: new Date() });
 }
 
-/** The latest first. */
+/** The latest request is the first. */
 export const requestsTo = ({ id }: User) =>
   ties()
     .requests.filter(({ to }) => to === id)
@@ -151,7 +151,7 @@ export function answerRequest(user: User, from: string, state: Exclude<RequestSt
   if (state === 'agreed') makeFriends(user.id, from);
 }
 
-/** In the server's words. */
+/** The texts that the app shows. */
 export const REQUEST_STATES: Record<RequestState, string> = {
   open: '',
   agreed: '已同意',
@@ -159,7 +159,7 @@ export const REQUEST_STATES: Record<RequestState, string> = {
   ignored: '已忽略',
 };
 
-/** Whether the other's name, id or note holds what was searched for. */
+/** Searches in the name, the id and the remark. */
 export const isFound = (user: User, other: User, word: string) =>
   [other.nickname, other.id, noteOf(user, other.id).remark].some((text) => text.includes(word));
 

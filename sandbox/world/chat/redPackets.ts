@@ -1,4 +1,4 @@
-// Red packets and transfers: the money that lies in them, and who has taken how much.
+// Red packets and transfers in the chat: their money, and who has taken it.
 import { Refusal, type UserCall } from '../../server/protocol';
 import { worldPart } from '../../server/world';
 import { needsTradePassword } from '../checks';
@@ -26,7 +26,7 @@ interface Packet {
   type: number;
   title: string;
   created: Date;
-  /** What is still to be taken, share by share. */
+  /** The shares that nobody has taken yet, in cents. */
   left: number[];
   taken: Share[];
   returned?: Date;
@@ -38,7 +38,7 @@ const sum = (amounts: readonly number[]) => amounts.reduce((all, each) => all + 
 
 const nameOf = (mode: number) => (mode === TRANSFER ? '转账' : '红包');
 
-/** Nobody gets more than twice what is fair, and nobody nothing. */
+/** Divides randomly. Each share is at least one cent, and at most twice the average of the remaining money. */
 function divide(total: number, count: number): number[] {
   const shares: number[] = [];
   for (let left = total, people = count; people > 0; people--) {
@@ -85,8 +85,8 @@ export function sendPacket(call: UserCall) {
 function packetFor(user: User, id: string) {
   const packet = packets().get(id);
   const members = packet && (groups().get(packet.room)?.members ?? [packet.room]);
-  const isIts = packet?.sender === user || members?.includes(user.id);
-  if (!packet || !isIts) throw new Refusal('红包不存在');
+  const canSee = packet?.sender === user || members?.includes(user.id);
+  if (!packet || !canSee) throw new Refusal('红包不存在');
   return packet;
 }
 
@@ -103,7 +103,7 @@ export function takeShare(user: User, id: string) {
   book(user, { purpose: 'gift', title, amount: fromCents(cents), order: id });
 }
 
-/** After a day the rest goes back. */
+/** Returns the remaining money to the sender, as the server does after a day. For tests. */
 export function returnPacket(id: string) {
   const packet = packets().get(id)!;
   const title = `${nameOf(packet.mode)}退款`;

@@ -1,4 +1,4 @@
-// What a course shows: a clock, as long as the course.
+// The video of a course: a running clock, as long as the course.
 import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
 

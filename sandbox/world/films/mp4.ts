@@ -1,7 +1,6 @@
-// Films as phones and browsers play them: MP4 with one H.264 track, whose frames all last equally long. One that is read
-// back can be written again with fewer frames.
+// Writes videos as MP4 files with one H.264 track and a constant frame rate. Reads them as well, to write a shorter one.
 interface Frame {
-  /** Can be shown without the ones before it. */
+  /** Can be decoded without the frames before it. */
   isKey: boolean;
   bytes: Buffer;
 }
@@ -9,9 +8,9 @@ interface Frame {
 export interface Film {
   width: number;
   height: number;
-  /** Frames in a second. */
+  /** Frames per second. */
   rate: number;
-  /** What the decoder must know before the first frame. */
+  /** The decoder's configuration: the content of the box "avcC". */
   config: Buffer;
   frames: readonly Frame[];
 }
@@ -20,7 +19,7 @@ type Part = Buffer | string;
 
 const bytesOf = (part: Part) => (typeof part === 'string' ? Buffer.from(part, 'latin1') : part);
 
-/** Numbers of four bytes each. */
+/** Numbers with four bytes each. */
 const words = (...values: number[]) =>
   Buffer.concat(
     values.map((value) => {
@@ -30,14 +29,15 @@ const words = (...values: number[]) =>
     }),
   );
 
-/** A box: its length, its four letters, its content. */
+/** MP4 files consist of boxes: length, name of four letters, content. */
 function box(name: string, ...content: Part[]) {
   const body = Buffer.concat(content.map(bytesOf));
   return Buffer.concat([words(8 + body.length), bytesOf(name), body]);
 }
 
+/** 1 as a fixed-point number. */
 const ONE = 0x10000;
-/** Neither turned nor stretched. */
+/** Shows the video neither rotated nor scaled. */
 const MATRIX = words(ONE, 0, 0, 0, ONE, 0, 0, 0, 0x40000000);
 const HEAD = box('ftyp', 'isom', words(512), 'isomiso2avc1mp41');
 
@@ -53,7 +53,7 @@ export function writeFilm({ width, height, rate, config, frames }: Film) {
   picture.writeInt32BE(0x0018ffff, 74);
   const keys = frames.flatMap(({ isKey }, index) => (isKey ? [index + 1] : []));
 
-  /** The index stands first, so that a player need not look for it; it tells where the frames begin. */
+  /** The index is before the frames, so that a player can start at once. `start` is the position of the frames. */
   const index = (start: number) =>
     box(
       'moov',
@@ -96,9 +96,9 @@ export function writeFilm({ width, height, rate, config, frames }: Film) {
   return Buffer.concat([HEAD, index(start), box('mdat', ...frames.map(({ bytes }) => bytes))]);
 }
 
-/** Reads what `writeFilm` has written. */
+/** Reads only files of `writeFilm`. */
 export function readFilm(file: Buffer): Film {
-  /** The content of a box, by the way that leads to it. */
+  /** The content of a box. `path` names the boxes around it: "moov/trak". */
   const find = (path: string, within = file): Buffer => {
     const [name, ...rest] = path.split('/');
     let at = 0;

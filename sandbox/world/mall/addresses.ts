@@ -1,4 +1,4 @@
-// Where the users have their orders sent.
+// The users' delivery addresses.
 import { Refusal } from '../../server/protocol';
 import { worldCounter, worldLists } from '../../server/world';
 import { timeText } from '../clock';
@@ -12,7 +12,7 @@ export interface Address {
   city: string;
   area: string;
   address: string;
-  /** Orders start with it. */
+  /** New orders use this address. */
   isDefault: boolean;
   date: string;
 }
@@ -67,7 +67,7 @@ export function makeDefault(user: User, number: string) {
   for (const address of addressesOf(user)) address.isDefault = address === chosen;
 }
 
-/** A new one has no number yet. */
+/** Without a number it adds a new address. */
 export function saveAddress(user: User, number: string, home: Home) {
   const address = number
     ? Object.assign(addressOf(user, number), home)
@@ -76,6 +76,6 @@ export function saveAddress(user: User, number: string, home: Home) {
   if (home.isDefault) makeDefault(user, address.number);
 }
 
-/** Where an order goes until the user says otherwise. */
+/** The address that a new order shows first. */
 export const firstAddressOf = (user: User) =>
   addressesOf(user).find(({ isDefault }) => isDefault) ?? addressesOf(user)[0];

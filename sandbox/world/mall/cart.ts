@@ -1,4 +1,4 @@
-// What the users have put into their carts, and goods grouped by shop as carts and orders list them.
+// The users' carts, and the lists of goods by shop that carts and orders show.
 import type { GoodsGroup, GoodsLine } from '../../../src/components/goods/goods';
 import { BC } from '../../../src/utils/number';
 import { Refusal, type Sent } from '../../server/protocol';
@@ -9,7 +9,7 @@ import type { User } from '../users';
 import { type Goods, goodsOf, goodsOnSale, pointsOf, pointsText } from './goods';
 import { openShops } from './shops';
 
-/** How many of each goods, by its id. */
+/** Quantities by the ids of the goods. */
 export type Basket = Map<string, number>;
 
 const carts = worldPart(
@@ -30,14 +30,14 @@ export const cartOf = ({ id }: User): Basket => getOrCreate(carts(), id, () => n
 
 const MOST = 999;
 
-/** How many are wanted, as a text of the app. */
+/** Reads a quantity that the app has sent. */
 export function quantityOf(text: string) {
   const sum = Number(text);
   if (!Number.isInteger(sum) || sum < 1 || sum > MOST) throw new Refusal('商品数量不正确');
   return sum;
 }
 
-/** "70001=2,70006=1" */
+/** Reads ids and quantities: "70001=2,70006=1". */
 export function readBasket(text: string): Basket {
   const pairs = text.split(',').map((pair): [string, number] => {
     const [id = '', sum = ''] = pair.split('=');
@@ -46,11 +46,11 @@ export function readBasket(text: string): Basket {
   return new Map(pairs);
 }
 
-/** What a user pays for one. */
+/** The price of one piece for this user. */
 export const priceFor = (user: User, { price, memberPrice }: Goods) =>
   (isMember(user) && memberPrice) || price;
 
-/** A goods as it is in a cart, or as it was when it was bought, and how many of it. */
+/** Goods with their quantity. In an order, the goods are as they were when they were bought. */
 export interface Line {
   readonly goods: Goods;
   readonly sum: number;
@@ -77,7 +77,7 @@ const lineRow = ({ goods, sum }: Line) => {
   } satisfies Sent<GoodsLine>;
 };
 
-/** A group for each shop of which there is something. */
+/** The lines, grouped by shop. */
 export const groupsOf = (lines: readonly Line[]): Sent<GoodsGroup>[] =>
   openShops()
     .map((shop) => ({ shop, own: lines.filter(({ goods }) => goods.shop.id === shop.id) }))
@@ -88,13 +88,13 @@ export const groupsOf = (lines: readonly Line[]): Sent<GoodsGroup>[] =>
       shop: own.map(lineRow),
     }));
 
-/** What the lines cost the user, and what they would cost somebody who is no member. */
+/** `toPay` is the price for this user, `full` the price without a membership. */
 export function sumsOf(user: User, lines: readonly Line[]) {
   const total = (priceOf: (goods: Goods) => string) =>
     totalOf(lines.map(({ goods, sum }) => BC.mul(priceOf(goods), sum)));
   return { full: total(({ price }) => price), toPay: total((goods) => priceFor(user, goods)) };
 }
 
-/** The Qiv豆 that come with all of them. */
+/** The number of Qiv豆 that the buyer gets for all lines. */
 export const pointsIn = (lines: readonly Line[]) =>
   lines.reduce((all, { goods, sum }) => all + pointsOf(goods.price) * sum, 0);

@@ -1,4 +1,4 @@
-// The goods by what they are, as the mall lists and finds them.
+// The categories of the mall, and the search for goods.
 import { type Goods, goods, mallGoods } from './goods';
 
 export interface Kind {
@@ -14,7 +14,7 @@ export interface Category {
 
 const FIRST_ID = 801;
 
-/** In the order of their first goods. */
+/** The lowest level of the categories, in the order of the catalogue. The picture is that of the first goods. */
 export const kinds = [...new Map(goods.map((each) => [each.category[2], each])).values()].map(
   ({ category, picture }, index) => ({ id: String(FIRST_ID + index), category, picture }),
 );
@@ -40,7 +40,7 @@ export const categories: readonly Category[] = namesAt(0).map((name) => ({
 const isOfKind = ({ category }: Goods, id: string) =>
   kinds.some((kind) => kind.id === id && kind.category[2] === category[2]);
 
-/** Both may be "", and then exclude nothing. */
+/** "" for `word` or `kind` finds everything. */
 export const findGoods = (word: string, kind = '') =>
   mallGoods().filter(
     (each) =>

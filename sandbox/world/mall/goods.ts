@@ -1,4 +1,4 @@
-// What the shops sell, and the three levels of categories in which it is found.
+// The goods of all shops.
 import type { GoodsCard } from '../../../src/components/goods/goods';
 import { Refusal, type Sent } from '../../server/protocol';
 import { worldPart } from '../../server/world';
@@ -10,26 +10,27 @@ export interface Goods {
   id: string;
   name: string;
   about: string;
-  /** Decimal texts; "" when members pay the same. */
+  /** Decimal texts. `memberPrice` is "" if members pay the same. */
   price: string;
   memberPrice: string;
   picture: string;
-  /** The same in other colours. */
+  /** Further pictures for the top of the page, in other colours. */
   morePictures: readonly string[];
-  /** On its own page, below each other. */
+  /** The pictures below the description. */
   detailPictures: readonly string[];
   shop: Shop;
-  /** Names of its category, from the widest. */
+  /** The names of the three category levels, from the widest. */
   category: readonly [string, string, string];
+  /** Sold in presale. The app marks such goods as gifts. */
   isGift: boolean;
-  /** Found in the mall, and not in its shop alone. */
+  /** The mall lists the goods as well, not only their shop. */
   isInMall: boolean;
-  /** What was taken down or deleted stays in the orders. */
+  /** Unlisted and deleted goods are kept, since orders show them. */
   state: 'listed' | 'unlisted' | 'deleted';
   sales: number;
-  /** What buyers think of it, of 5. */
+  /** The rating by buyers, up to 5. */
   mark: number;
-  /** What its shop gives away of the price, in percent. */
+  /** The parts of the price that the shop gives to buyers, in percent. */
   shares: Shares;
 }
 
@@ -40,13 +41,16 @@ export interface Shares {
   memberBonus: number;
 }
 
-/** Of a goods whose merchant has said nothing else. */
+/** The defaults in the form for new goods. */
 export const USUAL_SHARES: Shares = { discount: 5, bonus: 5, memberDiscount: 10, memberBonus: 8 };
 
-/** Of what the shops sell from the start. */
+/** For the goods that exist at the start. */
 const AGREED_SHARES: Shares = { discount: 8, bonus: 3, memberDiscount: 12, memberBonus: 6 };
 
-/** Category, motif, shop and what is true of all; then each goods with its price and maybe that for members. */
+/**
+ * The three category levels, motif, shop and description; then the goods, each with its price and, if it differs, the
+ * price for members.
+ */
 const CATALOGUE = `
 家居生活/餐厨/杯具/cup/山青家居/高温白瓷，可进微波炉和洗碗机。/手冲陶瓷杯 39.90 35.90/早安马克杯 29.90/粗陶拿铁杯 45.00 39.00/双层隔热杯 59.00/情侣对杯 88.00 79.00
 家居生活/餐厨/茶具/teapot/山青家居/手工拉坯，出水利落不滴漏。/青釉侧把壶 168.00 149.00/圆满紫砂壶 298.00/玲珑小茶壶 89.00 80.00/一壶四杯套装 199.00 179.00/旅行快客壶 69.00
@@ -73,7 +77,7 @@ const CATALOGUE = `
 文化娱乐/艺术/画材/painting/小熊书店/学院级颜料，附教程。/油画入门套装 159.00 139.00/便携水彩盒 89.00/数字油画 45.00 39.00/台式小画架 69.00
 `;
 
-/** What merchants will sell later, and what they no longer sell; as in the catalogue. */
+/** Presale goods and unlisted goods, in the format of the catalogue. */
 const PRESALE = `
 家居生活/餐厨/茶具/teapot/山青家居/限量烧制，付款后十五天发出。/新春茶具礼盒 168.00 148.00
 `;
@@ -83,7 +87,7 @@ const UNLISTED = `
 食品生鲜/糕点/咖啡券/cup/老街咖啡/只在夏天供应。/夏日冰滴券 36.00 32.00
 `;
 
-/** What the shops around the corner offer, by what they do: its motif and what is true of all, then as above. */
+/** The goods of the shops with premises, by their industry: motif and description, then the goods as in the catalogue. */
 const OFFERS = `
 餐饮美食/bowl/到店出示订单即可使用，免预约。/五十元代金券 45.00/双人套餐 128.00 118.00/四人聚餐 268.00 248.00/工作日午餐 32.00/招牌外带 58.00 52.00
 咖啡甜品/cup/到店出示订单即可兑换。/招牌饮品券 22.00 19.00/双人下午茶 78.00/五杯通兑券 99.00 89.00/甜品任选 26.00
@@ -99,7 +103,7 @@ const FIRST_OFFER_ID = 71_001;
 const FIRST_PRESALE_ID = 71_801;
 const FIRST_UNLISTED_ID = 71_901;
 
-/** Spreads numbers that look as if they had come by themselves. */
+/** A number that looks random but is always the same for an index. */
 const spread = (index: number, step: number, range: number) => (index * step) % range;
 
 type Listed = Pick<Goods, 'name' | 'about' | 'price' | 'memberPrice' | 'shop' | 'category'> & {
@@ -144,7 +148,7 @@ const readCatalogue = (catalogue: string) =>
       });
     });
 
-/** What the mall lists in a fresh world. */
+/** The goods that the mall lists at the start. */
 export const goods: readonly Goods[] = readCatalogue(CATALOGUE).map(numbered(FIRST_ID, true));
 
 const presale = readCatalogue(PRESALE)
@@ -155,7 +159,7 @@ const unlisted = readCatalogue(UNLISTED)
   .map(numbered(FIRST_UNLISTED_ID, true))
   .map((each): Goods => ({ ...each, state: 'unlisted' }));
 
-/** To be had in the shops alone. */
+/** Goods that only the page of their shop lists. */
 const offers: readonly Goods[] = shops
   .filter((shop) => shop.hasPremises && !goods.some((each) => each.shop === shop))
   .flatMap((shop) => {
@@ -174,12 +178,12 @@ const seeds = new Map(
   [...goods, ...offers, ...presale, ...unlisted].map((each) => [each.id, each]),
 );
 
-/** What merchants have added or changed since, by id. */
+/** Goods that merchants have added or changed, by id. */
 const laterGoods = worldPart(() => new Map<string, Goods>());
 
 export const saveGoods = (one: Goods) => void laterGoods().set(one.id, one);
 
-/** Also those that can't be bought any more. The latest first. */
+/** All goods, also the unlisted and deleted ones. New and changed goods are the first. */
 export const everyGoods = () =>
   [...new Map([...seeds, ...laterGoods()]).values()].sort(
     (one, other) => Number(seeds.has(one.id)) - Number(seeds.has(other.id)),
@@ -193,7 +197,7 @@ export const mallGoods = () =>
 export const goodsOfShop = ({ id }: Shop) =>
   everyGoods().filter(({ shop, state }) => shop.id === id && state === 'listed');
 
-/** As it is now, also when it can't be bought any more. */
+/** Also finds unlisted and deleted goods. */
 export function goodsOf(id: string) {
   const found = laterGoods().get(id) ?? seeds.get(id);
   if (!found) throw new Refusal('商品不存在');
@@ -206,12 +210,12 @@ export function goodsOnSale(id: string) {
   return found;
 }
 
-/** The Qiv豆 that come with one of a price, for whoever buys it. */
+/** The number of Qiv豆 that a buyer gets for one piece. */
 export const pointsOf = (price: string) => Math.floor(Number(price) / 10);
 
 export const pointsText = (points: number) => (points ? `${points}Qiv豆` : '');
 
-/** As every grid shows it. */
+/** The record for grids of goods. */
 export function cardOf({ id, name, price, memberPrice, ...more }: Goods): Sent<GoodsCard> {
   const points = pointsText(pointsOf(price));
   return {

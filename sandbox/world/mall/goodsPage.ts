@@ -1,8 +1,8 @@
-// The page on which a shop tells more of a goods than the app does.
+// The web page with details about goods, which the app shows below its own description.
 import type { Goods } from './goods';
 
-/** It tells its height itself: a browser keeps the app out of pages that come from elsewhere. */
-const TELL_HEIGHT = `
+/** The page sends its height to the app. The app can't read it, since the page can have another origin. */
+const SEND_HEIGHT = `
   if (parent !== window) addEventListener('load', () => setTimeout(() => {
     const height = document.body.scrollHeight;
     parent.postMessage(JSON.stringify({ type: 'setHeight', height }), '*');
@@ -35,6 +35,6 @@ export function goodsPage({ name, about, category, shop, ...goods }: Goods) {
 <p>${about}</p>
 ${pictures.join('\n')}
 <dl>${rows.join('')}</dl>
-<script>${TELL_HEIGHT}</script>
+<script>${SEND_HEIGHT}</script>
 </html>`;
 }

@@ -1,5 +1,5 @@
-// Who runs a shop, and who would like to. An application is looked at for a while; the first one comes back with a
-// question, the second one opens the shop.
+// The merchants with their shops, and the applications for a shop. An application is reviewed for 20 seconds. The first
+// one is returned for a correction, the second one opens the shop.
 import { gcjToBd } from '../../../src/platform/position/coordinates';
 import { Refusal } from '../../server/protocol';
 import { objectAddress } from '../../server/store';
@@ -9,14 +9,13 @@ import { type User, users } from '../users';
 import { nextShopId, saveShop, type Shop, shopOf } from './shops';
 
 interface Application {
-  /** What was sent, as it came. */
+  /** The fields of the request. */
   sent: Record<string, string>;
   round: number;
   isDecided: boolean;
   sentAt: number;
 }
 
-/** Ids of the shops by those of their owners. */
 const OWNED: [owner: string, shop: string][] = [
   ['100357', '6101'],
   ['100612', '6127'],
@@ -47,7 +46,7 @@ export function ownerOf({ id }: Shop): User | undefined {
   return users().get(owner);
 }
 
-/** Null for who has never applied, or has a shop. */
+/** Null for users who have never applied, and for merchants. */
 export function applicationOf(user: User) {
   if (shopOfUser(user)) return null;
   return applications().get(user.id) ?? null;
@@ -61,7 +60,7 @@ export function apply(user: User, sent: Record<string, string>) {
   applications().set(user.id, { sent, round, isDecided: false, sentAt: Date.now() });
 }
 
-/** For who doesn't want to wait. */
+/** Ends the reviews of all applications. For tests. */
 export function endReviews() {
   for (const application of applications().values()) application.sentAt = 0;
 }
@@ -77,7 +76,7 @@ function decide(user: User) {
   ownShops().set(user.id, shop.id);
 }
 
-/** Pictures come back as they were sent: by their place in the store, or by their whole address. */
+/** The addresses of sent pictures. New pictures are sent by their key in the object store, others by their address. */
 export const sentPictures = (paths: string) =>
   paths
     .split(',')

@@ -1,4 +1,4 @@
-// What buyers and sellers are both told of an order.
+// The part of an order's record that is the same for buyers and merchants.
 import type { OrderRecord } from '../../../src/components/orders/order';
 import type { Sent } from '../../server/protocol';
 import { timeText } from '../clock';
@@ -8,11 +8,11 @@ import { discountOf, type MallOrder } from './orders';
 
 export const stepTime = (time?: Date) => (time ? timeText(time) : '');
 
-/** Some cities are provinces of their own. */
+/** Leaves out the city if it is also the province, like 上海市. */
 const addressLine = ({ province, city, area, address }: Address) =>
   [province, city === province ? '' : city, area, address].join('');
 
-/** Each side has words of its own for how far it has come. */
+/** Without the state, for which buyers and merchants have different numbers and texts. */
 export function orderRecordOf(
   order: MallOrder,
 ): Omit<Sent<OrderRecord>, 'state' | 'state_show' | 'stop_goods_array'> {

@@ -1,4 +1,4 @@
-// The orders of the mall: one for each shop, from the payment to the parcel and maybe back.
+// The orders of the mall. An order belongs to one shop, so a cart with goods of several shops becomes several orders.
 import { BC } from '../../../src/utils/number';
 import { type Answer, Refusal, type UserCall } from '../../server/protocol';
 import { worldCounter, worldPart } from '../../server/world';
@@ -23,25 +23,24 @@ export interface MallOrder {
   number: string;
   user: User;
   state: MallState;
-  /** As they were bought: what becomes of the goods later changes no order. */
+  /** With the goods as they were bought: later changes of the goods do not change the order. */
   lines: readonly Line[];
-  /** Decimal texts: what the goods cost, and what the buyer pays for them. */
+  /** Decimal texts: the price without a membership, and the price that the buyer pays. */
   full: string;
   toPay: string;
   address: Address;
   times: Partial<Record<Step, Date>>;
-  /** As the buyer sees it. */
+  /** The name of the way to pay; "" before the payment. */
   payWay: string;
   payment: string;
   carrier: string;
   parcel: string;
-  /** Why it went back. */
+  /** Why the buyer has returned the goods. */
   reason: string;
-  /** Bought to be kept by the shop, which sends it when the buyer asks. */
+  /** The shop keeps the goods until the buyer requests the parcel. */
   isKept: boolean;
-  /** The buyer has the money again. */
   isRefunded: boolean;
-  /** No longer listed; its payment page may still be open. */
+  /** The order is no longer listed, but its payment page can still be open. */
   isCancelled?: boolean;
 }
 
@@ -62,13 +61,13 @@ function moveOn(order: MallOrder, state: MallState, step: Step) {
   order.times[step] = new Date();
 }
 
-/** The lines by the shop that sends them. */
+/** The lines, grouped by shop. */
 const partsOf = (lines: readonly Line[]) =>
   openShops()
     .map(({ id }) => lines.filter(({ goods }) => goods.shop.id === id))
     .filter(({ length }) => length > 0);
 
-/** Orders what was sent along, and pays it as its `pay_type` says: no other sum than the buyer has seen. */
+/** Places the orders and starts their payment. Refuses if the price is no longer the one that the buyer has seen. */
 export function orderGoods(call: UserCall): Answer {
   const { user, field } = call;
   const lines = linesOf(readBasket(field('shop_id_str')));
@@ -91,7 +90,7 @@ export function orderGoods(call: UserCall): Answer {
     isKept: false,
     isRefunded: false,
   }));
-  // The goods stay in the cart until they are paid: another phone may have ordered them as well.
+  // The goods stay in the cart until they are paid, so that another phone can't pay the same cart as well.
   const cart = field('buy_type') === 'car' ? cartOf(user) : null;
   const check = () => {
     if (placed.some(({ isCancelled }) => isCancelled)) throw new Refusal('订单已取消');
@@ -110,7 +109,7 @@ export function orderGoods(call: UserCall): Answer {
   return answer;
 }
 
-/** Now the buyer gets the Qiv豆 that came with the goods, and the shop its money. */
+/** The buyer confirms the parcel, and gets the Qiv豆 for it. The merchant gets the money. */
 export function receive(order: MallOrder) {
   if (order.state !== 'sent') throw new Refusal('该订单暂不能确认收货');
   moveOn(order, 'finished', 'finished');
@@ -134,7 +133,7 @@ export function sendBack(order: MallOrder, reason: string) {
   Object.assign(order, { reason, isKept: false });
 }
 
-/** What has not left the shop yet is paid back at once. */
+/** Returns the money at once, since the parcel has not been sent yet. */
 export function refund(order: MallOrder, reason: string) {
   if (order.state !== 'paid') throw new Refusal('该订单不能申请退款');
   const { user, toPay, number } = order;
@@ -149,13 +148,14 @@ export function sendParcel(order: MallOrder, carrier = '顺丰速运', parcel = 
   Object.assign(order, { carrier, parcel, isKept: false });
 }
 
-/** What a shop has sold: each order is one shop's alone. */
+/** The paid orders of a shop. */
 export const ordersOfShop = ({ id }: Shop) =>
   orders().filter(({ lines, state }) => state !== 'unpaid' && lines[0]!.goods.shop.id === id);
 
-/** How many of each goods the shops still have; what was ordered is no longer there. */
+/** The stock of each of the goods, before all orders. */
 const STOCK = 200;
 
+/** Refuses a basket with more goods than are left. */
 export function needStock(basket: Basket) {
   const ordered = (id: string) =>
     orders()

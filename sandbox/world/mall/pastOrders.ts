@@ -1,4 +1,4 @@
-// What the users had ordered in the mall before the sandbox starts.
+// Orders of the mall from before the start of the sandbox.
 import { daysFrom } from '../clock';
 import { places } from '../places';
 import { users } from '../users';
@@ -8,6 +8,7 @@ import { goods } from './goods';
 import type { MallOrder, MallState, Step } from './orders';
 
 const FIRST_NUMBER = 500_201;
+/** How many days ago each step was, by the state of the order. */
 const DAYS: Record<MallState, Partial<Record<Step, number>>> = {
   unpaid: { placed: 0.02 },
   paid: { placed: 1, paid: 0.99 },
@@ -27,7 +28,7 @@ const PAST: [MallState, Record<string, number>, Partial<MallOrder>?][] = [
   ['returned', { 70055: 1 }, { reason: '尺码不合适' }],
 ];
 
-/** The latest first. */
+/** The orders of 林晓雨. The latest is the first. */
 function ownOrders() {
   const user = users().get('100286')!;
   return PAST.map(([state, lines, more], index): MallOrder => {
@@ -63,7 +64,7 @@ const SALES = 33;
 const DAYS_BETWEEN_SALES = 1.3;
 const SALES_STATES: MallState[] = ['paid', 'sent', 'finished', 'finished', 'finished', 'returned'];
 
-/** What people of the town have bought of a shop that sends its goods. */
+/** The orders of other users at 山青家居. */
 function salesOnline() {
   const buyers = [...users().values()].filter(({ tradePassword }) => !tradePassword);
   const offers = goods.filter(({ shop }) => shop.name === SELLER);
@@ -111,5 +112,5 @@ function salesOnline() {
 
 export const pastOrders = () => [...ownOrders(), ...salesOnline()];
 
-/** The last number that they have. */
+/** The highest number of these orders. */
 export const LAST_NUMBER = FIRST_NUMBER + PAST.length;

@@ -1,11 +1,11 @@
-// What the users have paid at shops, the latest first. All of it went past the wallet.
+// The users' payments in shops; the latest first. They do not change the wallet's balance.
 import type { consumptionRecord } from '../../../src/pages/store/PaymentRecord';
 import type { Sent } from '../../server/protocol';
 import { dayText, daysFrom } from '../clock';
 import type { User } from '../users';
 import { shops } from './shops';
 
-/** Days ago, time, shop, amount and way of payment. */
+/** Days ago, time, shop, amount and way to pay. */
 const PAST: Record<string, string> = {
   100286: `
 1 12:24 阿婆面馆 28.00 微信支付
@@ -40,7 +40,7 @@ const PAST: Record<string, string> = {
 `,
 };
 
-/** Of each yuan, in points. */
+/** Points per yuan. */
 const REWARD = 0.05;
 
 export const shopPaymentsOf = ({ id }: User): Sent<typeof consumptionRecord>[] =>

@@ -1,4 +1,4 @@
-// The shops. Some stand in a street and sell there, the others send what they sell.
+// The shops. Some have premises, where buyers pick up the goods; the others are online and send parcels.
 import { gcjToBd } from '../../../src/platform/position/coordinates';
 import { Refusal } from '../../server/protocol';
 import { worldPart } from '../../server/world';
@@ -9,11 +9,11 @@ import { industryOf } from './industries';
 export interface Shop {
   id: string;
   name: string;
-  /** Its code. */
+  /** The code of the industry. */
   industry: string;
   about: string;
   picture: string;
-  /** Of the inside; the first one is the shop's cover. */
+  /** The first photo is the same as `picture`. */
   photos: readonly string[];
   licence: string;
   phone: string;
@@ -21,16 +21,16 @@ export interface Shop {
   closes: string;
   city: string;
   address: string;
-  /** BD-09 */
+  /** In BD-09. */
   latitude: number;
   longitude: number;
-  /** What is bought is picked up in the shop. */
+  /** Buyers pick up the goods in the shop. */
   hasPremises: boolean;
-  /** Sells what members get as gifts. */
+  /** Has gifts for members. */
   hasGifts: boolean;
 }
 
-/** Name, industry, phone, hours, the place by which it stands, and what it says of itself. */
+/** Name, industry, phone, opening hours, the place next to the shop, and the description. */
 const IN_A_STREET = `
 老街咖啡 咖啡甜品 021-64450210 08:00-22:00 田子坊 每天现烘，坐下来慢慢喝一杯。
 燕子面包房 咖啡甜品 021-63280137 06:00-20:00 豫园 六点开门，第一炉是海盐卷。
@@ -68,7 +68,6 @@ const ONLINE = `
 小熊书店 图书文具 021-63914848 10:00-21:00 上海书城 替你挑过一遍的书。
 `;
 
-/** Those that have a gift for members. */
 const WITH_GIFTS = ['远行鞋包', '江边小厨', '黑匣子剧场'];
 
 const FIRST_ID = 6101;
@@ -80,7 +79,7 @@ const SHOPS = [
   ...linesOf(ONLINE).map((line) => ({ line, hasPremises: false })),
 ];
 
-/** As they stand in a fresh world; `shopOf` knows what has become of one. */
+/** The shops at the start. `shopOf` returns the current data of a shop. */
 export const shops: readonly Shop[] = SHOPS.map(({ line, hasPremises }, index) => {
   const [name = '', industry = '', phone = '', hours = '', by, about = ''] = line.split(' ');
   const place = places.find((each) => each.name === by)!;
@@ -106,7 +105,7 @@ export const shops: readonly Shop[] = SHOPS.map(({ line, hasPremises }, index) =
   };
 });
 
-/** Shops that have opened or changed since, by id. */
+/** New and changed shops, by id. */
 const laterShops = worldPart(() => new Map<string, Shop>());
 
 export const saveShop = (shop: Shop) => void laterShops().set(shop.id, shop);

@@ -1,5 +1,5 @@
-// What shops take at the counter, by parcel and by scanning the payer's code, and what of it reaches their owners: it goes to
-// the one balance of each user, from which it is withdrawn like any other money.
+// The income of the shops, by parcels, at the counter and by scanned codes. It goes to the balance of the owner, who can
+// withdraw it like any other money.
 import { BC } from '../../../src/utils/number';
 import { worldLists } from '../../server/world';
 import { daysFrom } from '../clock';
@@ -9,7 +9,7 @@ import { shopOfUser } from './merchants';
 import { pastOrders } from './pastOrders';
 import type { Shop } from './shops';
 
-/** As the account tells them. */
+/** The titles of the ledger's entries. */
 export const SALE = {
   parcel: '订单结算',
   counter: '到店收款',
@@ -19,7 +19,7 @@ export const SALE = {
 
 type SaleKind = keyof typeof SALE;
 
-/** The shop gets this part of each payment. */
+/** The part of a payment that the shop gets. The rest is a fee. */
 const CREDITED = '0.95';
 
 export const creditedOf = (paid: string) => BC.mul(paid, CREDITED).toFixed(2);
@@ -30,11 +30,11 @@ export function saleOf(kind: SaleKind, paid: string, order: string): Booking {
   return { purpose: 'sale', title: SALE[kind], amount, fee, order };
 }
 
-/** What somebody has paid by the code on the counter. */
+/** A payment by the code on the counter. */
 export interface Receipt {
   payer: User;
   time: Date;
-  /** Decimal texts: what was paid, and what the shop gets of it. */
+  /** Decimal texts. `credited` is the part that the shop gets. */
   paid: string;
   credited: string;
 }
@@ -43,7 +43,7 @@ const OLD_STREET_CAFE = '6101';
 const RECEIPTS = 26;
 const FIRST_RECEIPT = 60_926;
 
-/** By shop, the latest first. */
+/** By shop. The latest receipt is the first. */
 const receipts = worldLists<Receipt>(() => {
   const guests = [...users().values()].filter(({ tradePassword }) => !tradePassword);
   const ofCafe = Array.from({ length: RECEIPTS }, (_, index): Receipt => {
@@ -60,7 +60,7 @@ const receipts = worldLists<Receipt>(() => {
 
 export const receiptsOf = ({ id }: Shop): readonly Receipt[] => receipts(id);
 
-/** What the owner of a shop had earned before the sandbox starts. */
+/** The income of a shop's owner from before the start of the sandbox. Empty for other users. */
 export function pastSales(userId: string): [Date, Booking][] {
   const shop = shopOfUser(users().get(userId)!);
   if (!shop) return [];

@@ -1,4 +1,4 @@
-// Portraits, drawn on 200 by 200.
+// Portraits, 200 by 200 units.
 import { backdrop, type Chance } from './paint';
 
 const SKIN = ['#ffdfc4', '#f8d0ae', '#f2c199', '#e9b48a'];

@@ -1,4 +1,4 @@
-// Goods, drawn on 400 by 400 and standing on y 320.
+// Goods, 400 by 400 units. The ground is at y = 320.
 import { backdrop, type Chance, type Colours } from './paint';
 
 const MOTIFS: Record<string, (colours: Colours) => string> = {
@@ -93,7 +93,7 @@ const MOTIFS: Record<string, (colours: Colours) => string> = {
     <path fill="${light}" d="M155 202q0-90 45-124 45 34 45 124-22-22-45 0-22-22-45 0z"/><path d="M200 78V62" stroke="${accent}" stroke-width="12" stroke-linecap="round"/>`,
 };
 
-/** One of the goods by its name, else any. */
+/** Draws the motif; if the name is unknown, a random one. */
 export function drawObject(chance: Chance, motif: string, colours: Colours) {
   const draw = MOTIFS[motif] ?? chance.pick(Object.values(MOTIFS));
   return `<ellipse cx="200" cy="320" rx="140" ry="14" fill="${colours.dark}" opacity=".16"/>${draw(colours)}`;

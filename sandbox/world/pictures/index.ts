@@ -1,4 +1,4 @@
-// Drawn pictures for everything in the world that wants one. The same address always gives the same picture.
+// Draws all pictures of the sandbox. An address always shows the same picture.
 import { type Call, Reply } from '../../server/protocol';
 import { worldPart } from '../../server/world';
 
@@ -16,7 +16,7 @@ import { drawTile } from './tile';
 
 type Draw = (chance: Chance, motif: string, text: string) => string;
 
-/** What is drawn, and on which canvas; another shape shows its middle. */
+/** The size of each kind's canvas. A picture with other proportions shows the middle of it. */
 const KINDS = {
   avatar: { width: 200, height: 200, draw: drawAvatar },
   goods: { width: 400, height: 400, draw: drawGoods },
@@ -40,13 +40,13 @@ export type PictureKind = keyof typeof KINDS;
 interface PictureSettings {
   width?: number;
   height?: number;
-  /** Words of a banner. */
+  /** The text in the picture, for example on a banner. */
   text?: string;
 }
 
 /**
- * Address of a picture. The seed may begin with the name of a motif: "teapot-12" is always a teapot.
- * The size stands in the address in the way in which the app looks for it.
+ * The address of a picture. The seed can begin with a motif: "teapot-12" is always a teapot. The app reads the size from
+ * the address, before it loads the picture.
  */
 export function picture(kind: PictureKind, seed: string, settings: PictureSettings = {}) {
   const { width = KINDS[kind].width, height = KINDS[kind].height, text } = settings;
@@ -54,11 +54,11 @@ export function picture(kind: PictureKind, seed: string, settings: PictureSettin
   return `/picture/${kind}/${encodeURIComponent(seed)}.svg?s=${width}-${height}${words}`;
 }
 
-/** Of the same picture, at an address that nobody has loaded yet. */
+/** Another address for the same picture, so that the app has to load it again. */
 export const copyOf = (address: string, copy: number) =>
   copy ? `${address}&copy=${copy}` : address;
 
-/** Taken from the drawings. Real pictures are photographs, which a phone reads otherwise. */
+/** JPEG photos that replace all drawings, for measurements: phones decode photos in another way than drawings. */
 export const photographs = worldPart<Buffer[]>(() => []);
 
 export function answerPicture({ request, field }: Call): Reply {

@@ -1,6 +1,6 @@
-// Chance that always falls the same way for the same seed, and colours that go together.
+// Random numbers that are always the same for a seed, and palettes of matching colours.
 export interface Colours {
-  /** Top and bottom of the background. */
+  /** The colours at the top and at the bottom of the background. */
   sky: [string, string];
   main: string;
   accent: string;
@@ -86,7 +86,7 @@ export function createChance(seed: string) {
 
 export type Chance = ReturnType<typeof createChance>;
 
-/** A background that runs from one colour to another. */
+/** A background with a gradient. */
 export const backdrop = ([top, bottom]: [string, string]) =>
   `<defs><linearGradient id="sky" x2="0.3" y2="1"><stop stop-color="${top}"/>` +
   `<stop offset="1" stop-color="${bottom}"/></linearGradient></defs>` +

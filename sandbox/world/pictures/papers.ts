@@ -1,11 +1,11 @@
-// Papers with a text of their own: the licence of a business, and a code that leads somewhere.
+// Business licences and QR codes.
 import { encodeQR } from 'qr';
 
 import { backdrop, type Chance } from './paint';
 
 const FONT = 'font-family="PingFang SC, Noto Sans CJK SC, sans-serif"';
 
-/** The dots that a scanner reads, with a white margin. */
+/** A QR code with a white margin. */
 export function codeOf(text: string, x: number, y: number, side: number) {
   const rows = encodeQR(text, 'raw', { ecc: 'medium', border: 1 });
   const dots = rows.flatMap((row, top) =>
@@ -14,7 +14,7 @@ export function codeOf(text: string, x: number, y: number, side: number) {
   return `<svg x="${x}" y="${y}" width="${side}" height="${side}" viewBox="0 0 ${rows.length} ${rows.length}" shape-rendering="crispEdges"><path d="${dots.join('')}"/></svg>`;
 }
 
-/** On 600 by 420. */
+/** 600 by 420 units. */
 export function drawLicence(chance: Chance, _seed: string, name: string) {
   const number = `91310${chance.between(100, 999)}${chance.between(100_000, 999_999)}`;
   const lines = [`名称　${name}`, '类型　个体工商户', `统一社会信用代码　${number}`];
@@ -28,7 +28,7 @@ export function drawLicence(chance: Chance, _seed: string, name: string) {
   ].join('');
 }
 
-/** On 600 by 600. The text is what it leads to. */
+/** 600 by 600 units. */
 export function drawCode(_chance: Chance, _seed: string, text: string) {
   return `<rect width="600" height="600" fill="#fff"/>${codeOf(text, 0, 0, 600)}`;
 }

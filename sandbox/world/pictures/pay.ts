@@ -1,4 +1,4 @@
-// Signs of the ways to pay, drawn on 80 by 80. The seed is the number of the pay type.
+// Icons for the ways to pay, 80 by 80 units. The seed is the number of the pay type.
 import type { Chance } from './paint';
 
 const CARD =

@@ -1,4 +1,4 @@
-// The invitation poster, on 918 by 1344. Its lowest 480 are left to what the app writes there.
+// The invitation poster, 918 by 1344 units. The lowest 480 units are empty, for the text of the app.
 import { carDrawing, raysDrawing, showerDrawing } from '../../../src/pages/member/redpack/pictures';
 import { backdrop } from './paint';
 

@@ -1,8 +1,8 @@
-// Shops, views and banners.
+// Shops, landscapes and banners.
 import { drawObject } from './goods';
 import { backdrop, type Chance } from './paint';
 
-/** A shop's front, on 600 by 400. */
+/** The front of a shop, 600 by 400 units. */
 export function drawShop(chance: Chance) {
   const { sky, main, accent, dark, light } = chance.colours();
   const wall = chance.pick(['#fbf3e6', '#f3e7da', '#e9eef0', '#f6ece9', '#e8efe3']);
@@ -31,7 +31,7 @@ export function drawShop(chance: Chance) {
   ].join('');
 }
 
-/** Hills one behind the other, from the far ones to the near ones. */
+/** Rows of hills, from back to front. */
 function hills(chance: Chance, tones: readonly string[], top: number) {
   return tones
     .map((tone, i) => {
@@ -118,14 +118,14 @@ const VIEWS: Record<string, (chance: Chance) => string> = {
   },
 };
 
-/** A view for a post, on 600 by 600. */
+/** A landscape for a post, 600 by 600 units. */
 export function drawPost(chance: Chance, motif: string) {
   return (VIEWS[motif] ?? chance.pick(Object.values(VIEWS)))(chance);
 }
 
 const escape = (text: string) => text.replace(/[&<>]/g, (sign) => `&#${sign.charCodeAt(0)};`);
 
-/** A banner on 750 by 320. Its object makes room for the words, if there are any. */
+/** A banner, 750 by 320 units. With a text, the motif is on the right. */
 export function drawBanner(chance: Chance, motif: string, text: string) {
   const colours = chance.colours();
   const { main, dark, light } = colours;

@@ -1,4 +1,4 @@
-// The card of the customer service, on 614 by 823. The seed is the id that its code leads to.
+// The card of the customer service, 614 by 823 units. The seed is the user id in its QR code.
 import { drawAvatar } from './avatar';
 import { backdrop, type Chance } from './paint';
 import { codeOf } from './papers';

@@ -1,4 +1,4 @@
-// Stickers of the chat: animals in many moods, on 200 by 200.
+// Stickers for the chat: animals with different faces, 200 by 200 units.
 import type { Chance } from './paint';
 
 const EARS: Record<string, string> = {

@@ -1,7 +1,7 @@
-// Signs of the app's services, white on a colour, on 80 by 80. The seed is the sign's name.
+// Icons for the app's services, 80 by 80 units. The seed is the name of the icon.
 import { backdrop, type Chance } from './paint';
 
-/** BACK stands for the colour behind the sign. */
+/** The colour of the background replaces BACK. */
 const SIGNS: Record<string, [top: string, bottom: string, sign: string]> = {
   cartoon: [
     '#ff9bb0',

@@ -1,13 +1,13 @@
-// Puts places of the town's grid on one tile of the map.
+// Converts positions on the town's grid into positions on one tile of the map.
 import { scaleOf, type Spot } from '../../../src/platform/map/projection';
 import { cornerOf, sideOf, type Tile } from '../../../src/platform/map/sheet';
 
 import { AVENUE, bend, type Corner, STREET, unbend } from './plan';
 
-/** The streets that are shown, by their numbers. Far away only the avenues are, or every fifth of these. */
+/** The numbers of the shown streets. At a low zoom only the avenues are shown, or only every fifth avenue. */
 export interface Grid {
   step: number;
-  /** Units between two streets. */
+  /** Units between two shown streets. */
   gap: number;
   columns: readonly number[];
   rows: readonly number[];
@@ -16,13 +16,13 @@ export interface Grid {
 const LEAST_GAP = 26;
 
 export class TilePen {
-  /** Units on a side, about as many as the px at which phones show a tile. */
+  /** The side of the tile in units. A unit is about one px on the screen. */
   readonly size: number;
-  /** Units for each metre. */
+  /** Units per metre. */
   readonly scale: number;
   /** The middle of the tile on the grid. */
   readonly middle: Corner;
-  /** How far around it the grid may show, in metres. */
+  /** Streets within this distance of the middle can be on the tile. In metres. */
   readonly reach: number;
   private readonly corner: Spot;
 
@@ -35,7 +35,7 @@ export class TilePen {
     this.reach = side * 0.75 + STREET;
   }
 
-  /** The grid on the tile and so many units around it. */
+  /** The streets on the tile, and within a margin around it. The margin is in units. */
   grid(margin = 0): Grid {
     let step = 1;
     while (STREET * step * this.scale < LEAST_GAP) step *= AVENUE;

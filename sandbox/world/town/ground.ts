@@ -1,4 +1,4 @@
-// Draws the ground of a tile: its blocks, its water and its streets.
+// Draws the lower layer of a map tile: blocks, water and streets.
 import { parks } from './landmarks';
 import { AVENUE, chance, type Corner, hasStreet, lineAt, RIVER_EVERY, riversAround } from './plan';
 import type { Grid, TilePen } from './TilePen';
@@ -15,13 +15,13 @@ const COLORS = {
 };
 
 const HOUSES_FROM = 60;
-/** Width of a street when its neighbours are not shown. */
+/** The width of a street at a low zoom, which shows only some of the streets. */
 const COARSE_STREET = 3.5;
 const RIVER_WIDTH = 170;
 const LEAST_RIVER_GAP = 150;
-/** Share of the blocks that are green. */
+/** The part of the blocks that are green. */
 const GREEN = 0.035;
-/** From the middle of a known park to its edge, in metres. */
+/** From the middle of a named park to its edge, in metres. */
 const PARK = 130;
 const LEAST_PARK = 5;
 
@@ -78,7 +78,7 @@ function drawBlocks(pen: TilePen, { step, gap, columns, rows }: Grid) {
   return paths;
 }
 
-/** Each block has a house in every corner. */
+/** A block has a house in each corner. */
 const HOUSE_CORNERS = [
   [0, 0],
   [1, 0],

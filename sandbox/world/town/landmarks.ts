@@ -1,4 +1,4 @@
-// The known places on the town's plan. Each stands by an avenue, which bears the name of its street there.
+// The known places on the map's grid. The avenue next to a place gets the name of the place's street.
 import { toSpot } from '../../../src/platform/map/projection';
 import { gcjToBd } from '../../../src/platform/position/coordinates';
 import { type Place, places } from '../places';
@@ -9,7 +9,7 @@ export interface Landmark extends Place {
   at: Corner;
 }
 
-/** Metres along an avenue that a name reaches. */
+/** For how many metres an avenue keeps the name of a place's street. */
 const NAME_REACH = 1500;
 
 export const landmarks = places.map((place): Landmark => {
@@ -19,12 +19,12 @@ export const landmarks = places.map((place): Landmark => {
 
 export const parks = landmarks.filter(({ name }) => name.endsWith('公园'));
 
-/** Each street by its first place. */
+/** The first place of each street. */
 const streets = [...new Map([...landmarks].reverse().map((mark) => [mark.street, mark])).values()];
 
 const runsNorth = ({ street }: Place) => /[南北]路$|胡同$|街$/.test(street);
 
-/** The name of an avenue by its number, so many metres along it. */
+/** The name of an avenue at a position along it, in metres; "" if it has none there. */
 export function streetName(avenue: number, isUpright: boolean, along: number) {
   const [across, length] = isUpright ? ([0, 1] as const) : ([1, 0] as const);
   const wayTo = ({ at }: Landmark) => Math.abs(at[length] - along);

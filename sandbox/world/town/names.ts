@@ -1,4 +1,4 @@
-// Writes the names of places and streets on a tile that shows nothing else.
+// Draws the upper layer of a map tile: the names of places and streets.
 import type { Spot } from '../../../src/platform/map/projection';
 
 import { landmarks, streetName } from './landmarks';
@@ -7,9 +7,9 @@ import type { TilePen } from './TilePen';
 
 const COLORS = { place: '#4a4438', park: '#3f7d38', street: '#857c69' };
 const FONT = 11;
-/** Units by which a name may reach into a tile from beside it. */
+/** A name within this distance of the tile can reach into it. In units. */
 const MARGIN = 70;
-/** Units between two names of a street. */
+/** The distance between two names on the same street, in units. */
 const NAME_GAP = 280;
 
 export function drawNames(pen: TilePen, zoom: number) {
@@ -24,7 +24,7 @@ export function drawNames(pen: TilePen, zoom: number) {
 const write = (text: string, { x, y }: Spot, color: string) =>
   `<text x="${x.toFixed(1)}" y="${y.toFixed(1)}" fill="${color}">${text}</text>`;
 
-/** A dot stands on the place itself, its name below. */
+/** Draws a dot at each place, and the name below the dot. */
 function namePlaces(pen: TilePen, zoom: number) {
   return landmarks
     .filter(({ shownFrom }) => zoom >= shownFrom)
@@ -48,7 +48,7 @@ function nameStreets(pen: TilePen) {
     const at: Corner = isUpright ? [lineAt(index), along] : [along, lineAt(index)];
     const { x, y } = pen.place(at);
     if (!text || !isNear(pen, { x, y })) return '';
-    // Upwards and downwards a street's name is written letter below letter.
+    // The letters of a vertical street's name are below each other.
     const lines = isUpright ? [...text] : [text];
     const top = y - ((lines.length - 1) * FONT) / 2 + FONT / 3;
     return lines.map((line, i) => write(line, { x, y: top + i * FONT }, COLORS.street)).join('');

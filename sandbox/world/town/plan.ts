@@ -1,16 +1,17 @@
-// The plan of the town that the map shows wherever one looks. All of it follows from the place alone, so a spot always
-// looks the same. Streets are laid out on a grid, in metres, and then bent.
+// The streets and rivers of the map. They cover the whole world and are calculated from the position, so that a place
+// always looks the same. The streets form a grid, in metres, which is bent afterwards.
 import type { Spot } from '../../../src/platform/map/projection';
 
 /** Metres between two streets. */
 export const STREET = 120;
-/** Every so many streets one is an avenue. */
+/** Every fifth street is an avenue. */
 export const AVENUE = 5;
+/** Metres between two rivers. */
 export const RIVER_EVERY = 27_000;
-/** How far a river may leave its row. */
+/** The largest distance between a river and its straight line, in metres. */
 const RIVER_SWAY = 6000;
 
-/** A number from 0 to 1 that belongs to whole numbers. */
+/** A random number from 0 to 1 that is always the same for the same seeds, which are whole numbers. */
 export function chance(...seeds: number[]) {
   let hash = 0x5bd1e995;
   for (const seed of seeds) {
@@ -20,7 +21,7 @@ export function chance(...seeds: number[]) {
   return ((hash ^ (hash >>> 16)) >>> 0) / 2 ** 32;
 }
 
-/** A place on the grid, and where it is bent to. */
+/** A position on the grid before it is bent, in metres. */
 export type Corner = readonly [u: number, v: number];
 
 export const bend = ([u, v]: Corner): Spot => ({
@@ -38,14 +39,17 @@ export function unbend({ x, y }: Spot): Corner {
   return [u, v];
 }
 
-/** No two streets are equally far apart. */
+/** The position of a street. The distances between streets differ a little. */
 export const lineAt = (index: number) => (index + (chance(index) - 0.5) * 0.5) * STREET;
 
-/** Here and there a small street ends, which makes blocks of many forms. The step is between the streets that are shown. */
+/**
+ * Whether a street exists between two crossings. Some parts of small streets are missing, which makes blocks of
+ * different shapes. `step` is the difference between the numbers of two shown streets.
+ */
 export const hasStreet = (index: number, isUpright: boolean, crossing: number, step: number) =>
   index % (step * AVENUE) === 0 || chance(index, crossing, isUpright ? 5 : 6) >= 0.2;
 
-/** The courses of the rivers that may cross a part of the grid: each gives its row for a column. */
+/** The rivers near a position. Each is a function that returns `v` for `u`. */
 export function riversAround(v: number, reach: number) {
   const first = Math.ceil((v - reach - RIVER_SWAY) / RIVER_EVERY);
   const last = Math.floor((v + reach + RIVER_SWAY) / RIVER_EVERY);
