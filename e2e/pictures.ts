@@ -13,7 +13,7 @@ export interface AlbumFile {
 export const film: AlbumFile = {
   name: 'film.mp4',
   mimeType: 'video/mp4',
-  buffer: readFileSync('sandbox/world/films/intro.mp4'),
+  buffer: readFileSync('sandbox/world/videos/intro.mp4'),
 };
 
 const SIGNATURE = Buffer.from('\x89PNG\r\n\x1a\n', 'latin1');

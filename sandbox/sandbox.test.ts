@@ -322,7 +322,7 @@ test('a test plans answers and reads the received calls', async () => {
 test.each([
   ['before', 404],
   ['after', 200],
-] as const)('a line that breaks %s the action', async (cut, status) => {
+] as const)('a connection is cut %s the action', async (cut, status) => {
   await sandbox.answer('huifu_upload_file', { cut });
   const file = new File(['合同'], '合同.pdf');
   await expect(post('huifu_upload_file', { file })).rejects.toThrow();

@@ -185,7 +185,7 @@ export const actions: Actions = {
   },
 };
 
-const INTRO = join(__dirname, '../world/films/intro.mp4');
+const INTRO = join(__dirname, '../world/videos/intro.mp4');
 
 export const pages: Pages = {
   '/video/intro.mp4': () => new Reply(readFileSync(INTRO), 'video/mp4'),

@@ -11,7 +11,7 @@ import {
   lengthOf,
   toggleLike,
 } from '../world/courses';
-import { courseFilm } from '../world/films/courseFilm';
+import { courseVideo } from '../world/videos/courseVideo';
 import { payTypes } from '../world/payments';
 import { textPage } from '../world/texts';
 
@@ -55,14 +55,14 @@ const numberIn = ({ request }: Call) => /([^/]*?)(\.\w+)?$/.exec(pathOf(request)
 const introduction = (title: string, paragraphs: string[]) =>
   `${textPage(title, paragraphs)}<style>body { padding: 0 12px 4px }</style>`;
 
-const film = (seconds: number) => new Reply(courseFilm(seconds), 'video/mp4');
+const video = (seconds: number) => new Reply(courseVideo(seconds), 'video/mp4');
 
 export const pages: Pages = {
   '/video/whole/': (call) => {
     const { course, lesson } = courseOf(numberIn(call));
-    return film(LESSON * (lesson ? 1 : course.lessons.length));
+    return video(LESSON * (lesson ? 1 : course.lessons.length));
   },
-  '/video/trial/': () => film(TRIAL),
+  '/video/trial/': () => video(TRIAL),
 
   '/course/teacher/': (call) => {
     const { teacher, title } = courseOf(numberIn(call)).course;

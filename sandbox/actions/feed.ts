@@ -52,9 +52,9 @@ function postRow(user: User, post: Post): Sent<DynamicPost> {
     url_ico: post.link?.picture ?? '',
     url_name: post.link?.name ?? '',
     po_img_array: post.pictures,
-    po_video_url: post.film?.url ?? '',
-    po_video_face_url: post.film?.cover ?? '',
-    po_video_time: post.film?.seconds ?? 0,
+    po_video_url: post.video?.url ?? '',
+    po_video_face_url: post.video?.cover ?? '',
+    po_video_time: post.video?.seconds ?? 0,
     po_address: post.place,
     po_time: seconds(post.time),
     po_ask: count(post),
@@ -155,7 +155,7 @@ export const actions: Actions = {
     addPost(user, {
       text: field('po_content'),
       pictures: pictures.filter(Boolean).map(objectAddress),
-      film: url
+      video: url
         ? {
             url: objectAddress(url),
             cover: objectAddress(field('po_video_face_url')),

@@ -67,7 +67,7 @@ export const discoverGroups = ({
       tile('Qiv豆收款', 'EcosystemCode', 'beanCode'),
       tile('Qiv豆', 'Transition', 'bean'),
       tile('Qiv豆转股', 'Transition', 'stock', { param: '{"type":"stock"}' }),
-      tile('看视频', 'FnAd', 'film', { name_tips: '领奖励' }),
+      tile('看视频', 'FnAd', 'video', { name_tips: '领奖励' }),
       tile('邀友抽奖', 'RedPack', 'gift'),
       tile('奖励记录', 'RewardsRecord', 'reward'),
       tile('股权记录', 'StockRecord', 'stock'),

@@ -17,7 +17,7 @@ export interface Comment extends Remark {
   replies: Remark[];
 }
 
-export interface Film {
+export interface Video {
   url: string;
   cover: string;
   seconds: number;
@@ -31,7 +31,7 @@ interface Link {
 
 export interface Post extends Remark {
   pictures: string[];
-  film: Film | null;
+  video: Video | null;
   link: Link | null;
   /** "" if the author hides the place. */
   place: string;
@@ -53,13 +53,13 @@ export interface Reaction {
   isSeen: boolean;
 }
 
-/** Author, hours ago, motifs of the pictures, and the text. The motif "film" makes a post with a video. */
+/** Author, hours ago, motifs of the pictures, and the text. The motif "video" makes a post with a video. */
 const POSTS = `
 100204 0.4 table,table,table 面包房出炉的第一批，趁热。
 100357 2 table 老街咖啡今天换了新豆子，进店报暗号“慢慢来”，送一块曲奇。
 100210 5 field,field,mountain,field 有风的日子，把风筝放得比楼还高。
 100286 9 sea,sea,sea,sea,sea,sea,sea,sea,sea 周末去看了海，挑了九张。慢慢来，比较快。
-100219 14 film 骑车去了很远的地方，剪了一小段给大家看。
+100219 14 video 骑车去了很远的地方，剪了一小段给大家看。
 100202 20 - 在读一本很厚的书，读到第三百页才发现主角一直没有名字。
 100214 26 city,city 胶片冲出来了，城市的夜晚比记忆里更亮一些。今年一共拍了四十卷，最喜欢的就是这两张，一张在人民广场的天桥上，一张在苏州河边。那天等了两个小时的蓝调时刻，手都冻僵了，还好没有白等。洗照片的老师傅说，现在还拍胶片的年轻人不多了，给我打了个八折。回家的路上买了烤红薯，边走边吃，觉得这一天很值。
 100201 31 mountain 窗外的山今天很近。
@@ -85,7 +85,7 @@ const POSTS = `
 
 const PLACES = ['', '上海市·人民公园', '', '上海市·外滩', '上海市·新天地', ''];
 const WORDS = ['真好看', '下次叫上我', '在哪里呀', '学到了', '羡慕', '今天也要开心'];
-const FILM_SECONDS = 8;
+const VIDEO_SECONDS = 8;
 const LIN = '100286';
 
 const hoursAgo = (hours: number) => daysFrom(new Date(), -hours / 24);
@@ -103,8 +103,8 @@ function firstPosts() {
       const age = Number(hours);
       const number = newNumber();
       const seed = (motif: string, at: number) => `${motif}-${number}${at}`;
-      const isFilm = motifs === 'film';
-      const pictures = isFilm || motifs === '-' ? [] : motifs.split(',');
+      const isVideo = motifs === 'video';
+      const pictures = isVideo || motifs === '-' ? [] : motifs.split(',');
       const isWide = pictures.length === 1 && index % 2 === 0;
       return {
         number,
@@ -114,11 +114,11 @@ function firstPosts() {
         pictures: pictures.map((motif, at) =>
           picture('post', seed(motif, at), isWide ? { width: 900, height: 600 } : {}),
         ),
-        film: isFilm
+        video: isVideo
           ? {
               url: '/video/intro.mp4',
               cover: picture('post', seed('mountain', 0), { width: 540, height: 960 }),
-              seconds: FILM_SECONDS,
+              seconds: VIDEO_SECONDS,
             }
           : null,
         link:
@@ -196,11 +196,11 @@ export function postsFor(user: User, of: { friends?: boolean; author?: string } 
   return feed().posts.filter((post) => isWanted(post) && canSee(user, post));
 }
 
-type Draft = Pick<Post, 'text' | 'pictures' | 'film' | 'place' | 'isForFriends'>;
+type Draft = Pick<Post, 'text' | 'pictures' | 'video' | 'place' | 'isForFriends'>;
 
 export function addPost({ id }: User, draft: Draft) {
   const { posts, newNumber } = feed();
-  if (!draft.text && !draft.pictures.length && !draft.film) throw new Refusal('内容为空无法发布');
+  if (!draft.text && !draft.pictures.length && !draft.video) throw new Refusal('内容为空无法发布');
   posts.unshift({
     ...draft,
     number: newNumber(),

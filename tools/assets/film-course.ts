@@ -5,10 +5,10 @@ import { join } from 'node:path';
 
 import { chromium } from '@playwright/test';
 
-import { writeFilm } from '../../sandbox/world/films/mp4';
+import { writeVideo } from '../../sandbox/world/videos/mp4';
 import { findBrowser } from '../testing/browser';
 
-const FILE = join(__dirname, '../../sandbox/world/films/course.mp4');
+const FILE = join(__dirname, '../../sandbox/world/videos/course.mp4');
 /** As long as the longest course. */
 const SECONDS = 12 * 60;
 const SIZE = { width: 480, height: 272 };
@@ -89,7 +89,7 @@ async function film() {
   await browser.close();
   writeFileSync(
     FILE,
-    writeFilm({
+    writeVideo({
       ...SIZE,
       rate: RATE,
       config: Buffer.from(config),

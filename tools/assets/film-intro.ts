@@ -9,7 +9,7 @@ import { chromium } from '@playwright/test';
 
 import { findBrowser } from '../testing/browser';
 
-const FILE = join(__dirname, '../../sandbox/world/films/intro.mp4');
+const FILE = join(__dirname, '../../sandbox/world/videos/intro.mp4');
 const WIDTH = 640;
 const HEIGHT = 416;
 const RATE = 25;

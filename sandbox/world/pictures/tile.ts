@@ -73,7 +73,7 @@ const SIGNS: Record<string, [top: string, bottom: string, sign: string]> = {
     '#f2323c',
     '<path fill="#fff" d="M20 40h40v20a4 4 0 0 1-4 4H24a4 4 0 0 1-4-4zM17 30h46v8H17z"/><path fill="#f2323c" d="M37 30h6v34h-6z"/><path fill="none" stroke="#fff" stroke-width="4" stroke-linecap="round" d="M40 28c-5-12-17-11-14-3 2 4 9 3 14 3 5 0 12 1 14-3 3-8-9-9-14 3z"/>',
   ],
-  film: [
+  video: [
     '#ff8f8f',
     '#e0524f',
     '<rect x="15" y="22" width="50" height="36" rx="8"/><path fill="BACK" stroke="BACK" stroke-width="3" stroke-linejoin="round" d="m36 32 13 8-13 8z"/>',

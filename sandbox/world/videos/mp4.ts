@@ -5,7 +5,7 @@ interface Frame {
   bytes: Buffer;
 }
 
-export interface Film {
+export interface Video {
   width: number;
   height: number;
   /** Frames per second. */
@@ -41,7 +41,7 @@ const ONE = 0x10000;
 const MATRIX = words(ONE, 0, 0, 0, ONE, 0, 0, 0, 0x40000000);
 const HEAD = box('ftyp', 'isom', words(512), 'isomiso2avc1mp41');
 
-export function writeFilm({ width, height, rate, config, frames }: Film) {
+export function writeVideo({ width, height, rate, config, frames }: Video) {
   const count = frames.length;
   const picture = Buffer.alloc(78);
   picture.writeUInt16BE(1, 6);
@@ -74,7 +74,7 @@ export function writeFilm({ width, height, rate, config, frames }: Film) {
         box(
           'mdia',
           box('mdhd', words(0, 0, 0, rate, count, 0x55c40000)),
-          box('hdlr', words(0, 0), 'vide', words(0, 0, 0), 'film\0'),
+          box('hdlr', words(0, 0), 'vide', words(0, 0, 0), 'video\0'),
           box(
             'minf',
             box('vmhd', words(1, 0, 0)),
@@ -96,8 +96,8 @@ export function writeFilm({ width, height, rate, config, frames }: Film) {
   return Buffer.concat([HEAD, index(start), box('mdat', ...frames.map(({ bytes }) => bytes))]);
 }
 
-/** Reads only files of `writeFilm`. */
-export function readFilm(file: Buffer): Film {
+/** Reads only files of `writeVideo`. */
+export function readVideo(file: Buffer): Video {
   /** The content of a box. `path` names the boxes around it: "moov/trak". */
   const find = (path: string, within = file): Buffer => {
     const [name, ...rest] = path.split('/');
