@@ -1,4 +1,4 @@
-// The tab of the feed: the posts of everybody.
+// The tab of the feed, with everybody's posts.
 import { Component, createRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 
@@ -26,7 +26,7 @@ export default class Dynamic
 
   onReturn = () => this.list.current?.onReturn();
 
-  /** An answer that tells nothing of the news leaves them as they are. */
+  /** If the answer lacks the news, the earlier value stays. */
   private readonly takeNews = (answer: Answer) =>
     this.setState((known) => readOver(readRecord(answer, asItCame), feedNews, known));
 

@@ -1,4 +1,4 @@
-// One post with its comments. What is written here and not sent yet stays while the page is open.
+// One post with its comments. Comments that are not sent yet are kept while the page is open.
 import { Component, createRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 
@@ -37,14 +37,14 @@ interface State {
   isMyself: boolean;
 }
 
-/** What is commented on: the post itself, or one of its comments by number. */
+/** Used instead of the number of a comment, for comments on the post itself. */
 const THE_POST = '';
 
 const numberOf = ({ ask_number }: DynamicComment) => ask_number;
-/** Of one that is gone there is no author. */
+/** A deleted post comes without an author. */
 const isPost = ({ po_user_id }: DynamicPost) => po_user_id !== '';
 
-/** The list that opens the page may hand over what it shows of the post. */
+/** Lists also pass the post itself, so that the page can show it at once. */
 const params = { number: '', data: dynamicPost } as const;
 
 export default class DynamicDetails extends Component<ScreenProps, State> {
@@ -56,7 +56,7 @@ export default class DynamicDetails extends Component<ScreenProps, State> {
 
   private readonly list = createRef<PagedListHandle<DynamicComment>>();
   private readonly fields = { po_number: this.opened.number };
-  /** Unsent texts, by what they comment on. */
+  /** Unsent texts, by the number of the comment that they answer. */
   private readonly cacheReplyContent = new Map<string, string>();
   private commentViewer: OverlayView | null = null;
 
@@ -129,7 +129,7 @@ export default class DynamicDetails extends Component<ScreenProps, State> {
   };
 
   private async remove() {
-    // Also when nobody can tell yet whether it is gone.
+    // Noted first: the post may be deleted even if no answer arrives.
     noteFeedChange();
     const hasArrived = () =>
       recordShows('po_ask_list', this.fields, askedPost, ({ poArray }) => !poArray.some(isPost));
@@ -162,7 +162,7 @@ export default class DynamicDetails extends Component<ScreenProps, State> {
             <AuthorRow
               portrait={data.po_user_ico}
               name={data.po_uname}
-              // Here the server counts from 0.
+              // `po_sex` starts at 0, `sex` at 1.
               sex={data.po_sex + 1}
               signature={data.po_signature}
               headerOnPress={this.openAuthor}
@@ -198,7 +198,7 @@ export default class DynamicDetails extends Component<ScreenProps, State> {
   }
 }
 
-/** The user's comments with this text on the same post or comment. Newer comments come first. */
+/** The user's comments with this text on the same post or comment. The server lists newer comments first. */
 function findComments(
   {
     po_number,

@@ -1,4 +1,4 @@
-// Writes a post: words, pictures or a video, where it is, and who may see it.
+// Publishes a post: text, pictures or a video, a place, and who can see it.
 import { Component, createRef } from 'react';
 import { StyleSheet, type TextStyle, View } from 'react-native';
 
@@ -30,7 +30,7 @@ interface State {
 
 const MOST = 1000;
 const AUDIENCE: Record<number, string> = { 1: '所有人可见', 2: '仅好友可见' };
-/** Of the window: the whole field stands above the keyboard, and a longer text scrolls in it. */
+/** Part of the window's height. The whole field then fits above the keyboard, and a longer text scrolls in it. */
 const FIELD_SHARE = 0.3;
 const AUDIENCE_TITLE = '朋友圈权限';
 
@@ -43,7 +43,7 @@ export default class DynamicRelease extends Component<ScreenProps, State> implem
   private readonly grid = createRef<ImageSelectHandle>();
   private readonly videos = new VideoUpload();
 
-  /** The list of places and the map come back with it. */
+  /** The list of places and the map return the place in the params. */
   private get place() {
     return read(this.props.route.params, postPlace);
   }
@@ -57,7 +57,7 @@ export default class DynamicRelease extends Component<ScreenProps, State> implem
   }
 
   private readonly doRelease = oneAtATime(async () => {
-    // The second of two quick presses may meet a page that is on its way out.
+    // A quick second press may arrive while the page is closing.
     if (!this.props.navigation.isFocused()) return;
     keyboard.dismiss();
     if (!this.content && !this.state.video && !this.pictureCount) {
@@ -65,19 +65,19 @@ export default class DynamicRelease extends Component<ScreenProps, State> implem
       return;
     }
     const wait = GOD.fn.loading.wait('正在发布');
-    const isDone = await this.deliver().finally(wait.end);
+    const isDone = await this.uploadAndPublish().finally(wait.end);
     if (isDone) this.props.navigation.navigate('Dynamic');
   });
 
-  private async deliver() {
+  private async uploadAndPublish() {
     const draft = await this.upload();
     if (!draft) return false;
-    // Also when nobody can tell yet whether it is published.
+    // Noted first: the post may be published even if no answer arrives.
     noteFeedChange();
     return publish(draft);
   }
 
-  /** Null when something did not arrive. The next press sends only what is missing. */
+  /** Returns null if an upload failed. The next try uploads only what is missing. */
   private async upload(): Promise<Draft | null> {
     const { content, place } = this;
     const { video, isAll } = this.state;
@@ -168,7 +168,7 @@ const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: tint.white },
   button: { height: 32, borderRadius: 4 },
   form: { paddingHorizontal: 15, paddingBottom: space.edge },
-  /** Phones grow a field with its text; a browser has to be told. */
+  /** Phones grow a field with its text; browsers need this style. */
   text: {
     minHeight: 110,
     paddingVertical: space.near,

@@ -1,4 +1,4 @@
-// Where a post is: none, the place so far, or one of those around the phone.
+// Chooses the place of a post: none, the present choice, or a place near the phone.
 import { Component, createRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 
@@ -26,7 +26,7 @@ export default class DynamicReleaseAddress extends Component<ScreenProps> {
 
   private readonly chosen = read(this.props.route.params, { address: '', data: postPlace });
   private readonly list = createRef<RefreshListModel<PostPlace>>();
-  /** Null until the phone has been found. */
+  /** null until the position of the phone is known. */
   private search: PlaceQuery | null = null;
 
   override componentDidMount() {
@@ -36,7 +36,7 @@ export default class DynamicReleaseAddress extends Component<ScreenProps> {
   private async locate() {
     const { longitude, latitude, address, street } = await GOD.fn.location.get();
     if (!longitude || !latitude || !address) {
-      // A phone may search for long, and the user have chosen by then.
+      // Finding the position may take long, so the user may have left the page.
       if (this.props.navigation.isFocused()) GOD.fn.msg('lang.system.local_error', 'warning');
       this.list.current?.end();
       return;
@@ -78,7 +78,7 @@ export default class DynamicReleaseAddress extends Component<ScreenProps> {
           identify={placeId}
           ListEmptyComponent
           onLoader={() => this.getListData(false)}
-          // For the way to try again; the list itself can't be pulled.
+          // Called by the retry button only: the list can't be pulled.
           onRefresh={() => (this.search ? this.getListData(null) : this.locate())}
           refreshControl={undefined}
           ListHeaderComponent={

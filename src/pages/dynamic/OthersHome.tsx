@@ -1,4 +1,4 @@
-// One user's page: who it is, and what the user has posted.
+// The page of one user, with the user's posts.
 import { Component, createRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 
@@ -47,7 +47,7 @@ export default class OthersHome
     return openedWith(this.props).user_id;
   }
 
-  /** What an answer lacks stays as it was. */
+  /** Fields that are missing in the answer keep their values. */
   private readonly takeInfo = (answer: Answer) => this.setState(readRecord(answer, this.state));
 
   private readonly openUser = () => {
@@ -88,8 +88,8 @@ export default class OthersHome
     if (!GOD.fn.isLogin()) return;
     const { user_id } = this;
     const fields = { shop_id: user_id, type: 1 };
-    const isIt = (user: { po_user_id: string }) => user.po_user_id === user_id;
-    const hasArrived = () => isListed('po_friends_black_list_po', {}, blockedPage, isIt);
+    const isBlocked = (user: { po_user_id: string }) => user.po_user_id === user_id;
+    const hasArrived = () => isListed('po_friends_black_list_po', {}, blockedPage, isBlocked);
     if (!(await sendOnce('po_friends_black_po', fields, hasArrived))) return;
     // The feed still shows the posts of this user.
     noteFeedChange();

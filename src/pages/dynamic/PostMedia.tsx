@@ -1,4 +1,4 @@
-// The pictures and the video of a post, in a width that its screen gives.
+// The pictures and the video of a post, in a width that the screen sets.
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 
@@ -17,9 +17,9 @@ const GAP = 2;
 const SMALLEST = 100;
 const LONG_PRESS = 250;
 
-/** What a post in the feed leaves beside its pictures: the author's column and the card's edges. */
+/** Width of everything beside the pictures in the feed: the author's column and the card's edges. */
 const FEED_MARGIN = 84;
-/** The least beside a single picture or video, however wide its place is. */
+/** Least free space beside a single picture or video. */
 const SINGLE_MARGIN = 74;
 
 function useSizes(contentWidth?: number) {
@@ -29,7 +29,7 @@ function useSizes(contentWidth?: number) {
   return { cell: rowPart(content, 3) - 2 * GAP, most };
 }
 
-/** Its own proportions within the bounds; a square while its size isn't known. */
+/** Scaled to fit the limits; a square if the size is unknown. */
 function singleSize({ width, height }: Size, cell: number, most: number): Size {
   const scaled = scaleChatImageSize(most, width, height, SMALLEST, most);
   const side = (length: number) => between(length || cell, SMALLEST, most);
@@ -50,7 +50,7 @@ export const ImageView = memo(function ImageView({ item, contentWidth }: ImageVi
   const size = isSingle
     ? singleSize(imageUriSize(pictures[0]), cell, most)
     : { width: cell, height: cell };
-  // Four stand two by two.
+  // Four pictures form two rows of two.
   const columns = pictures.length === 4 ? 2 : 3;
   return (
     <View style={[styles.grid, !isSingle && { width: columns * (cell + 2 * GAP) }]}>

@@ -1,4 +1,4 @@
-// Whether posts have changed since the lists were loaded. The first list that comes back into sight loads anew.
+// Notes that posts have changed since the lists were loaded. The next list that the user returns to reloads.
 import { ownedByUser } from '@/app/session/ownership';
 
 let update_dynamic = false;
@@ -9,7 +9,7 @@ export function noteFeedChange() {
   update_dynamic = true;
 }
 
-/** Tells it once. */
+/** Returns true only once after a change. */
 export function takeFeedChange() {
   const hasChanged = update_dynamic;
   update_dynamic = false;

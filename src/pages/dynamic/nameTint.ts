@@ -1,2 +1,2 @@
-/** Of people's names in the feed, which lead to their pages. */
+/** The colour of people's names in the feed, which open their pages. */
 export const nameTint = '#586b95';

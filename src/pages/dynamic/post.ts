@@ -1,16 +1,16 @@
-// The records of the feed: posts, their comments, and what the user has said to others.
+// The server's records of the feed: posts, comments, likes, and the owner of a user's page.
 import type { Told } from '@/utils/shape';
 
-/** A member that is missing leaves its part of the post out. */
+/** A post does not show the parts for which it has no data. */
 export const dynamicPost = {
   po_number: '',
   po_user_id: '',
   po_user_ico: '',
   po_uname: '',
-  /** The author in lists: 1 a man, 2 a woman. */
+  /** The author's sex in lists of posts: 1 male, 2 female. */
   sex: 0,
   signature: '',
-  /** The author where one post is asked for: 0 a man, 1 a woman. */
+  /** The author's sex in the answer for a single post: 0 male, 1 female. */
   po_sex: -1,
   po_signature: '',
   po_content: '',
@@ -20,7 +20,7 @@ export const dynamicPost = {
   po_img_array: [''],
   po_video_url: '',
   po_video_face_url: '',
-  /** In seconds, as is the time of the post. */
+  /** In seconds, like `po_time`. */
   po_video_time: 0,
   po_address: '',
   po_time: 0,
@@ -28,7 +28,7 @@ export const dynamicPost = {
   po_like: 0,
   /** 1: the user likes it. */
   po_is_like: 0,
-  /** Texts of the day, on the page of one user. */
+  /** The date as texts, only on the page of one user. */
   time_day: '',
   time_month: '',
 } as const;
@@ -37,7 +37,7 @@ export type DynamicPost = Told<typeof dynamicPost>;
 
 export const postPage = { linkPoArray: [dynamicPost] } as const;
 
-/** Shown only with both its video and its cover. */
+/** A video is only shown if it has a cover. */
 export const hasVideo = ({ po_video_url, po_video_face_url }: DynamicPost) =>
   po_video_url !== '' && po_video_face_url !== '';
 
@@ -62,19 +62,19 @@ export type DynamicComment = Told<typeof dynamicComment>;
 
 export const commentPage = { linkPoArray: [dynamicComment] } as const;
 
-/** The post itself, which comes with its comments. */
+/** The answer with the comments also contains the post. */
 export const askedPost = { poArray: [dynamicPost] } as const;
 
-/** A comment or a like of the user. */
+/** A comment or a like for a post of the user. */
 const dynamicInteraction = {
   ask_user_ico: '',
   ask_uname: '',
   ask_type: '',
   ask_content: '',
   ask_time_show: '',
-  /** The post of a comment. */
+  /** Number of the post, if this is a comment. */
   ask_parent_number: '',
-  /** The post of a like; a comment's own number. */
+  /** Number of the post, if this is a like; otherwise the comment's own number. */
   ask_number: '',
 } as const;
 
@@ -82,10 +82,10 @@ export type DynamicInteraction = Told<typeof dynamicInteraction>;
 
 export const interactionPage = { linkPoArray: [dynamicInteraction] } as const;
 
-/** What the feed tells beside its posts. */
+/** What the feed's answer contains besides the posts. */
 export const feedNews = { is_view_sms: 0 } as const;
 
-/** Whose page it is. */
+/** The owner of a user's page. */
 export const othersHomeInfo = {
   show_banner_url: '',
   show_face_url: '',
@@ -93,7 +93,7 @@ export const othersHomeInfo = {
   signature: '',
   sex: 0,
   my_user_id: '',
-  /** Comments and likes that the user hasn't seen yet. */
+  /** Comments and likes that the user has not seen yet. */
   is_view_ask: 0,
   is_view_like: 0,
 } as const;

@@ -1,5 +1,6 @@
-// How posts stand by now: how often they are liked and talked about. Lists hold the records of their last load, and what
-// the user has just pressed is in none of them, so whatever shows a post asks here.
+// The current numbers of likes and comments for all posts on the screen. Lists only have the numbers of their last
+// load,
+// without the likes that the user has changed since.
 import { useSyncExternalStore } from 'react';
 
 import { recordShows } from '@/app/server/lookUp';
@@ -13,7 +14,7 @@ import { askedPost, type DynamicPost } from './post';
 type CountedPost = Pick<DynamicPost, 'po_number' | 'po_ask' | 'po_like' | 'po_is_like'>;
 
 const latest = new Map<string, CountedPost>();
-/** Since when each of them holds, by `performance.now()`: the answer to an older question knows less. */
+/** When each post was last updated, by `performance.now()`. Answers to earlier requests are ignored. */
 const since = new Map<string, number>();
 const changes = createListeners<[]>();
 
@@ -36,7 +37,7 @@ function createLike({ po_number, po_user_id }: DynamicPost, isLiked: boolean) {
   });
 }
 
-/** Those that the user has pressed since their post came. */
+/** The likes that the user has changed since their posts were loaded. */
 const likes = new Map<string, Toggle>();
 
 ownedByUser({
@@ -48,14 +49,14 @@ ownedByUser({
   },
 });
 
-/** Takes over what an answer tells, but for a like that the server hasn't heard of yet. */
+/** Stores the numbers of an answer, except for likes that are still being sent. */
 export function notePostCounts(posts: readonly CountedPost[], askedAt: number) {
   for (const { po_number, po_ask, po_like, po_is_like } of posts) {
     if ((since.get(po_number) ?? 0) > askedAt) continue;
     since.set(po_number, askedAt);
-    const told = { po_number, po_ask, po_like, po_is_like };
+    const counts = { po_number, po_ask, po_like, po_is_like };
     const isOpen = likes.get(po_number)?.isSettled === false;
-    latest.set(po_number, isOpen ? { ...latest.get(po_number)!, po_ask } : told);
+    latest.set(po_number, isOpen ? { ...latest.get(po_number)!, po_ask } : counts);
     if (!isOpen) likes.delete(po_number);
   }
   changes.emit();

@@ -1,4 +1,4 @@
-// A comment with the answers to it, which can't be answered themselves.
+// A comment with its replies, which can't be answered themselves.
 import { StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';

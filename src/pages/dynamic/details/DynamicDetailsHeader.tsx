@@ -17,7 +17,7 @@ interface Props {
 }
 
 const EDGE = 15;
-/** Nearly all texts show whole. */
+/** Enough to show nearly every text completely. */
 const LINES = 100;
 
 export const DynamicDetailsHeader = memo(function DynamicDetailsHeader(props: Props) {

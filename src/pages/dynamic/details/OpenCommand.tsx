@@ -1,4 +1,4 @@
-// The bar above the keyboard in which a comment is written.
+// The bar above the keyboard for writing a comment.
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
@@ -11,7 +11,7 @@ import { nameTint } from '../nameTint';
 
 interface Props {
   value?: string;
-  /** It answers another comment, that of the nickname. */
+  /** The comment answers another comment, written by `nickname`. */
   isBack: boolean;
   nickname: string;
   onChangeText(text: string): void;

@@ -1,5 +1,5 @@
-// A list of posts, page by page. It loads anew only when it is pulled, when its screen was opened so, or when a post has
-// come or gone meanwhile.
+// A list of posts. When the user returns to it, it reloads only if a post was published or deleted, or if the params
+// contain `refresh`.
 import { Component, createRef } from 'react';
 
 import type { ScreenHooks, ScreenProps } from '@/app/screen';
@@ -15,7 +15,7 @@ import { notePostCounts } from '../postCounts';
 import { DynamicItem, PlaceholderDynamicItem } from '../posts/DynamicItem';
 
 interface Props extends ScreenProps {
-  /** "": everybody's posts; 2: those of friends. */
+  /** "": everybody's posts, 2: the posts of friends. */
   type: '' | 2;
   onSuccess?(answer: Answer): void;
 }
@@ -37,7 +37,7 @@ export class DynamicView extends Component<Props> implements ScreenHooks {
     const first = () => model?.getList()[0];
     const before = first()?.po_number;
     await this.list.current?.reload();
-    // What the user has just posted is to be seen.
+    // Scrolls up to show the post that the user has just published.
     const isOwnNews =
       first()?.po_number !== before && first()?.po_user_id === GOD.userinfo.username;
     if (isOwnNews) model?.getRef()?.scrollToOffset({ offset: 0, animated: false });

@@ -1,4 +1,4 @@
-// The header over both lists of posts: of everybody and of friends.
+// The header of the two lists of posts: everybody's, and those of friends.
 import type { ReactElement } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
@@ -13,7 +13,7 @@ type List = 'Dynamic' | 'DynamicFriends';
 interface Props {
   shown: List;
   navigation: ScreenNavigation;
-  /** In place of the way back. */
+  /** Replaces the back button. */
   left?: { bar: ReactElement; label: string; onPress(): void };
 }
 

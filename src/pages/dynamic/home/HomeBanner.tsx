@@ -1,4 +1,4 @@
-// The head of a user's page: the banner, and on its lower edge who it is.
+// The top of a user's page: the banner, with the name and the portrait on its lower edge.
 import { StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
@@ -14,7 +14,7 @@ import type { OthersHomeInfo } from '../post';
 
 interface Props {
   info: OthersHomeInfo;
-  /** Only of the user's own page. */
+  /** Only on the user's own page; otherwise null. */
   tools: { onBanner(): void; onPost(): void } | null;
   onUser(): void;
 }

@@ -1,4 +1,4 @@
-// A post on a user's page: its day, a small look at what it shows, and how it begins.
+// A post on a user's page: the date, a small preview, and the beginning of the text.
 import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 
 import { space, tint } from '@/app/look';
@@ -49,7 +49,7 @@ export function HomePost({ post, onPress }: Props) {
   );
 }
 
-/** Shapes of the parts, by how many pictures there are; the last one holds for all further numbers. */
+/** Shapes of the preview's parts. The index is the number of pictures; more than three use `GRID`. */
 const LAYOUTS = [[], ['whole'], ['tall', 'tall'], ['tall', 'square', 'square']] as const;
 const GRID = ['square', 'square', 'square', 'square'] as const;
 
@@ -85,7 +85,7 @@ const styles = StyleSheet.create({
   date: { width: 80, paddingRight: space.near, fontSize: 12, color: tint.ink },
   day: { fontSize: 20, fontWeight: '700' },
   box: { width: BOX, height: BOX, overflow: 'hidden' },
-  /** Filled down its columns, so that a tall part stands beside two squares. */
+  /** Filled column by column, so that a tall part is beside two squares. */
   grid: { flexWrap: 'wrap', gap: GAP },
   part: { overflow: 'hidden', backgroundColor: tint.blank },
   whole: { width: BOX, height: BOX },

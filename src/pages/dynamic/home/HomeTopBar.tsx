@@ -1,4 +1,4 @@
-// Floats above a user's page: the way back, and what can be done from there.
+// The bar with buttons that floats above a user's page.
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
@@ -25,7 +25,7 @@ export const HomeTopBar = ({ onBack, children }: Props) => (
 interface ButtonProps {
   title: string;
   color?: string;
-  /** Something there hasn't been seen yet. */
+  /** There is something that the user has not seen yet. */
   hasNews?: boolean;
   onPress(): void;
 }

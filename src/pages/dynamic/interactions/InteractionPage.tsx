@@ -1,4 +1,4 @@
-// What others have said about the user's posts, or that they like them: the page of either kind.
+// The page that lists either the comments on the user's posts, or their likes.
 import { Component, createRef } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
@@ -21,14 +21,14 @@ interface Props extends ScreenProps {
   title: string;
   action: ActionName;
   clearAction: ActionName;
-  /** The member that names the post. */
+  /** The field with the number of the post. */
   post: 'ask_parent_number' | 'ask_number';
 }
 
 const ROW = 80;
 
 interface State {
-  /** The user sees what there is to clear. */
+  /** The user can only clear the list after seeing it. */
   isLoaded: boolean;
 }
 

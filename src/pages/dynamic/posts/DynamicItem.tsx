@@ -1,4 +1,4 @@
-// A post in a list, and what stands there until it has come.
+// A post in a list, and its placeholder while the list loads.
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 

@@ -1,4 +1,4 @@
-// The two things that can be done with a post, and how often they have been.
+// The buttons to like a post and to comment on it, with their counts.
 import { StyleSheet, Text } from 'react-native';
 
 import { space } from '@/app/look';
@@ -15,7 +15,7 @@ interface ButtonProps {
   icon: string;
   color: string;
   count: number;
-  /** While nobody has done it yet. */
+  /** Shown instead of a count of 0. */
   label: string;
   isPressed?: boolean;
   onPress(): void;

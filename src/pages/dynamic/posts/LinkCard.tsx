@@ -1,4 +1,4 @@
-// What somebody has shared from elsewhere. It opens outside the app, and only as a web page.
+// A shared link. It opens outside the app, and only if it is a web address.
 import { StyleSheet, Text } from 'react-native';
 
 import { space, tint } from '@/app/look';

@@ -1,4 +1,4 @@
-// Stands where posts would be.
+// Shown instead of posts while they load, or if there are none.
 import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 
 import { tint } from '@/app/look';

@@ -1,4 +1,4 @@
-// Who has posted or said something: the portrait and the name, which lead to that one's page.
+// The author of a post or comment: a portrait and a name, which open the author's page.
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
@@ -27,7 +27,7 @@ export const Portrait = ({ uri, onPress }: PortraitProps) => (
 
 interface NameProps {
   name: string;
-  /** 1 a man, 2 a woman. */
+  /** 1 male, 2 female. */
   sex: number;
 }
 
@@ -45,7 +45,7 @@ interface AuthorProps extends NameProps {
   signature: string;
   headerOnPress(): void;
   userOnPress(): void;
-  /** At the end of the row. */
+  /** Shown at the end of the row. */
   children?: ReactNode;
 }
 
@@ -65,10 +65,10 @@ export const AuthorRow = ({ portrait, name, sex, signature, children, ...press }
 );
 
 const PORTRAIT = 44;
-/** Between a portrait and the words beside it. */
+/** Space between the portrait and the texts. */
 const GAP = 10;
 
-/** How far the words stand from the portrait's left edge. */
+/** Distance of the texts from the portrait's left edge. */
 export const BESIDE_PORTRAIT = PORTRAIT + GAP;
 
 const styles = StyleSheet.create({

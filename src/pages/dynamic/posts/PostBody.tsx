@@ -1,4 +1,4 @@
-// All of a post but its author: in a list, and on the page of its own.
+// A post without its author, for lists and for the post's own page.
 import { StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
@@ -15,9 +15,9 @@ import { LinkCard } from './LinkCard';
 
 interface Props {
   item: DynamicPost;
-  /** Of the text while it is folded. */
+  /** Number of lines while the text is folded. */
   numberOfLines?: number;
-  /** For the pictures; without it that of a list. */
+  /** Width of the pictures; by default the width in lists. */
   contentWidth?: number;
   commentOnPress(): void;
 }

@@ -1,4 +1,4 @@
-// What a post shows: up to nine pictures, or one video.
+// The media of a new post: up to nine pictures, or one video.
 import { type Ref, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
@@ -14,10 +14,10 @@ import { useWindowSize } from '@/platform/layout/window';
 import { forgive } from '@/platform/system/faults';
 
 import { VideoItem } from '../PostMedia';
-import { type ChosenVideo, tellVideoFailed } from './VideoUpload';
+import { type ChosenVideo, showVideoFailure } from './VideoUpload';
 
 interface Props {
-  /** The pictures, while no video is chosen. */
+  /** The grid of pictures. It exists only while no video is chosen. */
   grid: Ref<ImageSelectHandle>;
   video: ChosenVideo | null;
   onVideo(video: ChosenVideo | null): void;
@@ -25,7 +25,7 @@ interface Props {
 
 const SIDES = 30;
 const MOST_PICTURES = 9;
-/** Larger than any screen shows them; the rest would only be longer on its way. */
+/** Enough for any screen; larger pictures would only take longer to upload. */
 const PICTURES = { maxWidth: 2500, maxHeight: 2500 } as const;
 
 export function MediaField({ grid, video, onVideo }: Props) {
@@ -39,7 +39,7 @@ export function MediaField({ grid, video, onVideo }: Props) {
         ref={grid}
         maxLen={MOST_PICTURES}
         path="community"
-        // The button for a video stands beside the only tile.
+        // An empty grid is one tile wide, to leave room for the video button.
         boxWidth={isEmpty ? tile : width}
         itemSize={tile}
         resizeMode="cover"
@@ -68,7 +68,7 @@ function pickVideo(onVideo: Props['onVideo']) {
       const thumb = await videoThumb(picked.file).catch(forgive('video'));
       wait.end();
       if (thumb) onVideo({ ...picked, thumb });
-      else tellVideoFailed();
+      else showVideoFailure();
     },
     { mediaType: 'video' },
     ['library'],

@@ -1,4 +1,4 @@
-// What is told of a post beside its content.
+// A row for a setting of a new post, such as its place.
 import { StyleSheet, Text } from 'react-native';
 
 import { space, tint } from '@/app/look';

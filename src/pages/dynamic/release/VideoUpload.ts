@@ -1,4 +1,4 @@
-// Brings a post's video and its cover into the object store. What has arrived is not sent again.
+// Uploads a post's video and its cover. Files that have arrived are not sent again.
 import type { UploadEntry } from '@/app/server/upload';
 import type { PickedImage } from '@/components/media/RNImagePicker';
 import { uploadFiles } from '@/components/media/uploadFiles';
@@ -6,7 +6,7 @@ import { isVideoSendable, shrinkVideo } from '@/components/video/shrinkVideo';
 import { forgive } from '@/platform/system/faults';
 
 export interface ChosenVideo extends PickedImage {
-  /** Path of its first picture. */
+  /** Path of the video's first picture. */
   thumb: string;
 }
 
@@ -15,13 +15,13 @@ export interface StoredVideo {
   cover: string;
 }
 
-export const tellVideoFailed = () => GOD.fn.msg('视频处理失败，请稍后重试', 'warning', 'center');
+export const showVideoFailure = () => GOD.fn.msg('视频处理失败，请稍后重试', 'warning', 'center');
 
 export class VideoUpload {
-  /** Under which key a file is stored, by its address on the phone. */
+  /** Keys in the object store, by the address of the file on the phone. */
   private readonly keys = new Map<string, string>();
 
-  /** Null when it has failed; the user knows why. */
+  /** Returns null after a failure, which is already reported. */
   async store(video: ChosenVideo): Promise<StoredVideo | null> {
     const { uri, thumb, width, height } = video;
     const missing: UploadEntry[] = [];
@@ -43,7 +43,7 @@ export class VideoUpload {
     }
     const [file, cover] = [this.keys.get(uri), this.keys.get(thumb)];
     if (file && cover) return { file, cover };
-    tellVideoFailed();
+    showVideoFailure();
     return null;
   }
 }
@@ -55,7 +55,7 @@ async function shrink(video: ChosenVideo) {
     return await shrinkVideo(video);
   } catch (fault) {
     forgive('video')(fault);
-    tellVideoFailed();
+    showVideoFailure();
     return null;
   } finally {
     wait.end();

@@ -1,4 +1,4 @@
-// The place of a post, as the place list and the map picker hand it over.
+// The place of a post, as the list of places and the map return it.
 import { read, type Told } from '@/utils/shape';
 
 export const postPlace = {
@@ -8,7 +8,7 @@ export const postPlace = {
   address: '',
   province: '',
   city: '',
-  /** The district: the provider's two searches have two names for it. */
+  /** The district. The map provider's two searches have different names for it. */
   area: '',
   district: '',
   location: { lat: 0, lng: 0 },
@@ -16,12 +16,12 @@ export const postPlace = {
 
 export type PostPlace = Told<typeof postPlace>;
 
-/** "" when the post tells no place. */
+/** Returns "" if the post has no place. */
 export const placeLabel = ({ city, name }: PostPlace) => (city && name ? `${city}·${name}` : '');
 
 const NOWHERE = read({}, postPlace);
 
-/** What the server is told of it: no more than the user sees. */
+/** The request fields for a place. They contain a position only if the user sees a place, too. */
 export function placeFields(place: PostPlace) {
   const po_address = placeLabel(place);
   const { province, city, area, district, location } = po_address ? place : NOWHERE;

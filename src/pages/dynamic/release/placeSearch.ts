@@ -6,7 +6,7 @@ import { postPlace } from './place';
 
 export interface PlaceQuery {
   query: string;
-  /** BD-09, as the phone's position is told. */
+  /** BD-09, like the position of the phone. */
   latitude: number;
   longitude: number;
 }

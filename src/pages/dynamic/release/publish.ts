@@ -1,4 +1,3 @@
-// Hands a post to the server.
 import { findListed } from '@/app/server/lookUp';
 import { sendNew } from '@/app/server/sendOnce';
 import { areShown } from '@/components/media/uploadFiles';
@@ -16,13 +15,13 @@ export interface Draft {
   /** In seconds. */
   videoLength: number;
   place: PostPlace;
-  /** 1: everybody may see it; 2: friends. */
+  /** 1: everybody can see the post, 2: only friends. */
   po_open: number;
 }
 
 const MOST_PICTURES = 9;
 
-/** False when it isn't published; the user knows why. */
+/** Returns false if the post is not published, which is already reported. */
 export async function publish(draft: Draft) {
   const find = (since: number) => findPosts(draft, since);
   return (await sendNew('po_add', fieldsOf(draft), find, { loading: false })) !== null;
@@ -44,7 +43,7 @@ function fieldsOf({ content, pictures, video, videoLength, place, po_open }: Dra
   };
 }
 
-/** The user's posts that show the same. The newest post is the first row. */
+/** The user's posts with the same content. The server lists the newest post first. */
 function findPosts({ content, pictures, video }: Draft, since: number) {
   const sent = video ? [video.file] : pictures;
   const isSame = (post: DynamicPost) =>
