@@ -1,4 +1,4 @@
-// The user's written conversation with the service staff. New answers come with each reload; nothing polls.
+// The user's conversation with the customer service. New answers appear only after a reload.
 import { Component, createRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 
@@ -19,7 +19,7 @@ import { conversationPage, isPicture, Message, type ServiceMessage } from './ser
 
 const LIST = 'view_quetion_list';
 
-/** Messages have no number, and their times may be relative: only the count of equal ones shows a new one. */
+/** Messages have no id, and their times may be relative, so a new message is recognised by the number of equal ones. */
 const keysOf = (row: ServiceMessage, sent: string) => {
   const isSame = isPicture(row)
     ? areShown([sent], [row.content])
@@ -32,7 +32,7 @@ interface State {
 }
 
 export default class CustomerService extends Component<ScreenProps, State> implements ScreenHooks {
-  /** Review accounts have this page as a tab, above the tab bar. */
+  /** For review accounts this page is a tab, and the tab bar handles the safe area. */
   static get SAFE_VIEW() {
     return GOD.userinfo.is_check ? false : tint.panel;
   }
@@ -44,9 +44,9 @@ export default class CustomerService extends Component<ScreenProps, State> imple
     ...read(this.props.route.params, { number: '' }),
   };
   private readonly list = createRef<PagedListHandle<ServiceMessage>>();
-  /** Set at once, other than the state that draws it: a second press comes before the next drawing. */
+  /** Set at once, unlike `isSend` in the state: a second tap can happen before the next render. */
   private isSending = false;
-  /** New rows are not at once where they will stand: the end is kept in sight until the user touches the list. */
+  /** New rows can still move while they are rendered, so the list scrolls to its end until the user touches it. */
   private isAtEnd = true;
 
   onReturn = () => this.reload();
@@ -66,7 +66,7 @@ export default class CustomerService extends Component<ScreenProps, State> imple
     this.keepEnd();
   };
 
-  /** Older rows come below: the place of reading stays. */
+  /** Older messages are added at the end: the list must not scroll there. */
   private readonly takeAnswer = (_answer: unknown, { isFirstPage }: AnsweredLoad) => {
     if (!isFirstPage) this.isAtEnd = false;
   };
@@ -82,7 +82,7 @@ export default class CustomerService extends Component<ScreenProps, State> imple
     return this.list.current?.model()?.getList() ?? [];
   }
 
-  /** One message at a time. Tells whether it has been sent. */
+  /** Sends one message at a time. Returns whether it was sent. */
   private readonly dialogue = async (quetion_content: string, quetion_type: 'txt' | 'img') => {
     if (this.isSending) return false;
     this.isSending = true;

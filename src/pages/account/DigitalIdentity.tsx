@@ -1,4 +1,4 @@
-// Where the user's face verification stands, and the way to start it.
+// Shows the state of the user's face verification, and starts it.
 import { Component } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 

@@ -12,7 +12,7 @@ import { SendCodeButton } from '@/components/buttons/SendCodeButton';
 import { NewPassword, PasswordPage } from './moneyPass';
 
 export default class FindMoneyPass extends Component<ScreenProps> {
-  /** Names the recovery; the server gives it with each code. */
+  /** Identifies the recovery; the server sends a new one with each code. */
   private processNumber = '';
   private code = '';
   private readonly codeField = createRef<InputHandle>();

@@ -1,4 +1,4 @@
-// The phone flow for login and registration, first step: the number to which a code is sent.
+// The first step of login and registration: the user enters a phone number, to which the server sends an SMS code.
 import { Component } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 

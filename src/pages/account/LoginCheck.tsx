@@ -1,4 +1,4 @@
-// The phone flow, second step: the SMS code signs the user in.
+// The second step of login and registration: the user enters the SMS code.
 import { Component, createRef } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
@@ -30,13 +30,13 @@ interface State {
 }
 
 const SIGNING_IN = '登陆中...';
-/** The new screens need a moment before the layer goes. */
+/** In ms. The loading layer hides the new screens until they are rendered. */
 const SETTLE_TIME = 500;
 
 export default class LoginCheck extends Component<ScreenProps, State> {
   static readonly STATUS_BAR_THEME = 'light-content';
 
-  /** What the screen was opened with decides what it shows; a resend brings a new login. */
+  /** Decides what the screen shows. A new SMS code replaces only `login`. */
   private readonly opened = read(this.props.route.params, { data: loginAnswer }).data;
   private login = this.opened;
   private readonly needsInvitation = this.opened.is_set_trade_password === 1;
@@ -109,7 +109,7 @@ export default class LoginCheck extends Component<ScreenProps, State> {
     const before = routes[routes.findIndex(({ name }) => name === 'Login') - 1];
     await GodContext.ContextRef.signIn(() => {
       GOD.navigationRef?.navigate('Index', { screen: 'Home' });
-      // Guests go on with what they were asked to sign in for.
+      // Return to the page that has sent the guest to the login.
       if (before && before.name !== 'Index') openNamedRoute(before.name, Object(before.params));
     }).finally(() => setTimeout(wait.end, SETTLE_TIME));
   }

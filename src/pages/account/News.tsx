@@ -1,4 +1,3 @@
-// News and announcements.
 import { Component } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 

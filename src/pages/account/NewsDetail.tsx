@@ -1,4 +1,4 @@
-// One news entry: its title and date above the page that holds its body.
+// A news entry: its title and date, and the web page with its text.
 import { Component } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 

@@ -1,4 +1,4 @@
-// The user's own profile, and the ways to change it.
+// Shows and changes the user's profile.
 import { Component } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
@@ -45,7 +45,7 @@ const unknownProfile = (): Profile => ({
   mobile: GOD.userinfo.phone,
 });
 
-const uploadFailed = () => GOD.fn.msg('lang.system.upload_text1', 'error');
+const showUploadFailure = () => GOD.fn.msg('lang.system.upload_text1', 'error');
 
 export default class PersonalSet extends Component<ScreenProps, State> implements ScreenHooks {
   override state: State = { profile: null };
@@ -54,7 +54,7 @@ export default class PersonalSet extends Component<ScreenProps, State> implement
     return this.state.profile ?? unknownProfile();
   }
 
-  /** The face may be known now. */
+  /** The user may return from the face verification. */
   onReturn = () => this.getData();
 
   private readonly getData = async () => {
@@ -64,8 +64,8 @@ export default class PersonalSet extends Component<ScreenProps, State> implement
     return answer;
   };
 
-  /** Whether the server has a change whose answer was lost. */
-  private readonly shows = (isChanged: (now: Profile) => boolean) => async () => {
+  /** Checks on the server whether a change without an answer was saved. */
+  private readonly profileShows = (isChanged: (now: Profile) => boolean) => async () => {
     const now = await this.getData();
     return now ? isChanged(now) : null;
   };
@@ -83,30 +83,30 @@ export default class PersonalSet extends Component<ScreenProps, State> implement
       height: AVATAR_SIZE,
     }).catch(() => null);
     if (!cropped?.path) {
-      uploadFailed();
+      showUploadFailure();
       return;
     }
     const { path, name, type } = cropped;
     const headimg = storedAt(await uploadFiles({ file: path, name, type }, { path: 'user' }));
     if (!headimg) {
-      uploadFailed();
+      showUploadFailure();
       return;
     }
-    const hasArrived = this.shows(({ user_headimg }) => areShown([headimg], [user_headimg]));
+    const hasArrived = this.profileShows(({ user_headimg }) => areShown([headimg], [user_headimg]));
     if (await sendOnce('update_ico', { headimg }, hasArrived)) void this.getData();
   }
 
   private async update(change: Partial<Pick<Profile, 'nickname' | 'signature' | 'sex'>>) {
     const [[type, word1]] = Object.entries(change) as [[keyof typeof change, string | number]];
-    const hasArrived = this.shows((now) => isSameText(String(word1), String(now[type])));
+    const hasArrived = this.profileShows((now) => isSameText(String(word1), String(now[type])));
     const fields = { type, word1 };
     if (!(await sendOnce('update_user_info', fields, hasArrived, { refusal: 'warning' }))) return;
     this.setState({ profile: { ...this.profile, ...change } });
     void this.getData();
   }
 
-  /** The sign for "not known yet" is no text to start from. */
-  private known(field: 'nickname' | 'signature') {
+  /** The text to edit; empty if it has not loaded yet. */
+  private editable(field: 'nickname' | 'signature') {
     const text = this.profile[field];
     return text === UNKNOWN ? '' : text;
   }
@@ -115,7 +115,7 @@ export default class PersonalSet extends Component<ScreenProps, State> implement
     Prompt.open((nickname: string) => void this.update({ nickname }), {
       title: '修改昵称',
       placeholder: '请输入您的昵称',
-      value: this.known('nickname'),
+      value: this.editable('nickname'),
       minLength: 1,
     });
 
@@ -123,7 +123,7 @@ export default class PersonalSet extends Component<ScreenProps, State> implement
     Prompt.open((signature: string) => void this.update({ signature }), {
       title: '编辑签名',
       placeholder: '请输入您的签名',
-      value: this.known('signature'),
+      value: this.editable('signature'),
       multiline: true,
       minLength: 1,
       maxLength: 100,

@@ -1,4 +1,4 @@
-// A page of text that the server hosts: an agreement, or what there is to know about the app.
+// A text page of the server, such as an agreement or "About us".
 import { Component } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
@@ -12,7 +12,7 @@ import { Touch } from '@/components/Touch';
 import { LinearGradient } from '@/platform/drawing/LinearGradient';
 import { read } from '@/utils/shape';
 
-/** The page's key; false hides the button below it. */
+/** `type` is the key of the page; `button: false` hides the button below it. */
 const opened = { title: '', type: '', button: true } as const;
 
 interface State {

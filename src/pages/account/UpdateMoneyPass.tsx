@@ -14,7 +14,7 @@ import { loadAccountSummary } from './accountSummary';
 import { NewPassword, PasswordField, PasswordPage } from './moneyPass';
 
 interface State {
-  /** No password is set yet; else there is one to change. Null: not known. */
+  /** True: no password is set yet. Null: not loaded yet. */
   isFirstSet: boolean | null;
 }
 
@@ -25,7 +25,7 @@ export default class UpdateMoneyPass extends Component<ScreenProps, State> imple
   private readonly oldField = createRef<InputHandle>();
   private readonly newPassword = createRef<NewPassword>();
 
-  /** The recovery of a password sets one as well. */
+  /** The user may return from `FindMoneyPass`, which sets a password too. */
   onReturn = () => this.getData();
 
   private readonly getData = async () => {
@@ -41,7 +41,7 @@ export default class UpdateMoneyPass extends Component<ScreenProps, State> imple
       ...chosen.checks(),
     ]);
     if (hasFault) return;
-    /** That there is a password now can be seen, not whether it is another one. */
+    /** The server shows whether a password is set, but not whether it has changed. */
     const hasArrived = async () => {
       const summary = isFirstSet && (await loadAccountSummary(this));
       return summary ? !summary.is_first_set : null;

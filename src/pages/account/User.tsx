@@ -46,7 +46,7 @@ export default class User extends Component<ScreenProps, State> implements Scree
     GOD.im.chatGetMsg();
     const summary = await loadAccountSummary(this);
     if (!summary) return;
-    // Who has gone on meanwhile is asked after the return.
+    // If the user has left the page, the question waits for the return.
     if (!isFaceVerified(summary.face_state) && this.props.navigation.isFocused())
       this.askForFace(summary.face_state_tips);
     this.setState({ summary });
@@ -146,7 +146,7 @@ export default class User extends Component<ScreenProps, State> implements Scree
 }
 
 const SUM_SIZE = 20;
-/** Room of a column in the narrowest window. */
+/** Width of a column in the narrowest window. */
 const SUM_ROOM = 88;
 
 function Sum({ label, value, onPress }: { label: string; value: string; onPress(): void }) {

@@ -1,4 +1,4 @@
-// A page of the server's inside a screen, with a spinner until its address is known.
+// Shows a web page of the server within a screen, and a spinner until its address has loaded.
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 
 import { tint } from '@/app/look';

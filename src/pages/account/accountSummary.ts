@@ -1,4 +1,4 @@
-// The account as the server sums it up.
+// The server's summary of the user's account.
 import { ask } from '@/app/server/ask';
 import { read, type Told } from '@/utils/shape';
 
@@ -8,19 +8,19 @@ const headline = {
   number: '',
 } as const;
 
-/** What users may tell of themselves, and what stands beside it. */
+/** The user's profile, and the fields that are shown with it. */
 export const profile = {
   user_id: '',
   user_headimg: '',
   nickname: '',
   mobile: '',
   signature: '',
-  /** 1 man, 2 woman, 0 not told. */
+  /** 1: man; 2: woman; 0: not stated. */
   sex: 0,
-  /** 1 and 2: not verified; 3: verified; 4: under way. */
+  /** 1 and 2: not verified; 3: verified; 4: in progress. */
   face_state: 0,
   face_title: '',
-  /** Who has invited the user. */
+  /** The user who has invited this one. */
   my_parent: '',
 } as const;
 
@@ -28,7 +28,7 @@ export const accountSummary = {
   ...profile,
   account_cash: '--',
   account_money: '--',
-  /** As it is shown: "3/10". */
+  /** A text such as "3/10". */
   ai_ask_sum: '--',
   card_sum: '--',
   user_grade_name: '',
@@ -65,7 +65,7 @@ const VERIFIED = 3;
 
 export const isFaceVerified = (state: number) => state === VERIFIED;
 
-/** Colour in which the state of the face verification is told. */
+/** Text colour for the state of the face verification. */
 export function faceStateColor(state: number) {
   const { red, green, yellow } = GOD.Theme;
   return { 1: red, 2: red, 3: green, 4: yellow }[state];

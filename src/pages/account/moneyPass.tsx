@@ -1,4 +1,4 @@
-// What the two screens for the payment password share.
+// The shared parts of the two screens for the payment password.
 import { Component, createRef, type ReactNode, type Ref } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
@@ -15,7 +15,7 @@ import { MainButton } from '@/components/buttons/MainButton';
 interface PageProps {
   title: string;
   navigation: WayBack;
-  /** Given until it is known what the form asks for. */
+  /** Loads what the form depends on. Absent once it has loaded. */
   load?(): Promise<unknown>;
   onSubmit(): void;
   children: ReactNode;
@@ -68,7 +68,7 @@ export class NewPassword extends Component {
     ];
   }
 
-  /** As every request for a new password carries them. */
+  /** The fields that every request for a new password contains. */
   fields() {
     return { new_pwd1: this.password, new_pwd2: this.repeated };
   }

@@ -1,4 +1,4 @@
-// The two animations of the face-verification page: a search that goes on, and a face that is known.
+// The two animations of the face verification page, for a running search and for a verified face.
 import { tint } from '@/app/look';
 import { animation, box, disc, fill, group, type Motion, path, stroke, trim } from '@/utils/lottie';
 
@@ -9,7 +9,7 @@ const SCALE = [115, 115];
 const BACK = [82, 84];
 const FRONT = [116, 112];
 
-/** The cards trade places at the end of each half. */
+/** The cards swap their places at the end of each half. */
 const swapping = (first: number[], second: number[]): Motion => [
   { at: 0, value: first },
   { at: HALF - 6, value: first },
@@ -18,7 +18,7 @@ const swapping = (first: number[], second: number[]): Motion => [
   { at: FRAMES, value: first },
 ];
 
-/** Grows from nothing during the first frames of a card's round. */
+/** Grows from zero width during the first frames of a card's half. */
 const growing = (start: number, width: number, height: number): Motion => [
   { at: start, value: [0, height] },
   { at: start + 9, value: [width, height] },
@@ -61,11 +61,11 @@ const SHIELD = [
   [-23, 4],
   [-23, -20],
 ];
-/** A new one each time: the player changes the shapes that it is given. */
+/** Returns a new shape each time, since the player changes the shapes that it gets. */
 const shield = () => path(SHIELD, true);
 const BADGE = [152, 150];
 
-/** An outline that swells from the badge and fades. */
+/** An outline that grows from the badge and fades. */
 const ripple = (start: number) => ({
   shapes: [group(shield(), stroke('#b6e26a', 2))],
   position: BADGE,
@@ -107,7 +107,7 @@ const TICK = [
   [24, -16],
 ];
 
-/** It plays again and again: only its rings move, and the tick is always there. */
+/** Plays in a loop: only the rings move, so that the tick is always visible. */
 export const verified = animation(200, FRAMES, [
   {
     shapes: [group(path(TICK), stroke('#ffffff', 9))],

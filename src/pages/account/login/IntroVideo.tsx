@@ -1,4 +1,4 @@
-// The thumbnail on the login screen and the video behind it.
+// The thumbnail on the login screen and the video that it opens.
 import { useState } from 'react';
 import { ActivityIndicator, StyleSheet, Text } from 'react-native';
 
@@ -10,6 +10,7 @@ import { overlay } from '@/platform/overlay/layers';
 import { settings } from '@/platform/settings';
 import { VideoView } from '@/platform/video/VideoView';
 
+/** In seconds. */
 const START = 2;
 
 export function IntroVideo() {

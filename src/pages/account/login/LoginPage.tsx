@@ -1,4 +1,4 @@
-// What both login screens share: the app's mark over a green sky, and a card for the form.
+// The layout of both login screens: the app's logo on a green background, and a card for the form.
 import type { ReactElement, ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 

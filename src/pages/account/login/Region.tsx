@@ -1,4 +1,4 @@
-// The full-screen list in which a calling code is picked.
+// A full-screen list in which the user chooses a calling code.
 import { useMemo, useRef, useState } from 'react';
 import { type FlatList, StyleSheet, Text, View } from 'react-native';
 
@@ -15,9 +15,9 @@ import { rangeAZ } from '@/utils/list';
 import { type CountryEntry, positionOf, searchCountries } from './countries';
 
 interface Options {
-  /** Hint of the search field. */
+  /** Placeholder of the search field. */
   title?: string;
-  /** Narrows the list from the start. */
+  /** The text that is searched for at first. */
   value?: string;
   inputProps?: InputProps;
 }

@@ -255,13 +255,13 @@ export const countries: CountryEntry[] = TABLE.trim()
     return { nicename, name_zh, phonecode };
   });
 
-/** Cased as typed: lower case and the names' own case match. */
+/** Finds names in lower case or in their own case. */
 export const searchCountries = (query: string) =>
   countries.filter(({ nicename, name_zh, phonecode }) =>
     (nicename.toLowerCase() + nicename + name_zh + phonecode).includes(query),
   );
 
-/** Where the names from this letter on begin in a list, within its bounds. */
+/** Position of the first name from this letter on, or of the last name if there is none. */
 export function positionOf(letter: string, list: readonly CountryEntry[]) {
   const position = list.findIndex(({ nicename }) => nicename >= letter);
   return position < 0 ? Math.max(0, list.length - 1) : position;

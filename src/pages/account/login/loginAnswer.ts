@@ -1,4 +1,4 @@
-// The record of a login that waits for its SMS code.
+// The server's answer to a login, which the SMS code then completes.
 import { loginFields } from '@/app/records';
 import type { Told } from '@/utils/shape';
 
@@ -8,11 +8,11 @@ export const loginAnswer = {
   is_email: '1',
   /** Calling code without "+". */
   local: '',
-  /** 1: the user is asked who invited them. */
+  /** 1: the user has to enter an invitation code. */
   is_set_trade_password: 0,
   /** 1: a review account. */
   check_version: 0,
-  /** Code of the inviter. */
+  /** Invitation code that the field contains at first. */
   friends_user: '',
   friends_tips: '',
 } as const;

@@ -1,4 +1,4 @@
-// Has the server send an SMS code.
+// Asks the server to send an SMS code.
 import { postChecked } from '@/components/machine/postChecked';
 
 import { type LoginAnswer, loginAnswer } from './loginAnswer';

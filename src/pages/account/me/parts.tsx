@@ -1,4 +1,4 @@
-// What both me pages are made of.
+// The shared parts of the two me pages.
 import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 
@@ -15,7 +15,7 @@ import { Touch } from '@/components/Touch';
 
 import type { Headline } from '../accountSummary';
 
-/** Opens a route for a signed-in user only; others are led to the login. */
+/** Opens a route, or the login for guests. */
 export const openForUser = (navigation: ScreenNavigation, ...target: Target) => {
   if (GOD.fn.isLogin()) navigation.navigate(...target);
 };
@@ -24,11 +24,11 @@ interface PageProps {
   navigation: ScreenNavigation;
   picture: ReactNode;
   name: string;
-  /** Stands below the name. */
+  /** The line below the name. */
   about: string;
   newsIcon: string;
   settingIcon: string;
-  /** The server has told what the page shows. */
+  /** The page's data has loaded. */
   isLoaded: boolean;
   onRefresh(): Promise<unknown>;
   children: ReactNode;
@@ -149,7 +149,7 @@ export const CardColumns = ({ tall, children }: { tall: ReactNode; children: Rea
 interface CardProps {
   title: string;
   text?: string;
-  /** A picture behind the words. */
+  /** A picture behind the text. */
   picture?: IconProps;
   style?: StyleProp<ViewStyle>;
   children?: ReactNode;
@@ -191,7 +191,7 @@ const styles = StyleSheet.create({
   about: { fontSize: 11, color: tint.soft },
   buttons: { flexDirection: 'row', marginRight: -9 },
   content: { padding: GAP, gap: GAP },
-  /** While it has nothing to say, it takes no room, and none between itself and the rest. */
+  /** Cancels the gap between the parts, so that `FirstLoad` takes no space while it shows nothing. */
   missing: { marginBottom: -GAP },
   card: { borderRadius: 12, backgroundColor: tint.white, overflow: 'hidden' },
   grid: {

@@ -1,4 +1,4 @@
-// The reduced me page of review accounts, turned towards the mall.
+// The reduced me page of review accounts, with their orders from the mall.
 import { Component } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 

@@ -1,4 +1,4 @@
-// The row below the conversation: the text that is being written, and the ways to send.
+// The row below the conversation: the text field and the buttons to send a text or a picture.
 import { useRef } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
@@ -12,14 +12,16 @@ import { Touch } from '@/components/Touch';
 interface Props {
   isSending: boolean;
   hasPictures: boolean;
-  /** Answers whether the message has been sent. */
+  /** Returns whether the message was sent. */
   onSend(content: string, type: 'txt' | 'img'): Promise<boolean>;
 }
 
 export function Composer({ isSending, hasPictures, onSend }: Props) {
   const field = useRef<InputHandle>(null);
   const text = useRef('');
-  /** Stored, but refused: the next press sends it again, unless something is typed. */
+  /**
+   * An uploaded picture whose message was refused. The send button sends it again, unless the user has typed something.
+   */
   const refusedPicture = useRef('');
 
   const sendPicture = async (address: string) => {

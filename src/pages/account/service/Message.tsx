@@ -1,4 +1,4 @@
-// A row of the conversation with the service staff.
+// A message in the conversation with the customer service.
 import { StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
