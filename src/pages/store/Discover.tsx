@@ -1,4 +1,4 @@
-// The shops around the user, in the city where the phone is or in another one, and those that match a word.
+// Lists nearby shops, in the phone's city or in another one, and searches them.
 import { Component, createRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 
@@ -29,7 +29,7 @@ export default class Discover extends Component<ScreenProps, State> implements S
 
   private readonly list = createRef<StoreListHandle>();
 
-  /** What the shops on show were searched for. */
+  /** The search word of the shown shops. */
   private word = '';
   private hasPickedCity = false;
 

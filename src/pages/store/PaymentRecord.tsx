@@ -1,4 +1,4 @@
-// What the user has paid at shops.
+// The user's payments at shops.
 import { Component } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
@@ -48,7 +48,7 @@ function renderRecord({ item }: { item: Told<typeof consumptionRecord> }) {
     ['奖励积分：', `${item.buy_get_bouns}积分`, styles.reward],
   ] as const;
   return (
-    // It answers the finger, but leads nowhere: there is nothing to stop at.
+    // A record reacts to touches but opens nothing, so the Tab key skips it.
     <Touch disabled={false} tabIndex={-1} style={styles.record}>
       <View style={styles.shop}>
         <Text numberOfLines={2} style={styles.name}>

@@ -18,7 +18,7 @@ import { UnionGoodsCell } from './affiliate/UnionGoodsCell';
 
 type State = Omit<Told<typeof storefront>, 'real_is_ok'>;
 
-/** Two platforms may give a goods the same number. */
+/** Goods of two platforms can have the same number. */
 const identify = ({ goodsType, goodsId }: UnionGoods) => `${goodsType} ${goodsId}`;
 
 export default class ShopHome extends Component<ScreenProps, State> {

@@ -1,4 +1,4 @@
-// A shop as who wants to go there or buy there sees it.
+// The page of a shop with premises: its summary and its goods.
 import { Component, createRef } from 'react';
 import { type NativeScrollEvent, type NativeSyntheticEvent, StyleSheet, View } from 'react-native';
 
@@ -23,7 +23,7 @@ import { ShopHeader } from './shop/ShopHeader';
 
 interface State {
   shop: ShopDetail;
-  /** Its card has moved up, and the header tells its name. */
+  /** The shop's card has scrolled up, so the header shows the name. */
   isScrolled: boolean;
 }
 
@@ -82,7 +82,7 @@ export default class Store extends Component<ScreenProps, State> {
           {...shopGrid}
           fields={{ shop_number: number }}
           placeholderTag={`store-goods-list-${number}`}
-          // A refusal shows where the goods would.
+          // The list shows a refusal in place of the goods.
           refusal={null}
           refreshFailureText=""
           ListEmptyComponentText="没有发现商品，去别处逛逛吧~"

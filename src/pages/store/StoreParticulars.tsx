@@ -1,4 +1,4 @@
-// All that a shop tells of itself.
+// All details of a shop.
 import { Component, createRef } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 

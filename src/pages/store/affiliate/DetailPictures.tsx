@@ -1,4 +1,4 @@
-// What the seller shows of a goods, from top to bottom, each picture in its own proportions.
+// The seller's pictures of the goods, one below the other, each in its own proportions.
 import { StyleSheet, View } from 'react-native';
 
 import { tint } from '@/app/look';

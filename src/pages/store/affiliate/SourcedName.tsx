@@ -1,4 +1,4 @@
-// A name with the platform that it comes from before it, in one line of text.
+// A name after a tag with its platform, in one line of text.
 import { StyleSheet, Text } from 'react-native';
 
 import { tint } from '@/app/look';

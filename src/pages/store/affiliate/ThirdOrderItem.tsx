@@ -1,4 +1,4 @@
-// An order in a list. A press on its shop copies its number, for which the platform asks.
+// An order in the list. A tap on the shop copies the order number, which the platform asks for.
 import { memo } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 

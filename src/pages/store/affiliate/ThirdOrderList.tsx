@@ -15,9 +15,9 @@ import {
 } from './unionOrder';
 
 interface Props {
-  /** A state by its number; "" for all. */
+  /** Number of the state; "" for all. */
   type: number | '';
-  /** How many orders there are in each state, as each answer tells. */
+  /** Called after each answer, with the number of orders in each state. */
   onSuccess(counts: UnionOrderCounts): void;
 }
 

@@ -1,7 +1,7 @@
-// Goods of other shopping platforms, as the server passes them on. Their amounts are shown as they come.
+// Records of goods from other shopping platforms. Amounts are shown as the server sends them.
 import type { Told } from '@/utils/shape';
 
-/** In a grid. */
+/** Goods in a grid. */
 export const unionGoods = {
   goodsId: '',
   /** The platform's code. */
@@ -9,7 +9,7 @@ export const unionGoods = {
   goodsThumbUrl: '',
   goodsName: '',
   price: '',
-  /** For members. */
+  /** The price for members. */
   marketPrice: '',
 } as const;
 
@@ -17,25 +17,25 @@ export type UnionGoods = Told<typeof unionGoods>;
 
 export const unionGoodsPage = { goods_array: [unionGoods] } as const;
 
-/** On a page of its own. */
+/** Goods on their details page. */
 export const unionGoodsDetail = {
   goodsCarouselPictures: [''],
   goodsDetailPictures: [''],
   price: '',
   marketPrice: '',
   shopName: '',
-  /** Where it is sold: a web page, or an address that another app answers to. */
+  /** Address where the goods are sold: a web page, or another app. */
   url: '',
-  /** 1: there, outside this app. */
+  /** 1: `url` opens outside this app. */
   is_open: '',
 } as const;
 
 export type UnionGoodsDetail = Told<typeof unionGoodsDetail>;
 
-/** What a storefront is told beside its goods. */
+/** What the server sends with the goods of a storefront. */
 export const storefront = {
   title: '',
-  /** Name of the platform that sells the goods on show. */
+  /** Name of the platform that sells the shown goods. */
   show_store_type_name: '',
   bannerArray: [{ number: '' }],
   /** The tabs. */

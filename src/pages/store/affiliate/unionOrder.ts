@@ -1,4 +1,4 @@
-// What was bought on other shopping platforms. The server words it, but for the two amounts.
+// Orders on other shopping platforms. All fields are texts to show, but the app formats the two amounts.
 import type { Told } from '@/utils/shape';
 
 const unionOrder = {
@@ -8,7 +8,7 @@ const unionOrder = {
   shop_ico: '',
   status: 0,
   status_txt: '',
-  /** Points that come with it. */
+  /** The points that the user gets for the order. */
   green_bouns: '',
   create_time: '',
   order_price: '',
@@ -19,7 +19,7 @@ export type UnionOrder = Told<typeof unionOrder>;
 
 export const unionOrderPage = { orderData: [unionOrder] } as const;
 
-/** How many there are: of all, and in each state by its order. */
+/** The number of all orders, then of those in each state, in the order of the tabs. */
 export const unionOrderCounts = {
   OrderSum: 0,
   OrderSum1: 0,

@@ -1,4 +1,4 @@
-// The header of the shops around: the city they are in, and the search bar that covers it on demand.
+// The header of the nearby shops: the city, and a search bar that covers the header when opened.
 import { StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
@@ -9,7 +9,7 @@ import { Icon } from '@/components/icon';
 import { Touch } from '@/components/Touch';
 
 interface Props {
-  /** "" until the phone has been found. */
+  /** "" until the phone's position is known. */
   city: string;
   onCity(): void;
   isSearching: boolean;

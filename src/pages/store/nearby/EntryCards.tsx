@@ -1,4 +1,4 @@
-// What the user can do at the shops around: pay one, look at what was paid, and run one.
+// The buttons above the nearby shops: pay by a scan, see the payments, and run a shop.
 import { StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
@@ -11,7 +11,7 @@ import { ScanQRCode } from './ScanQRCode';
 
 interface Props {
   navigation: ScreenNavigation;
-  /** 0: the user may apply for a shop; 1: has one; below 0: not known. */
+  /** 0: the user may apply for a shop; 1: has one; below 0: not loaded yet. */
   shopState: number;
 }
 
@@ -65,7 +65,7 @@ const styles = StyleSheet.create({
     paddingVertical: space.near,
     borderRadius: 12,
     backgroundColor: tint.white,
-    // A banner may be as white.
+    // Separates the card from a white banner.
     boxShadow: '0 0 8px rgba(0,0,0,.06)',
   },
   cell: {

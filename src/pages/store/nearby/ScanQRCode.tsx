@@ -1,4 +1,4 @@
-// Scans the code by which a shop is paid, and hands it over to the payment. The user's own code is at hand as well.
+// Scans a shop's payment code and opens the payment. A button opens the user's own code.
 import { StyleSheet, Text, View } from 'react-native';
 
 import { tint } from '@/app/look';
@@ -42,7 +42,7 @@ const PassportButton = () => (
 
 const ROUND = 46;
 
-/** As the buttons beside it. */
+/** Looks like the scanner's own buttons beside it. */
 const styles = StyleSheet.create({
   button: { maxWidth: '33%', alignItems: 'center', gap: 6 },
   round: {

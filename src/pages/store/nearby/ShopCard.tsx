@@ -1,4 +1,4 @@
-// One of the shops around the user: what it is, where, and how far.
+// A nearby shop in the list: its picture, kind, name, address and distance.
 import { StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
@@ -63,7 +63,7 @@ export function ShopCard({ shop, onPress }: Props) {
   );
 }
 
-/** Stands in for a shop that is still to come. */
+/** Placeholder for a shop that is still loading. */
 export const ShopCardBlank = () => (
   <View style={styles.card}>
     <View style={[styles.picture, styles.blankPicture]}>

@@ -1,5 +1,4 @@
-// The shops around the user, of one kind or of all. Above them: a banner, the ways onward, and the kinds of shops, which
-// stay in sight.
+// The list of nearby shops. Above it are a banner, some buttons, and the bar of categories, which stays visible.
 import {
   type ComponentProps,
   type Ref,
@@ -33,14 +32,14 @@ import { type LinkShop, nearbyOffer, nearbyPage } from './nearbyShops';
 import { ShopCard, ShopCardBlank } from './ShopCard';
 
 export interface StoreListHandle {
-  /** Shows the shops of a city that match a word. Whoever comes back finds the list where it was left. */
+  /** Shows the shops of a city that match a word. With `isReturn`, the list keeps its position. */
   onRefresh(city?: string, word?: string, isReturn?: boolean): void;
 }
 
 interface Props {
   ref?: Ref<StoreListHandle>;
   navigation: ScreenNavigation;
-  /** Where the phone is; read whenever the list loads. */
+  /** The phone's position; read each time the list loads. */
   location: Readonly<Pick<LocationRecord, 'latitude' | 'longitude'>>;
 }
 
@@ -54,7 +53,7 @@ export function StoreList({ ref, navigation, location }: Props) {
   const [industry, setIndustry] = useState('');
   const [place] = useState(createBarPlace);
   const list = useRef<PagedListHandle<LinkShop>>(null);
-  /** Other than the wanted one once the phone has been found in a city. */
+  /** Sent with each load. Differs from `wanted.city` if the phone's city is found after the first load. */
   const city = useRef('');
 
   useImperativeHandle(ref, () => ({
@@ -70,7 +69,7 @@ export function StoreList({ ref, navigation, location }: Props) {
     if (code === industry) void list.current?.reload(true);
     setIndustry(code);
   };
-  // Other shops begin at the top of the list; below a pinned bar, that is where the bar stands.
+  // Another category starts with its first shop: scroll back to where the bar is pinned.
   useEffect(() => {
     if (!place.isPinned()) return;
     list.current?.model()?.getRef()?.scrollToOffset({ offset: place.top(), animated: false });
@@ -109,9 +108,9 @@ export function StoreList({ ref, navigation, location }: Props) {
         placeholderItem={ShopCardBlank}
         renderItem={renderShop}
         onAnswer={(answer) => {
-          const told = readRecord(answer, nearbyOffer);
-          GOD.userinfo.real_is_ok = told.real_is_ok;
-          setOffer(told);
+          const nextOffer = readRecord(answer, nearbyOffer);
+          GOD.userinfo.real_is_ok = nextOffer.real_is_ok;
+          setOffer(nextOffer);
         }}
         onScroll={place.onScroll}
         ListHeaderComponent={
@@ -137,7 +136,7 @@ export function StoreList({ ref, navigation, location }: Props) {
 
 type BarPlace = ReturnType<typeof createBarPlace>;
 
-/** Follows the bar at the end of the list's header, which is pinned once it has reached the top edge. */
+/** Tracks the category bar at the end of the list's header, which is pinned once it reaches the top edge. */
 function createBarPlace() {
   const { add: subscribe, emit } = createListeners();
   let [top, offset] = [Infinity, 0];
@@ -157,7 +156,7 @@ function createBarPlace() {
   };
 }
 
-/** Comes with the very frame in which the list's own bar goes; a state would bring it one later. */
+/** Appears in the same frame in which the list's own bar disappears. With a state it would be one frame late. */
 function PinnedBar({ place, ...bar }: { place: BarPlace } & ComponentProps<typeof CategoryBar>) {
   const isPinned = useSyncExternalStore(place.subscribe, place.isPinned);
   return isPinned && <CategoryBar {...bar} style={styles.pinned} />;
@@ -166,7 +165,7 @@ function PinnedBar({ place, ...bar }: { place: BarPlace } & ComponentProps<typeo
 const styles = StyleSheet.create({
   page: { flex: 1 },
   top: { paddingTop: space.apart, paddingHorizontal: space.apart },
-  /** Over the lower edge of the banner, but not over its dots. */
+  /** Overlaps the lower edge of the banner, but not its dots. */
   entries: { marginTop: -5 },
   barToCome: { height: CATEGORY_BAR },
   noBar: { height: space.apart },

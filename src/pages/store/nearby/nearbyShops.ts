@@ -1,15 +1,15 @@
-// What the server tells of the shops around the user.
+// The server's records of nearby shops.
 import type { Told } from '@/utils/shape';
 
 const nearbyShop = {
   shop_id: '',
   shop_imgsrc: '',
-  /** Not 0: it sells what members get as gifts. */
+  /** Not 0: the shop sells goods that members get as gifts. */
   shop_vip: 0,
   shop_type_txt: '',
   shop_name: '',
   shop_address: '',
-  /** How far it is. */
+  /** The distance, as text. */
   shop_map: '',
   shop_content: '',
 } as const;

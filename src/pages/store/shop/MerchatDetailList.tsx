@@ -14,7 +14,7 @@ import { shopGrid } from './shopGrid';
 
 const { shop_banner_show, shop_name, shop_vip } = shopDetail;
 
-/** What the head of the page tells. */
+/** The fields that the head of the page shows. */
 export const shopHead = {
   shop_banner_show,
   shop_name,
@@ -23,7 +23,7 @@ export const shopHead = {
 } as const;
 
 interface Props extends ScreenProps {
-  /** The kind by its number; "" for all. */
+  /** Number of the kind; "" for all. */
   type: number | '';
   onSuccess(head: Told<typeof shopHead>): void;
 }
@@ -31,13 +31,13 @@ interface Props extends ScreenProps {
 export class MerchatDetailList extends Component<Props> {
   private readonly list = createRef<PagedListHandle<GoodsCard>>();
 
-  /** Told by the page when the user comes back to it. */
+  /** Called by the page when the user returns. */
   onReturn = () => this.list.current?.reload();
 
   private readonly takeAnswer = (answer: Answer) =>
     this.props.onSuccess(readRecord(answer, shopHead));
 
-  /** The shop can't be shown any more. Does nothing if the user has left the page. */
+  /** Called if the server refuses the shop. Does nothing if the user has already left the page. */
   private readonly leave = () => leavePage(this.props.navigation);
 
   override render() {

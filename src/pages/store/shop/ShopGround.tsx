@@ -1,4 +1,4 @@
-// The picture behind the top of a shop's pages: evening light, which fades into the page.
+// The background at the top of a shop's pages: evening colours that fade into the page.
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
@@ -6,15 +6,15 @@ import { tint } from '@/app/look';
 import { LinearGradient } from '@/platform/drawing/LinearGradient';
 
 const TONES = {
-  /** Under white texts. */
+  /** For white texts. */
   warm: ['#d23b3a', '#e4524a', '#f08562', '#f8c9b4', tint.page],
-  /** Under dark ones. */
+  /** For dark texts. */
   pale: ['#ffcfbd', '#ffdccd', '#fbe4da', '#f5e9e4', tint.page],
 } as const;
 const STOPS = [0, 0.3, 0.55, 0.8, 1] as const;
 const HEIGHT = 380;
 
-/** So far up a page has moved when its header no longer stands over the picture alone. */
+/** Scroll offset from which the header needs a background of its own, since content is below it. */
 export const SHADE_FROM = 20;
 
 interface Props {
@@ -29,7 +29,7 @@ export const ShopGround = ({ tone = 'warm' }: Props) => (
   </View>
 );
 
-/** What scrolls below a header that has the picture behind it: the picture goes on here, and moves along. */
+/** Wraps the top of the scrolled content. The background continues behind it and scrolls along. */
 export const ShopTop = ({ tone, children }: Props & { children: ReactNode }) => (
   <View style={styles.top}>
     <View style={[styles.rest, { top: -GOD.APP_TOP_HEIGHT }]}>

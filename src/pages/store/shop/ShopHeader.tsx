@@ -1,4 +1,4 @@
-// The header over the picture of a shop, with the way to all that the shop tells of itself.
+// The transparent header of a shop's page, with a button for the shop's details.
 import type { Ref } from 'react';
 
 import { tint } from '@/app/look';

@@ -1,4 +1,4 @@
-// What a visitor wants to know of a shop first: how it looks, where it is, when it is open.
+// The summary at the top of a shop's page: photos, address, opening hours and phone number.
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';

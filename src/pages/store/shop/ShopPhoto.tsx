@@ -1,4 +1,4 @@
-// One of a shop's photos, which opens the gallery of all; the logo where there is none.
+// One of a shop's photos, which opens the gallery of all. Without a photo, the logo is shown.
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 
 import { tint } from '@/app/look';

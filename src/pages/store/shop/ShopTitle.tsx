@@ -1,4 +1,4 @@
-// A shop's name with what distinguishes it.
+// A shop's name with its tags.
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
@@ -9,7 +9,7 @@ import type { ShopDetail } from './shopDetail';
 
 interface Props {
   shop: Pick<ShopDetail, 'shop_name' | 'shop_vip' | 'view_type_txt'>;
-  /** At the end of the row. */
+  /** Shown at the end of the row. */
   children?: ReactNode;
 }
 

@@ -1,4 +1,4 @@
-// A shop as buyers read it. Its texts are shown as they come.
+// A shop's record for buyers. Texts are shown as the server sends them.
 import { read, type Told } from '@/utils/shape';
 
 const photo = { imgsrc: '' } as const;
@@ -7,30 +7,30 @@ export type Photo = Told<typeof photo>;
 
 export const shopDetail = {
   shop_name: '',
-  /** "store" for one with premises, "shop" for one that sells online. */
+  /** "store": a shop with premises; "shop": an online shop. */
   shop_type: '',
-  /** 1 for a shop that sells what members get as gifts. */
+  /** 1: the shop sells goods that members get as gifts. */
   shop_vip: 0,
   view_type_txt: '',
   shopBannerArray: [photo],
-  /** Its cover. */
+  /** The cover picture. */
   shop_banner_show: '',
   shop_address_show: '--',
-  /** BD-09 */
+  /** In BD-09 coordinates. */
   shop_map_latitude: '',
   shop_map_longitude: '',
   shop_open_time: '',
   shop_end_time: '',
   shop_phone: '',
   shop_hangye_txt: '',
-  /** Photo of its business licence. */
+  /** Photo of the business licence. */
   shop_card: '',
   shop_content: '',
 } as const;
 
 export type ShopDetail = Told<typeof shopDetail>;
 
-/** With which the pages of shops are opened. */
+/** The shop's number from the params of a page. */
 export const shopNumberOf = ({ params }: { params?: unknown }) =>
   read(params, { number: '' }).number;
 

@@ -1,4 +1,4 @@
-// The grid of a shop's goods. Until they have come, as many blanks stand there as the shop had goods at the last visit.
+// The grid of a shop's goods. While they load, it shows as many placeholders as there were goods at the last visit.
 import { goodsPage } from '@/components/goods/goods';
 import { GoodsCellBlank } from '@/components/goods/GoodsCell';
 import { goodsGrid } from '@/components/goods/goodsGrid';
