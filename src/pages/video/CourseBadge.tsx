@@ -1,4 +1,4 @@
-// Says what can be done with a video.
+// A badge that shows what the user can do with a video.
 import { StyleSheet, Text } from 'react-native';
 
 import { space, tint } from '@/app/look';
@@ -9,7 +9,7 @@ export const Badge = ({ title, color = BLUE }: { title: string; color?: string }
   <Text style={[styles.badge, { backgroundColor: color }]}>{title}</Text>
 );
 
-/** All of it can be seen, or its beginning. */
+/** Shows whether the user can watch the whole video or only its beginning. */
 export const CourseBadge = ({ isWhole }: { isWhole: boolean }) =>
   isWhole ? <Badge title="观看" color={GOD.Theme.theme} /> : <Badge title="试看" />;
 

@@ -1,4 +1,4 @@
-// Sells one course: for money, or for a code.
+// Sells a course for money or for a redeem code.
 import { Component, createRef } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
@@ -24,7 +24,7 @@ import { VideoCourseCard } from './VideoCourseCard';
 
 interface State {
   sale: CourseSale | null;
-  /** Chosen by the user. */
+  /** The way to pay that the user has chosen. */
   payRow?: PayTypeItem;
 }
 
@@ -51,9 +51,9 @@ export default class VideoBuy extends Component<ScreenProps, State> implements S
   private readonly getData = async () => {
     const { number } = this.opened;
     const options = { owner: this, loading: !this.state.sale };
-    const told = await ask('video_show', { number }, asItCame, options);
-    if (!told) return null;
-    const sale = readSale(told);
+    const answer = await ask('video_show', { number }, asItCame, options);
+    if (!answer) return null;
+    const sale = readSale(answer);
     this.setState({ sale });
     return sale;
   };
@@ -62,7 +62,7 @@ export default class VideoBuy extends Component<ScreenProps, State> implements S
     return payRowOf(payTypeArray, this.state.payRow);
   }
 
-  /** A course may have been paid in another app a moment ago: the server is asked before it is sold. */
+  /** Loads the course again first, since the user may just have paid for it in another app. */
   private async sell(open: (order: CourseOrder, sale: CourseSale) => void) {
     const wait = GOD.fn.loading.wait();
     const sale = await this.getData();

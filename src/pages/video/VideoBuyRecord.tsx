@@ -14,7 +14,7 @@ import { Touch } from '@/components/Touch';
 import type { Told } from '@/utils/shape';
 
 export const videoOrder = {
-  /** Of the course. */
+  /** Number of the course. */
   number: '',
   banner: '',
   title: '',
@@ -33,7 +33,7 @@ export const videoOrderPage = { videoOrderResultData: [videoOrder] } as const;
 export default class VideoBuyRecord extends Component<ScreenProps> implements ScreenHooks {
   private readonly list = createRef<PagedListHandle<VideoOrder>>();
 
-  /** A purchase ends here, also where the page was open before it. */
+  /** A purchase ends on this page, which may already be open. */
   onReturn = () => this.list.current?.reload();
 
   override render() {
@@ -60,7 +60,7 @@ export default class VideoBuyRecord extends Component<ScreenProps> implements Sc
   }
 }
 
-/** A course may have been ordered before without being paid. */
+/** Identifies a row by its order, since a course can have several orders: unpaid ones, for example. */
 const orderNumberOf = (order: VideoOrder) => order.order_number;
 
 const OrderCard = ({ order, onPress }: { order: VideoOrder; onPress(): void }) => (

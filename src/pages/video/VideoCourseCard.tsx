@@ -1,4 +1,4 @@
-// A course on a card: in the list of all, on its own page, and where it is bought.
+// The card of a course: in the list, on the course's page and on the purchase page.
 import { StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
@@ -14,10 +14,10 @@ import { Badge } from './CourseBadge';
 
 interface Props {
   course: VideoCourse;
-  /** What a buyer can do with it, and the colour of that badge. */
+  /** Text and colour of the badge of a bought course. */
   bought: string;
   boughtColor?: string;
-  /** Behind a badge of its own. */
+  /** Adds a badge that opens the purchase. */
   onBuy?(): void;
   onPress(): void;
 }
@@ -98,7 +98,7 @@ const BadgeButton = ({ onPress, ...badge }: { title: string; color?: string; onP
   </Touch>
 );
 
-/** Beside two badges. */
+/** Width of the price beside two badges. */
 const PRICE_ROOM = 110;
 
 const styles = StyleSheet.create({

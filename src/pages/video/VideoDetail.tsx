@@ -1,4 +1,4 @@
-// A course with its lessons, and what its teacher and the course are like.
+// The page of a course: its lessons, its teacher and its description.
 import { Component, createRef } from 'react';
 import { type LayoutChangeEvent, type ScrollView, StyleSheet, View } from 'react-native';
 
@@ -37,14 +37,14 @@ export default class VideoDetail extends Component<ScreenProps, State> implement
   override state = NOTHING;
 
   private readonly scroller = createRef<ScrollView>();
-  /** Of the card, the lessons and the teacher's page. */
+  /** Heights of the card, the lessons and the teacher's page. */
   private readonly heights = [0, 0, 0];
 
   private get number() {
     return numberIn(this.props);
   }
 
-  /** What was bought or liked meanwhile shows. */
+  /** Loads the course again once unsent likes have reached the server. */
   onReturn = () => likesSent().then(this.getData);
 
   private readonly getData = async () => {

@@ -1,4 +1,4 @@
-// The shop of the video courses: what is new, what many watch, and the way to search.
+// The shop of the video courses: the popular and the new ones, and a search.
 import { Component, createRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 
@@ -18,9 +18,9 @@ import { VideoCourseCard } from './VideoCourseCard';
 
 interface State extends Told<typeof videoShop> {
   tabIndex: number;
-  /** The search bar lies over the header. */
+  /** The search bar covers the header. */
   search: boolean;
-  /** What the courses on show were searched for. */
+  /** The search word of the shown courses. */
   word: string;
 }
 
@@ -39,18 +39,18 @@ export default class VideoList extends Component<ScreenProps, State> implements 
 
   private readonly list = createRef<PagedListHandle<VideoCourse>>();
 
-  /** It counts once the user has asked for it, or has turned to the list. */
+  /** The text in the search field. It is searched for when the user submits it or touches the list. */
   private typed = '';
 
-  /** What was bought meanwhile is not offered again. */
+  /** The user may have bought a course, which must not be offered again. */
   onReturn = () => this.list.current?.reload();
 
   private readonly takeAnswer = (answer: Answer) => {
-    const told = readRecord(answer, asItCame);
-    this.setState(({ bannerArray }) => readOver(told, videoShop, { bannerArray }));
+    const shop = readRecord(answer, asItCame);
+    this.setState(({ bannerArray }) => readOver(shop, videoShop, { bannerArray }));
   };
 
-  /** Other courses are loaded by the list itself; the same ones have to be asked for. */
+  /** The list loads new courses itself when the word or the tab changes; otherwise it has to be reloaded. */
   private show(tabIndex: number) {
     const word = this.typed;
     const isShown = word === this.state.word && tabIndex === this.state.tabIndex;
@@ -60,7 +60,7 @@ export default class VideoList extends Component<ScreenProps, State> implements 
 
   private readonly search = () => this.show(this.state.tabIndex);
 
-  private readonly takeTyped = () => {
+  private readonly searchTyped = () => {
     if (this.typed !== this.state.word) this.search();
   };
 
@@ -93,7 +93,7 @@ export default class VideoList extends Component<ScreenProps, State> implements 
             this.typed = typed;
           }}
         />
-        <View style={styles.list} onTouchMove={this.takeTyped}>
+        <View style={styles.list} onTouchMove={this.searchTyped}>
           <PagedList
             ref={this.list}
             action="video_index"

@@ -1,4 +1,4 @@
-// A course's video over the whole screen, with what there is to know about it.
+// A course's video in full screen, with information about the course.
 import { Component, createRef } from 'react';
 import { Animated, ScrollView, StyleSheet, Text, View } from 'react-native';
 
@@ -32,18 +32,18 @@ export default class VideoPlay extends Component<ScreenProps, State> implements 
 
   private readonly video = createRef<Pick<VideoHandle, 'seek'>>();
   private readonly bar = createRef<VideoSeekBarHandle>();
-  /** The texts make room for the finger that seeks, without a drawing of the player. */
+  /** Hides the texts while the user seeks, without rendering the player again. */
   private readonly infoOpacity = new Animated.Value(1);
 
   private readonly getData = async () => {
     const { number } = read(this.props.route.params, { number: '' });
     const answer = await ask('video_show', { number }, coursePage, { owner: this });
-    const told = answer?.videoResultData[0];
-    // The video on show goes on, unless there is more of it by now.
-    if (told && (!this.state.course || told.is_buy === 1)) this.setState({ course: told });
+    const course = answer?.videoResultData[0];
+    // A trial that is playing continues, unless the user may watch the whole video now.
+    if (course && (!this.state.course || course.is_buy === 1)) this.setState({ course });
   };
 
-  /** Whoever comes back from buying the course sees all of it. */
+  /** The user may return from buying the course: then the whole video loads. */
   readonly onReturn = () => (this.state.course?.is_buy === 1 ? undefined : this.getData());
 
   private readonly onSeek = (isReleased: boolean, time: number) => {
@@ -124,7 +124,7 @@ export default class VideoPlay extends Component<ScreenProps, State> implements 
   }
 }
 
-/** Can be read on any picture. */
+/** Readable on any picture. */
 const LETTERS = {
   color: tint.white,
   textShadowColor: 'rgba(0,0,0,.6)',

@@ -1,40 +1,40 @@
-// A paid course, as every page about it reads it.
+// The records of paid courses and their lessons.
 import type { Told } from '@/utils/shape';
 
 export const videoCourse = {
   number: '',
   title: '',
-  /** Picture of its cover. */
+  /** The cover picture. */
   banner: '',
   content: '',
-  /** How many have watched it. */
+  /** Number of views. */
   hits: 0,
   like: 0,
   is_like: 0,
-  /** 1: the user may see all of it. */
+  /** 1: the user may watch the whole video. */
   is_buy: 0,
   price: '0.00',
-  /** What it cost before. */
+  /** The former price. */
   price_show: '0.00',
   teacher: '',
   time_length: '',
-  /** The video: all of it, or what can be tried. */
+  /** Address of the whole video or of the trial. */
   public_url: '',
-  /** Pages that introduce the teacher and the course. */
+  /** Addresses of the pages about the teacher and the course. */
   video_teacher_url: '',
   video_about_url: '',
 } as const;
 
 export type VideoCourse = Told<typeof videoCourse>;
 
-/** The shop's list; a video's page and the purchase ask for one course or lesson. */
+/** The shop's list of courses. For one course or lesson, the server's answer has the same form. */
 export const coursePage = { videoResultData: [videoCourse] } as const;
 
 const videoLesson = {
   number: '',
   title: '',
   time_length: '',
-  /** 1: the user may see all of it, also before the course is bought. */
+  /** 1: the user may watch the whole lesson, even without buying the course. */
   is_buy: 0,
 } as const;
 

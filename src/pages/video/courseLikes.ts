@@ -1,4 +1,4 @@
-// Likes of courses on their way to the server. A course that is asked for meanwhile would come without them.
+// Likes of courses that are still being sent. Pages wait for them before they load a course, which would lack them.
 import { recordShows } from '@/app/server/lookUp';
 import { sendToggle } from '@/app/server/sendOnce';
 import { ownedByUser } from '@/app/session/ownership';
@@ -24,7 +24,7 @@ export const createLike = ({ number, is_like }: VideoCourse) =>
     return sendToggle('video_like', { number }, hasArrived);
   });
 
-/** For whoever leaves before a second thought. */
+/** Sends a like without the usual delay, since the user leaves the page. */
 export function sendNow(like: Toggle) {
   onTheWay = like.settle();
 }

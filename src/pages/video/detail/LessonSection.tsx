@@ -1,4 +1,4 @@
-// The lessons of a course, the first few until all are asked for.
+// The lessons of a course. Only the first few are shown until the user opens the whole list.
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
@@ -13,7 +13,7 @@ import { SECTIONS } from './sections';
 
 interface Props {
   lessons: readonly VideoLesson[];
-  /** A word about them. */
+  /** A note about the lessons. */
   tips: string;
   isBought: boolean;
   onPress(lesson: VideoLesson): void;

@@ -8,7 +8,7 @@ import { isWebAddress } from '@/platform/web/webPage';
 
 interface Props {
   title: string;
-  /** At the end of the title's line. */
+  /** Shown at the end of the title's line. */
   aside?: ReactNode;
   children?: ReactNode;
 }
@@ -24,10 +24,10 @@ export const Section = ({ title, aside, children }: Props) => (
 );
 
 const LEAST_HEIGHT = 50;
-/** A page tells its height a little after it has loaded. */
+/** In ms. A page reports its height shortly after it has loaded. */
 const SETTLING = 800;
 
-/** A page of the server's that introduces somebody or something. */
+/** A section with a web page of the server, about the teacher or the course. */
 export const IntroSection = ({ title, url }: { title: string; url: string }) => (
   <Section title={title}>
     {isWebAddress(url) && (

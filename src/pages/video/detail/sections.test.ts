@@ -8,10 +8,10 @@ test.each([
   [696, 1],
   [1195, 1],
   [1196, 2],
-])('%d px down the page shows section %i', (offset, section) => {
+])('at an offset of %d px the page shows section %i', (offset, section) => {
   expect(sectionAt(offset, HEIGHTS)).toBe(section);
 });
 
-test.each([0, 1, 2])('section %i is the one that its own tab leads to', (section) => {
+test.each([0, 1, 2])('the tab of section %i scrolls to that section', (section) => {
   expect(sectionAt(offsetOf(section, HEIGHTS), HEIGHTS)).toBe(section);
 });

@@ -1,10 +1,10 @@
-// The sections of a course's page, and where each begins.
+// The sections of a course's page, and where each starts.
 export const SECTIONS = ['课程列表', '导师介绍', '课程介绍'];
 
-/** A section counts from a little before it has reached the top. */
+/** In px. A section counts as reached a little before it is at the top. */
 const EARLY = 5;
 
-/** How far the page scrolls for a section; heights are those of the card and of the sections before it. */
+/** Scroll offset of a section. `heights` are those of the card and of the sections before it. */
 export const offsetOf = (section: number, heights: readonly number[]) =>
   heights.slice(0, section + 1).reduce((sum, height) => sum + height, 0);
 

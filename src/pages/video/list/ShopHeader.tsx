@@ -1,4 +1,4 @@
-// The header of the course shop, which a search bar covers on demand.
+// The header of the course shop, and a search bar that covers it when opened.
 import { StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
@@ -50,7 +50,7 @@ const styles = StyleSheet.create({
   place: { zIndex: 10 },
   side: { alignItems: 'stretch', paddingRight: 0 },
   buttons: { flex: 1, flexDirection: 'row' },
-  /** Takes all that the records leave. */
+  /** Fills the space beside the records button. */
   search: {
     flex: 1,
     alignItems: 'flex-end',

@@ -1,7 +1,7 @@
-// What the shop of the courses sends beside them.
+// What the server sends with the list of courses.
 const videoBanner = {
   banner_img: '',
-  /** Of the course that it leads to. */
+  /** Number of the course that the banner opens. */
   number: '',
 } as const;
 

@@ -1,4 +1,4 @@
-// The picture of a course: a touch pauses it, and so does leaving its screen.
+// Plays the video of a course. A tap pauses it, and so does leaving the screen.
 import { type Ref, type RefObject, useEffect, useImperativeHandle, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 
@@ -17,7 +17,7 @@ import type { VideoSeekBarHandle } from './VideoSeekBar';
 interface Props {
   uri: string;
   poster: string;
-  /** Is told how the video stands, without a drawing of the player. */
+  /** The seek bar, which gets the progress without rendering the player again. */
   bar: RefObject<VideoSeekBarHandle | null>;
   ref: Ref<Pick<VideoHandle, 'seek'>>;
 }
@@ -50,7 +50,7 @@ export function CourseVideo({ uri, poster, bar, ref }: Props) {
         uri={uri}
         poster={poster}
         repeat
-        // Loaded anew, it goes on where it was.
+        // After a reload the video continues where it was.
         startAt={time.current}
         style={StyleSheet.absoluteFill}
         onLoad={(duration) => bar.current?.setDuration(duration)}

@@ -1,4 +1,4 @@
-// Likes a course.
+// The like button of a course, with the number of likes.
 import { useContext, useEffect, useState } from 'react';
 import { StyleSheet, Text } from 'react-native';
 
@@ -16,7 +16,7 @@ export function GiveView({ info }: { info: VideoCourse }) {
   const [like] = useState(() => createLike(info));
   const screen = useContext(ScreenContext);
   useEffect(() => screen?.addListener('blur', () => sendNow(like)), [screen, like]);
-  // Here only a login that has ended leaves something to cancel.
+  // The blur has already sent the like. Only after the end of the login is there something to cancel.
   useEffect(() => () => like.cancel(), [like]);
 
   const press = () => {

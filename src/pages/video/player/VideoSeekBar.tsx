@@ -1,5 +1,5 @@
-// The thin line at the bottom of a video, and the strip above it on which a finger seeks. The video's progress and the
-// finger's moves redraw nothing but the fill and the time.
+// The progress line at the bottom of a video, and the strip above it on which the user drags to seek. Progress and
+// drags render only the line's fill and the time again.
 import { type ReactNode, type Ref, useImperativeHandle, useRef, useState } from 'react';
 import { Animated, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 
@@ -13,7 +13,7 @@ import { seekLabel, seekTime } from './seekTime';
 
 /** Times are in seconds. */
 export interface VideoSeekBarHandle {
-  /** The time that plays; not heeded while a finger seeks. */
+  /** The current time; ignored while the user seeks. */
   setValue(time: number): void;
   setDuration(duration: number): void;
   setPaused(isPaused: boolean): void;
@@ -21,13 +21,13 @@ export interface VideoSeekBarHandle {
 
 interface Props {
   ref?: Ref<VideoSeekBarHandle>;
-  /** That of the window when absent. */
+  /** Default: the width of the window. */
   width?: number;
   /** Content of the strip. */
   children?: ReactNode;
   onPress?(): void;
   touchProps?: AreaProps;
-  /** Once when a finger begins to seek, and once when it has let go. */
+  /** Called when the user begins to seek, and when the finger is lifted. */
   onMove?(isReleased: boolean, time: number): void;
   style?: StyleProp<ViewStyle>;
   barStyle?: StyleProp<ViewStyle>;

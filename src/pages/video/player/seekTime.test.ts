@@ -5,7 +5,7 @@ test.each([
   [0.61237, 100, 61.23],
   [1, 719.97, 719.97],
   [0, 600, 0],
-])('a drag to %d of %d s leads to %d s', (share, duration, time) => {
+])('a drag to the share %d of %d s seeks to %d s', (share, duration, time) => {
   expect(seekTime(share, duration)).toBe(time);
 });
 
@@ -14,6 +14,6 @@ test.each([
   [3600, 3600, '60:00/60:00'],
   [0, 3600.5, '00:00:00/01:00:00'],
   [5, 60, '00:05/01:00'],
-])('%d s of %d s are told as %s', (time, duration, label) => {
+])('%d s of %d s are shown as %s', (time, duration, label) => {
   expect(seekLabel(time, duration)).toBe(label);
 });

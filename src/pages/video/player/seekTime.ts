@@ -1,9 +1,9 @@
-// Times of a video, in seconds: where a drag leads, and how they are told.
+// The time to which a drag seeks, and the text of a time. All times are in seconds.
 import { formatTimeStr } from '@/utils/time';
 
 const HOUR = 3600;
 
-/** Rounded down to a hundredth, but for what the arithmetic itself has lost. */
+/** Rounds down to hundredths. The small addition corrects errors of floating-point numbers. */
 export const seekTime = (share: number, duration: number) =>
   Math.floor(share * duration * 100 + 1e-6) / 100;
 

@@ -1,4 +1,4 @@
-// The two ways to buy a course, each on the payment sheet: for money, or for a code.
+// Buys a course on the payment sheet, for money or for a redeem code.
 import { findFault, type FormCheck } from '@/components/form/findFault';
 import { openCheckout } from '@/components/pay/checkout';
 import type { PopPayStepItem } from '@/components/pay/PopPay';
@@ -10,14 +10,14 @@ import type { CourseSale } from './sale';
 export interface CourseOrder {
   number: string;
   payRow?: PayTypeItem;
-  /** What is typed in the field of the codes; it goes along also where money pays. */
+  /** The text of the code field, which is sent with a payment in money too. */
   code: string;
 }
 
 interface Payment {
   amount: string;
   payType: string;
-  /** What the buyer sees of the way to pay. */
+  /** The way to pay, as the payment sheet shows it. */
   shown: PopPayStepItem['value'];
 }
 

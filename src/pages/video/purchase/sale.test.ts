@@ -1,9 +1,9 @@
 import { needsCode, readSale } from './sale';
 
-test('a plan that takes codes only may stand in either place', () => {
+test('the plans are read from the sale or from its course', () => {
   const plans = { mainArray: [{ is_max2: 0 }, { is_max2: '1' }] };
-  const places = [plans, { videoResultData: [plans] }, {}].map((told) =>
-    [0, 1, 2].map((place) => needsCode(readSale(told), place)),
+  const places = [plans, { videoResultData: [plans] }, {}].map((answer) =>
+    [0, 1, 2].map((place) => needsCode(readSale(answer), place)),
   );
   expect(places).toEqual([
     [false, true, false],
@@ -12,10 +12,10 @@ test('a plan that takes codes only may stand in either place', () => {
   ]);
 });
 
-test('a course is sold at the price of the sale, if that names one', () => {
+test('the price of the sale replaces the price of the course', () => {
   const videoResultData = [{ title: '手冲咖啡', price: '39.00' }];
   const prices = [{ videoResultData }, { videoResultData, price: '29.00' }, {}].map(
-    (told) => readSale(told).price,
+    (answer) => readSale(answer).price,
   );
   expect(prices).toEqual(['39.00', '29.00', '0.00']);
 });

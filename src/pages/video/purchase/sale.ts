@@ -1,14 +1,14 @@
-// What the server says of a course where it is sold, and how the buyer pays.
+// The server's record of a course on sale, with the ways to pay.
 import { payType } from '@/components/pay/payType';
 import { asItCame, read, readOver, type Told } from '@/utils/shape';
 
 import { videoCourse } from '../course';
 
-/** 1: this one is had for a code only. */
+/** 1: the plan is sold for a redeem code only. */
 const plan = { is_max2: 0 } as const;
 
 export const saleTerms = {
-  /** Before the price; before the name of the agreement; that name, and its page. */
+  /** Text before the price; text before the agreement's name; that name; the key of its page. */
   txt1: '',
   txt2: '',
   txt3: '',
@@ -16,15 +16,15 @@ export const saleTerms = {
   payTypeArray: [payType],
 } as const;
 
-/** Few courses have plans. */
+/** `mainArray`: the plans, which few courses have. */
 const courseSale = { ...videoCourse, ...saleTerms, mainArray: [plan] } as const;
 
 export type CourseSale = Told<typeof courseSale>;
 
-/** What the sale says goes before what the course says of itself: its price, say. */
-export function readSale(told: unknown): CourseSale {
-  const { videoResultData } = read(told, { videoResultData: [asItCame] });
-  return readOver(told, courseSale, read(videoResultData[0], courseSale));
+/** Fields of the sale, such as its price, replace those of the course. */
+export function readSale(answer: unknown): CourseSale {
+  const { videoResultData } = read(answer, { videoResultData: [asItCame] });
+  return readOver(answer, courseSale, read(videoResultData[0], courseSale));
 }
 
 export const needsCode = ({ mainArray }: CourseSale, place: number) =>
