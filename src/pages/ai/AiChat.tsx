@@ -1,4 +1,4 @@
-// The conversation with one assistant of the catalogue.
+// The chat with an assistant from the catalogue.
 import { Component, createRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 
@@ -21,7 +21,7 @@ export default class AiChat extends Component<ScreenProps> implements ScreenHook
   }
 
   onListenerBlur() {
-    this.chat.current?.turnAway();
+    this.chat.current?.leave();
   }
 
   override render() {

@@ -18,9 +18,9 @@ import { columnPage } from './creation/assistants';
 import { COLUMN, CreationList } from './creation/CreationList';
 
 interface State {
-  /** Null until they are known. */
+  /** Null until the categories have loaded. */
   group: readonly AiColumn[] | null;
-  /** Those on show so far, the latest last. Their pages are built then and kept. */
+  /** The categories opened so far, the current one last. Their pages stay rendered. */
   shown: readonly AiColumn[];
 }
 

@@ -1,4 +1,4 @@
-// Announces the digital-human assistants, which are not open yet.
+// Presents the digital-human assistants, which are not available yet.
 import { Component } from 'react';
 import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
 
@@ -136,7 +136,7 @@ export default class DigitalMan extends Component<ScreenProps, State> implements
           navigation={navigation}
           leftBar={{ color: tint.white }}
           barFlex={[1, 2, 1]}
-          // The second letter is a small L.
+          // The second letter is a lower-case L, not a capital I.
           centerTitle="Al数字人"
           centerTitleStyle={styles.title}
         />

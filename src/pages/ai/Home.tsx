@@ -1,4 +1,4 @@
-// The first tab: the conversation with the user's current assistant.
+// The first tab: the chat with the user's current assistant.
 import { Component, createRef } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
@@ -45,15 +45,15 @@ export default class Home extends Component<ScreenProps> implements ScreenHooks 
   }
 
   onListenerBlur() {
-    this.chat.current?.turnAway();
+    this.chat.current?.leave();
   }
 
   onListenerBackHandler() {
     return GodComponent.exitApp('Home');
   }
 
-  private readonly takeQuota = ({ is_open_buy }: AiQuota) => {
-    // The user may be on another page by now; the next question brings the offer again.
+  private readonly onQuota = ({ is_open_buy }: AiQuota) => {
+    // Show no offer if the user has left the page. The next question loads it again.
     if (is_open_buy !== 1 || !this.props.navigation.isFocused()) return;
     keyboard.dismiss();
     overlay.show({
@@ -86,13 +86,13 @@ export default class Home extends Component<ScreenProps> implements ScreenHooks 
   }
 
   private async choosePersona(persona: AiHuman, closePanel: () => void) {
-    const turnTo = (current?: AiHuman) => {
+    const switchTo = (current?: AiHuman) => {
       closePanel();
-      this.chat.current?.turnTo(current);
+      this.chat.current?.switchTo(current);
     };
     const chosen = { ai_userid: persona.ai_user_id };
-    const options = { tellsSuccess: true, unanswered: () => turnTo() };
-    if (await ask('update_my_ai', chosen, {}, options)) turnTo(persona);
+    const options = { tellsSuccess: true, unanswered: () => switchTo() };
+    if (await ask('update_my_ai', chosen, {}, options)) switchTo(persona);
   }
 
   private readonly subscribe = () => {
@@ -137,7 +137,7 @@ export default class Home extends Component<ScreenProps> implements ScreenHooks 
           ref={this.chat}
           bottom={TAB_BAR}
           header={this.renderCard}
-          loadSum={this.takeQuota}
+          loadSum={this.onQuota}
         />
       </View>
     );

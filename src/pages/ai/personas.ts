@@ -1,11 +1,11 @@
-// Who talks in a conversation. There is one record of it: each history answer renews it, and so does the user who chooses
-// another assistant. The card above the conversation and the rows of this visit take names and faces from there.
+// Names and pictures of the user and the assistants. They are updated with each loaded history, and when the user
+// chooses another assistant.
 import { read, type Told } from '@/utils/shape';
 
 const aiHuman = {
   ai_user_id: '',
   imgsrc: '',
-  /** Address of a short video; "" when there is none. */
+  /** Address of a short video; "" if there is none. */
   video: '',
   title: '',
   tag: [''],
@@ -19,15 +19,15 @@ export const speakers = {
   user_name: '',
   system_headimg: '',
   system_name: '',
-  /** Whom the user may talk to on the first tab. */
+  /** The assistants that the user can choose on the first tab. */
   humanListArray: [aiHuman],
-  /** Who answers there now. */
+  /** Contains only the current assistant of the first tab. */
   DefaultArray: [aiHuman],
 } as const;
 
 export type Speakers = Told<typeof speakers>;
 
-/** Stands there until the server has told who answers. */
+/** Used until the current assistant has loaded. */
 const UNKNOWN = read({}, aiHuman);
 
 export const personaOf = ({ DefaultArray }: Speakers) => DefaultArray[0] ?? UNKNOWN;

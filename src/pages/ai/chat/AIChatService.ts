@@ -1,5 +1,5 @@
-// Asks the assistant and tells, piece by piece, how far each answer has got. Every answer ends with SUCCESS or FAIL,
-// unless the login ends before it.
+// Sends questions to the assistant and reports each answer piece by piece. Every answer ends with SUCCESS or FAIL,
+// unless the user signs out before.
 import { createEmitter } from '@/app/emitter';
 import { readRecord } from '@/app/server/ask';
 import { Http } from '@/app/server/Http';
@@ -20,7 +20,7 @@ export type Status = (typeof SendStatus)[keyof typeof SendStatus];
 export type AnswerItem = AnswerPlaceholder & { client?: EventStream };
 
 export interface AnswerEvent {
-  /** What the server said: a piece of the answer, or how an upload went. */
+  /** The server's data: a piece of the answer, or the result of an upload. */
   res: unknown;
   msgId: string;
   item: AnswerItem;
@@ -38,7 +38,7 @@ const ACTION = '@ai_add_new';
 const DONE = '[DONE]';
 const { PROCESS, SUCCESS, FAIL } = SendStatus;
 
-/** A piece that does not say whether more comes is the last one. */
+/** A piece without the field `finish` is the last one. */
 const answerPiece = {
   code: asItCame,
   msg: '',
@@ -47,13 +47,13 @@ const answerPiece = {
 
 const storedFile = { src: '', from: { file: '' } } as const;
 
-/** How far the answers of this run have got, by their message. */
+/** State of each answer since the sign-in, by message id. */
 export const AiMsgMap = ownedByUser(new HookMap<Status>());
 
 class Service {
   readonly emitter = createEmitter<{ onSendMessage: [event: AnswerEvent] }>();
 
-  /** Takes the placeholder of an answer and fetches what belongs there, once. */
+  /** Requests the answer for a placeholder. A second call for the same placeholder does nothing. */
   sendMessage(item: AnswerPlaceholder) {
     if (AiMsgMap.get(item.msgId) !== undefined) return;
     AiMsgMap.set(item.msgId, PROCESS);
@@ -61,7 +61,7 @@ class Service {
     const asked = value ? this.askByVoice(item, value) : this.askInWriting(item);
     asked.catch((fault) => {
       reportFault(fault, ACTION);
-      this.breakOff(item);
+      this.reportFailure(item);
     });
   }
 
@@ -89,7 +89,7 @@ class Service {
     );
     const { src, from } = readRecord(data, storedFile);
     if (!success || !src) {
-      // The store's own words are not meant for users.
+      // The error message of the object store is not meant for users.
       const res = { ...data, msg: GOD.fn.lang('system.upload_text1') };
       this.responseMessageCallback(res, item, FAIL);
       return;
@@ -110,10 +110,10 @@ class Service {
     const finish = async (res: unknown, url: string) => {
       client.close();
       const address = item.type === VOICE ? await this.findMusic(item, url) : url;
-      this.tell(res, { ...item, client }, SUCCESS, text, address);
+      this.report(res, { ...item, client }, SUCCESS, text, address);
     };
-    /** The stream is over, though no piece has said so. */
-    const endUnannounced = () => {
+    /** The stream has ended without a last piece. */
+    const endEarly = () => {
       client.close();
       if (text) void finish({}, '');
       else this.responseMessageCallback({}, item, FAIL);
@@ -121,7 +121,7 @@ class Service {
     const take = (data: string) => {
       const res = data === DONE ? undefined : parseJson(data);
       if (res === undefined) {
-        endUnannounced();
+        endEarly();
         return;
       }
       const { code, msg, data: piece } = read(res, answerPiece);
@@ -136,28 +136,28 @@ class Service {
       }
       text += piece.content;
       if (piece.finish === 1) void finish(res, piece.url);
-      else this.tell(res, { ...item, client }, PROCESS, text, piece.url);
+      else this.report(res, { ...item, client }, PROCESS, text, piece.url);
     };
 
     const client = openEventStream(
       Http.urlResolver(ACTION).url,
       { method: 'POST', headers: { Accept: 'application/json' }, body, signal: login },
-      // A server that refuses the question may answer as it does elsewhere: with one record and no events.
-      { onMessage: take, onEnd: take, onError: () => this.breakOff(item) },
+      // If the server refuses the question, it may return a single record instead of events: `onEnd` gets it.
+      { onMessage: take, onEnd: take, onError: () => this.reportFailure(item) },
     );
   }
 
-  private tell(res: unknown, item: AnswerItem, status: Status, text: string, audio: string) {
-    const told = audio ? { ...item, body: audioBody(audio) } : item;
-    this.responseMessageCallback(res, told, status, { text });
+  private report(res: unknown, item: AnswerItem, status: Status, text: string, audio: string) {
+    const answer = audio ? { ...item, body: audioBody(audio) } : item;
+    this.responseMessageCallback(res, answer, status, { text });
   }
 
-  private breakOff(item: AnswerPlaceholder) {
+  private reportFailure(item: AnswerPlaceholder) {
     this.responseMessageCallback({}, item, FAIL);
     GOD.fn.msg('发送失败，请稍后重试', 'error');
   }
 
-  /** The spoken form of an answer: the one that the server names, else that of the last piece. */
+  /** Returns the address of the spoken answer, or `fallback` if the server has none. */
   private async findMusic(item: AnswerPlaceholder, fallback: string) {
     const { success, data } = await Http.post('@ai_get_music', { id: keyOf(item) });
     return (success && readRecord(data, { music_file: '' }).music_file) || fallback;

@@ -1,4 +1,4 @@
-// The conversation with one assistant: its history, what is asked and answered during this visit, and the composer.
+// The chat with an assistant: the history, the new questions and answers, and the composer.
 import { Component, createRef, type ReactNode } from 'react';
 import {
   type NativeScrollEvent,
@@ -39,11 +39,11 @@ import { ChatItemCenter } from './rows/ChatItemCenter';
 import { ChatItemLeft } from './rows/ChatItemLeft';
 import { ChatItemRight } from './rows/ChatItemRight';
 
-/** How many questions are left. */
+/** The number of questions that the user has left. */
 export const aiQuota = {
-  /** The same in words. */
+  /** The number as a text for the user. */
   ai_sum_have_show: '',
-  /** 1: the membership is to be offered. */
+  /** 1: offer the membership. */
   is_open_buy: 0,
 } as const;
 
@@ -52,14 +52,14 @@ export type AiQuota = Told<typeof aiQuota>;
 export const historyAnswer = { ...speakers, resultData: [historyRow] } as const;
 
 interface Props {
-  /** The assistant; without one the server takes the user's current one. */
+  /** Number of the assistant. Without it, the server uses the user's current assistant. */
   number?: string;
-  /** Height of what lies under the view. */
+  /** Height of the bar below this view. */
   bottom?: number;
   style?: StyleProp<ViewStyle>;
-  /** Stands above the conversation and tells with whom it is. */
+  /** Renders the part above the conversation, which shows the assistant. */
   header?(speakers: Speakers): ReactNode;
-  /** The history has come. */
+  /** Called when the history has loaded. */
   success?(): void;
   loadSum?(quota: AiQuota): void;
 }
@@ -67,14 +67,14 @@ interface Props {
 interface State {
   speakers: Speakers;
   placeholder: string;
-  /** The user reads further up. */
+  /** The user has scrolled up to older messages. */
   isAway: boolean;
 }
 
 const PAGE = 20;
 const SCROLL_DELAY = 300;
 const AT_END = 40;
-/** What is read stays in its place while an answer grows below it. Browsers do so by themselves. */
+/** Keeps older messages in place while an answer grows below them. Browsers do this by themselves. */
 const KEPT = { minIndexForVisible: 0 } as object;
 
 export class AiChatView extends Component<Props, State> {
@@ -92,13 +92,13 @@ export class AiChatView extends Component<Props, State> {
     void AudioPlayer.stop();
   }
 
-  /** For the screen around it: the user goes elsewhere. */
-  turnAway() {
-    this.leaveRows();
+  /** The screen calls this when the user leaves it. */
+  leave() {
+    this.releaseRows();
     void AudioPlayer.stop();
   }
 
-  /** For the screen around it: the user is here again, and what could not be loaded may come now. */
+  /** The screen calls this when the user returns. Loads the history if that has failed before. */
   loadMissing() {
     if (!this.list.current?.getList().length) void this.getListData();
   }
@@ -113,21 +113,21 @@ export class AiChatView extends Component<Props, State> {
     wait.end();
   };
 
-  /** Loads the history. What is still to come of this visit stays, and so does what is asked meanwhile. */
+  /** Loads the history. Unfinished answers stay in the list, and so do questions asked during the request. */
   private readonly getListData = async () => {
     const list = this.list.current;
     if (!list) return;
-    this.leaveRows();
+    this.releaseRows();
     const shown = this.liveRows();
-    const untold = LiveAnswer.allUntold();
+    const pending = LiveAnswer.allPending();
     const fields = { ai_number: this.number };
     const result = await list.load(null, PAGE, '@view_ai_list', fields, (answer) => {
-      const { resultData, ...told } = readRecord(answer, historyAnswer);
-      this.setState({ speakers: told });
+      const { resultData, ...loaded } = readRecord(answer, historyAnswer);
+      this.setState({ speakers: loaded });
       const asked = this.liveRows().filter((live) => !shown.includes(live));
-      const own = [...asked, ...untold.filter((live) => this.isWith(live, told))];
+      const own = [...asked, ...pending.filter((live) => this.isWith(live, loaded))];
       own.forEach((live) => {
-        live.assistant = this.assistantOf(told);
+        live.assistant = this.assistantOf(loaded);
       });
       return beforeHistory(own, resultData.map(fromHistory));
     });
@@ -142,55 +142,55 @@ export class AiChatView extends Component<Props, State> {
     if (!this.number && !(await this.isStillCurrent())) return;
     const options = { tellsSuccess: true, unanswered: this.getListData };
     if (!(await ask('ai_add_clear', { ai_number: this.number }, {}, options))) return;
-    const growing = LiveAnswer.allUntold().filter((live) => this.isWith(live));
-    growing.forEach((live) => live.stop());
+    const answers = LiveAnswer.allPending().filter((live) => this.isWith(live));
+    answers.forEach((live) => live.stop());
     await this.startOver();
   };
 
   /**
-   * Without a number the server clears whatever conversation is the current one. Another phone may have changed it, or a
-   * choice whose answer was lost: then it is shown first.
+   * Without a number, the server clears the chat with the user's current assistant. The user may have chosen another
+   * assistant on another phone: then this function shows the chat with that assistant, and nothing is cleared.
    */
   private async isStillCurrent() {
     const fields = { nowpage: 1, pagesize: 1, ai_number: '' };
-    const told = await ask('view_ai_list', fields, speakers);
-    if (!told) return false;
-    if (this.assistantOf(told) === this.assistantOf()) return true;
+    const current = await ask('view_ai_list', fields, speakers);
+    if (!current) return false;
+    if (this.assistantOf(current) === this.assistantOf()) return true;
     GOD.fn.msg('请确认当前助理，再清空记录', 'warning');
-    this.turnTo(personaOf(told));
+    this.switchTo(personaOf(current));
     return false;
   }
 
-  /** Another assistant answers from now on. When nobody knows who, the history tells. */
-  turnTo(persona?: AiHuman) {
+  /** Switches to another assistant. Without `persona`, the answer with the history contains the current assistant. */
+  switchTo(persona?: AiHuman) {
     this.setState((before) => ({ speakers: withPersona(before.speakers, persona) }));
     void this.startOver();
   }
 
-  /** Shows nothing of the conversation so far, whether the history can be loaded or not. */
+  /** Empties the list before loading, so that no old message remains if the history cannot be loaded. */
   private readonly startOver = async () => {
-    this.leaveRows();
+    this.releaseRows();
     this.list.current?.reset();
     this.list.current?.refreshDom('startOver');
     await this.getListData();
   };
 
-  /** With whom the conversation is; "" until the server has told who the current assistant is. */
-  private assistantOf(told = this.state.speakers) {
-    return this.number || personaOf(told).ai_user_id;
+  /** Id of the assistant; "" until the current assistant is known. */
+  private assistantOf(current = this.state.speakers) {
+    return this.number || personaOf(current).ai_user_id;
   }
 
-  /** Whoever was asked as the current assistant may be known by now. */
-  private isWith({ assistant }: LiveAnswer, told?: Speakers) {
-    return [this.number, this.assistantOf(told)].includes(assistant);
+  /** The id in the answer is "" if the question was asked before the current assistant was known. */
+  private isWith({ assistant }: LiveAnswer, current?: Speakers) {
+    return [this.number, this.assistantOf(current)].includes(assistant);
   }
 
   private liveRows() {
     return this.list.current?.getList().filter((row) => row instanceof LiveAnswer) ?? [];
   }
 
-  private leaveRows() {
-    this.liveRows().forEach((live) => live.leave());
+  private releaseRows() {
+    this.liveRows().forEach((live) => live.release());
   }
 
   private readonly scrollToNewest = () =>
@@ -220,7 +220,7 @@ export class AiChatView extends Component<Props, State> {
   };
 
   private add(exchange: Exchange) {
-    // It hears of its answer from the first event on.
+    // Create this before the request, so that it receives every event.
     const live = new LiveAnswer(exchange, this.assistantOf());
     AIChatService.sendMessage(live.message);
     this.list.current?.push([live, live.question]);
@@ -268,21 +268,21 @@ export class AiChatView extends Component<Props, State> {
 
   override render() {
     const { bottom = 0, style, header } = this.props;
-    const { speakers: told, placeholder, isAway } = this.state;
+    const { speakers: current, placeholder, isAway } = this.state;
     return (
       <View style={[styles.view, style]}>
-        {header?.(told)}
+        {header?.(current)}
         <RefreshList<ChatRow>
           ref={this.list}
           inverted
-          // Each further row costs time with every letter that streams in.
+          // Render few rows, as each one slows down the display of a answers answer.
           initialNumToRender={8}
           windowSize={5}
           renderItem={this.renderRow}
           identify={identify}
-          extraData={told}
+          extraData={current}
           ListEmptyComponent={<EmptyChat />}
-          // For its offer to try again: a conversation is not pulled.
+          // Only for the "try again" button: this list has no pull-to-refresh.
           onRefresh={this.startOver}
           refreshControl={undefined}
           contentContainerStyle={styles.rows}
@@ -307,6 +307,6 @@ export class AiChatView extends Component<Props, State> {
 
 const styles = StyleSheet.create({
   view: { flex: 1, backgroundColor: tint.panel },
-  // A short conversation begins at the top.
+  // A short conversation is shown at the top.
   rows: { flexGrow: 1, justifyContent: 'flex-end', paddingVertical: space.near },
 });

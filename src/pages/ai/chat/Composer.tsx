@@ -1,4 +1,4 @@
-// The bar in which the user types a question, or holds a button to speak it.
+// The input bar, in which the user types or records a question.
 import { type Ref, useImperativeHandle, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
@@ -20,11 +20,11 @@ interface Props {
   bottom: number;
   onSend(text: string): void;
   onSpeak(file: string, seconds: number): void;
-  /** The field has grown or shrunk by a line. */
+  /** Called when the height of the field changes. */
   onResize(): void;
 }
 
-/** A tap on nothing belongs to the one that has sent the text so many ms ago. */
+/** In ms. A tap on "send" this soon after the last one is the second tap of a double tap. */
 const DOUBLE_TAP = 400;
 
 export function Composer({ ref, placeholder, bottom, onSend, onSpeak, onResize }: Props) {

@@ -1,4 +1,4 @@
-// A conversation in which nothing was said yet.
+// Shown in a chat that has no messages yet.
 import {
   type StyleProp,
   StyleSheet,
@@ -12,7 +12,7 @@ import { tint } from '@/app/look';
 import { Icon } from '@/components/icon';
 
 interface Props {
-  /** From the list, which is drawn upside down. */
+  /** Set by the list, because it is inverted. */
   style?: StyleProp<ViewStyle>;
   onLayout?: ViewProps['onLayout'];
 }

@@ -1,4 +1,4 @@
-// The three dots of a conversation's header: they load its history anew or clear it.
+// The menu in the header of a chat, for reloading or clearing the history.
 import { useRef } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 

@@ -1,4 +1,4 @@
-// An answer of this run, from its placeholder to its last piece. It outlives its row, which only shows it.
+// An answer to a question asked since the app's start. It keeps receiving text even if no row shows it.
 import { ownedByUser } from '@/app/session/ownership';
 import { SendStatus } from '@/components/voice/sendStatus';
 import { createListeners } from '@/platform/listeners';
@@ -18,30 +18,30 @@ import {
 
 export interface AnswerState {
   text: string;
-  /** What the bubble shows: while it waits, dots. */
+  /** State of the bubble. WAIT: it shows dots, as no text has arrived yet. */
   loadStatus: Status;
-  /** PROCESS while the answer comes; then it can be copied, rated and deleted. */
+  /** PROCESS: the answer is arriving. SUCCESS: the user can copy, rate and delete it, even if it has failed. */
   copyStatus: Status;
   body: MessageBody;
 }
 
 const { WAIT, PROCESS, SUCCESS, FAIL } = SendStatus;
 
-/** What no history tells: answers still to come, and failures that nobody has seen yet. */
-const untold = new Set<LiveAnswer>();
-ownedByUser({ reset: () => untold.forEach((answer) => answer.forget()) });
+/** Answers that the history does not contain: unfinished ones, and failures that the user has not seen yet. */
+const pending = new Set<LiveAnswer>();
+ownedByUser({ reset: () => pending.forEach((answer) => answer.forget()) });
 
 export class LiveAnswer {
   /** Newest first. */
-  static allUntold() {
+  static allPending() {
     const user = GOD.userinfo.username;
-    return [...untold].filter((answer) => answer.user === user).reverse();
+    return [...pending].filter((answer) => answer.user === user).reverse();
   }
 
   state: AnswerState;
   readonly message: AnswerPlaceholder;
   readonly question: AiMessage;
-  /** A guest's questions are not those of the user who signs in. */
+  /** Keeps the questions of a guest apart from those of a user who signs in later. */
   private readonly user = GOD.userinfo.username;
   private stream: EventStream | undefined;
   private readonly changes = createListeners<[]>();
@@ -49,37 +49,37 @@ export class LiveAnswer {
 
   constructor(
     { question, answer }: Exchange,
-    /** The assistant; "" until the server has told who the current one is. */
+    /** Id of the assistant; "" until the current assistant is known. */
     public assistant = '',
   ) {
     this.question = question;
     this.message = answer;
     this.state = { text: '', loadStatus: WAIT, copyStatus: WAIT, body: answer.body };
-    this.unsubscribe = AIChatService.emitter.on('onSendMessage', this.take);
-    untold.add(this);
+    this.unsubscribe = AIChatService.emitter.on('onSendMessage', this.onAnswer);
+    pending.add(this);
   }
 
   readonly getState = () => this.state;
   readonly subscribe = this.changes.add;
 
-  /** Keeps what has come so far. */
+  /** Stops the answer and keeps the text received so far. */
   stop() {
     this.stream?.close();
     this.forget();
     this.change({ loadStatus: SUCCESS, copyStatus: SUCCESS });
   }
 
-  /** The user turns away from its row. What is still to come will be shown again, while a failure has been seen. */
-  leave() {
+  /** Called when the row disappears. The user has seen a finished answer; an unfinished one will be shown again. */
+  release() {
     if (this.state.copyStatus === SUCCESS) this.forget();
   }
 
   forget() {
     this.unsubscribe();
-    untold.delete(this);
+    pending.delete(this);
   }
 
-  private readonly take = ({ res, msgId, item, status, value }: AnswerEvent) => {
+  private readonly onAnswer = ({ res, msgId, item, status, value }: AnswerEvent) => {
     if (msgId !== this.message.msgId) return;
     this.stream = item.client;
     if (AiMsgMap.get(msgId) !== status) AiMsgMap.set(msgId, status);
@@ -91,12 +91,12 @@ export class LiveAnswer {
     }
     this.unsubscribe();
     if (status === FAIL) {
-      const told = read(res, { msg: '' }).msg || text || NO_ANSWER;
-      this.change({ text: told, loadStatus: FAIL, copyStatus: SUCCESS });
+      const errorText = read(res, { msg: '' }).msg || text || NO_ANSWER;
+      this.change({ text: errorText, loadStatus: FAIL, copyStatus: SUCCESS });
       return;
     }
-    // From now on the history has it.
-    untold.delete(this);
+    // From now on the history contains this answer.
+    pending.delete(this);
     const body = this.message.type === VOICE ? item.body : this.state.body;
     this.change({
       text: answerText(text, body),

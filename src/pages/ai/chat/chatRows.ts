@@ -1,29 +1,29 @@
-// The rows of a conversation, newest first: messages of the history, and answers of this run.
+// The rows of a chat, newest first: messages of the history, and answers to new questions.
 import type { Speakers } from '../personas';
 import { LiveAnswer } from './LiveAnswer';
 import { type AiMessage, keyOf, TXT } from './message';
 
 export type ChatRow = AiMessage | LiveAnswer;
 
-/** A question and its answer may have the same id. */
+/** The key contains the role, as a question and its answer may have the same id. */
 export function identify(row: ChatRow) {
   const message = row instanceof LiveAnswer ? row.message : row;
   return `${message.role} ${keyOf(message)}`;
 }
 
-/** Rows of the history tell who speaks, those of this visit don't. */
-export function speakerOf({ role, human_name, human_ico }: AiMessage, told: Speakers) {
+/** Name and picture for a message. Only messages of the history contain them. */
+export function speakerOf({ role, human_name, human_ico }: AiMessage, current: Speakers) {
   const isUser = role === 'a';
   return {
-    name: human_name || (isUser ? told.user_name : told.system_name),
-    face: human_ico || (isUser ? told.user_headimg : told.system_headimg),
+    name: human_name || (isUser ? current.user_name : current.system_name),
+    face: human_ico || (isUser ? current.user_headimg : current.system_headimg),
   };
 }
 
 const isSameQuestion = (one: AiMessage, other: AiMessage) =>
   one.type === other.type && (one.type !== TXT || one.content === other.content);
 
-/** The history may have the question of an answer that is still to come, and by now the end of the answer as well. */
+/** Adds new answers with their questions to the history, which may already contain the questions or the answers. */
 export function beforeHistory(own: readonly LiveAnswer[], history: readonly AiMessage[]) {
   const known = new Set(own.map(({ message }) => message.msgId));
   const others = history.filter(({ msgId }) => !known.has(msgId));

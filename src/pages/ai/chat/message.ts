@@ -1,4 +1,4 @@
-// The messages of an AI conversation: as the server keeps them, and as they are made here.
+// The messages of a chat with an assistant: the server's records, and those that the app creates.
 import { FSUtils } from '@/components/media/FSUtils';
 import { md5 } from '@/platform/digests/digest';
 import { isIos } from '@/platform/system/device';
@@ -10,7 +10,7 @@ export const TXT = 'txt';
 export const VOICE = 'voice';
 
 const aiMessage = {
-  /** The server's key; only rows of the history have one. */
+  /** The server's id; only messages of the history have one. */
   id: '',
   msgId: '',
   /** "a": the user's question; "b": the assistant's answer; "c": a notice. */
@@ -20,34 +20,34 @@ const aiMessage = {
   time: '',
   human_ico: '',
   human_name: '',
-  /** 0 not rated, 1 liked, 2 disliked. */
+  /** 0: not rated, 1: liked, 2: disliked. */
   ai_best: '',
 } as const;
 
-/** A row of a history answer, which has them newest first. */
+/** A message of the server's history, which begins with the newest one. */
 export const historyRow = { ...aiMessage, music_url: '', body: { type: '' } } as const;
 
-/** A sound that the server keeps. */
+/** A recording on the server. */
 interface AudioBody {
   file: string;
   name: string;
-  /** In seconds, as the address tells it. */
+  /** In seconds, read from the address. */
   duration?: string;
   localPath: string;
   remotePath: string;
 }
 
 export interface Recording {
-  /** Local path, which is the name as well. */
+  /** Local path, also used as the name. */
   file: string;
   name: string;
   /** In seconds. */
   duration: number;
-  /** The assistant; "" for the user's current one. */
+  /** Number of the assistant; "" for the user's current one. */
   number: string;
 }
 
-/** What a message carries beside its text: a typed question, a recording, or a sound of the server. */
+/** Data of a typed question, of a recorded question, or of a recording on the server. */
 export interface MessageBody extends Partial<Omit<AudioBody, 'duration'>> {
   duration?: string | number;
   content?: string;
@@ -59,10 +59,10 @@ export interface AiMessage extends Told<typeof aiMessage> {
   body: MessageBody;
 }
 
-/** Stands for an answer until it has come. */
+/** Takes the place of an answer until it arrives. */
 export interface AnswerPlaceholder extends AiMessage {
   loading: true;
-  /** The question that a spoken answer belongs to. */
+  /** The recorded question, if the answer will be spoken. */
   value?: Recording;
 }
 
@@ -79,7 +79,7 @@ export function audioBody(address: string): AudioBody {
   };
 }
 
-/** What the server says of a row's body is dropped, but for the type. */
+/** Uses only the type of the server's `body`, and ignores the rest. */
 export function fromHistory({ music_url, body, ...row }: Told<typeof historyRow>): AiMessage {
   const type = row.type || body.type || TXT;
   return { ...row, type, body: type === VOICE ? audioBody(music_url) : {} };
@@ -87,7 +87,7 @@ export function fromHistory({ music_url, body, ...row }: Told<typeof historyRow>
 
 export const NO_ANSWER = '没有收到回答，请稍后重试';
 
-/** What the bubble of a finished answer shows: a spoken one may have no words. */
+/** The text for a finished answer. A spoken answer may have no text of its own. */
 export const answerText = (text: string, { remotePath }: MessageBody) =>
   text || (remotePath ? '语音回答' : NO_ANSWER);
 
@@ -115,7 +115,7 @@ function exchange(
   question: Own<AiMessage>,
   answer: Own<AnswerPlaceholder>,
 ): Exchange {
-  // Without an assistant's number each question is a conversation of its own.
+  // Without the number of an assistant, each question gets a new conversation id.
   const conversation = assistant || tradeNo();
   const create = (role: 'a' | 'b') => ({
     ...read({}, aiMessage),

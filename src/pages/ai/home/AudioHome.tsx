@@ -1,4 +1,4 @@
-// The panel in which the user picks who answers on the first tab.
+// The panel for choosing the assistant of the first tab.
 import { StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
@@ -14,7 +14,7 @@ import { Chips } from './Chips';
 
 interface Props {
   data?: readonly AiHuman[];
-  /** Of the current one. */
+  /** Id of the current assistant. */
   userId?: string;
   callback(persona: AiHuman): void;
   close(): void;
@@ -118,7 +118,7 @@ const styles = StyleSheet.create({
     backgroundColor: tint.white,
   },
   title: { fontSize: 16, fontWeight: '700', color: tint.ink },
-  // The card's height is fixed: what does not fit into one line would push the text under the label.
+  // The card's height is fixed: a second line of tags would push the text behind the button.
   tags: { maxHeight: 18, maxWidth: '100%', overflow: 'hidden' },
   content: { fontSize: 12, lineHeight: 17, color: tint.faint, textAlign: 'center' },
   choose: { position: 'absolute', bottom: 10 },

@@ -1,4 +1,4 @@
-// The offer to become a member, shown above the first tab. Its plans and prices are fixed.
+// The membership offer, shown over the first tab. Its plans and prices do not come from the server.
 import { StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';

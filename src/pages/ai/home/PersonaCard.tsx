@@ -1,4 +1,4 @@
-// Who answers on the first tab; a tap leads to the others.
+// The current assistant of the first tab. A tap opens the list of assistants.
 import { StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';

@@ -1,4 +1,4 @@
-// The drawings of the membership card.
+// The pictures of the membership offer.
 const gold = `<linearGradient id="gold" x1="0" y1="0" x2="1" y2="1">
   <stop offset="0" stop-color="#fff1cf"/><stop offset=".5" stop-color="#f3cd8a"/><stop offset="1" stop-color="#c9924a"/>
 </linearGradient>`;
@@ -15,7 +15,7 @@ export const HEADER = `<svg viewBox="0 0 350 120"><defs>${gold}
 <path d="M16 72h68v8H16z" fill="url(#gold)"/><g fill="#fff6e0"><circle cx="8" cy="20" r="5"/><circle cx="50" cy="8" r="5"/><circle cx="92" cy="20" r="5"/></g></g>
 <g fill="#f3cd8a"><path d="m54 58 3 7 7 3-7 3-3 7-3-7-7-3 7-3zM304 24l2 5 5 2-5 2-2 5-2-5-5-2 5-2z"/></g></svg>`;
 
-/** A week's page of a calendar. */
+/** A calendar. */
 export const WEEK = `<svg viewBox="0 0 100 100"><defs>${gold}</defs>
 <rect x="16" y="22" width="68" height="62" rx="10" fill="none" stroke="url(#gold)" stroke-width="5"/>
 <path d="M34 12v18M66 12v18M18 42h64" stroke="url(#gold)" stroke-width="5" stroke-linecap="round"/>

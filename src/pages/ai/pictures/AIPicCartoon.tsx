@@ -1,4 +1,4 @@
-// Cartoons after a photo of the user's, in a scene and a style.
+// Creates cartoons from a photo, in the scene and style that the user chooses.
 import { Component } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
@@ -24,7 +24,7 @@ type AiPicScene = Told<typeof aiPicScene>;
 interface State {
   group: readonly AiPicScene[];
   tips: string | undefined;
-  /** The first one, until the user chooses. */
+  /** The first scene, until the user chooses another. */
   scene: AiPicScene | undefined;
   style: AiPicStyle | null;
 }
@@ -32,10 +32,10 @@ interface State {
 export default class AIPicCartoon extends Component<ScreenProps, State> implements ScreenHooks {
   override state: State = { group: [], tips: undefined, scene: undefined, style: null };
 
-  /** Where the server keeps the user's picture. */
+  /** Address of the uploaded photo. */
   private imgsrc = '';
 
-  /** Each job has made the tips tell of fewer. */
+  /** Loads `tips` again, which shows how many pictures are left. */
   onReturn = () => this.getData();
 
   private readonly getData = async () => {
@@ -47,7 +47,7 @@ export default class AIPicCartoon extends Component<ScreenProps, State> implemen
     );
     if (!offer) return;
     const { group, tips } = offer;
-    // What the user has chosen is one of those on show.
+    // Keep the first list, because the chosen scene and style are items of it.
     if (this.state.tips === undefined) this.setState({ group, scene: group[0] });
     this.setState({ tips });
   };

@@ -1,4 +1,4 @@
-// Face pictures after a photo of the user's, in a style.
+// Puts the face from a photo into pictures, in the style that the user chooses.
 import { Component } from 'react';
 
 import type { ScreenHooks, ScreenProps } from '@/app/screen';
@@ -18,10 +18,10 @@ interface State {
 export default class AIPicFace extends Component<ScreenProps, State> implements ScreenHooks {
   override state: State = { list: [], tips: undefined, style: null };
 
-  /** Where the server keeps the user's picture. */
+  /** Address of the uploaded photo. */
   private imgsrc = '';
 
-  /** Each job has made the tips tell of fewer. */
+  /** Loads `tips` again, which shows how many pictures are left. */
   onReturn = () => this.getData();
 
   private readonly getData = async () => {
@@ -33,7 +33,7 @@ export default class AIPicFace extends Component<ScreenProps, State> implements 
     );
     if (!offer) return;
     const { list, tips } = offer;
-    // What the user has chosen is one of those on show.
+    // Keep the first list, because the chosen style is an item of it.
     if (this.state.tips === undefined) this.setState({ list });
     this.setState({ tips });
   };

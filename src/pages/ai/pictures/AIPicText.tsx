@@ -1,4 +1,4 @@
-// Pictures after a description in words.
+// Creates pictures from a description.
 import { Component, createRef } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 
@@ -40,7 +40,7 @@ export default class AIPicText extends Component<ScreenProps, State> implements 
     this.tagSheet?.close(false);
   }
 
-  /** Each job has made the tips tell of fewer. */
+  /** Loads `tips` again, which shows how many pictures are left. */
   onReturn = () => this.getData();
 
   private readonly getData = async () => {
@@ -53,7 +53,7 @@ export default class AIPicText extends Component<ScreenProps, State> implements 
     if (offer) this.setState(offer);
   };
 
-  /** The description with a phrase added to it. */
+  /** Returns the description with a phrase added. */
   private extended(phrase: string) {
     const description = this.field.current!.get();
     return description ? `${description}，${phrase}` : phrase;
@@ -185,7 +185,7 @@ const styles = StyleSheet.create({
     backgroundColor: tint.white,
   },
   tagButtonText: { fontSize: 13, fontWeight: '600' },
-  /** As high as the samples that will stand there. */
+  /** As high as the samples that replace it. */
   missing: { minHeight: 42 },
   samples: { flexDirection: 'row', alignItems: 'center', marginTop: space.apart, marginRight: -10 },
   hint: { flexShrink: 0, fontSize: 13, color: tint.faint },

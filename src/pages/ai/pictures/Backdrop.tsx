@@ -1,4 +1,4 @@
-// What a painter needs, strewn over the page and hardly to be seen.
+// A faint background pattern of painting tools.
 import { StyleSheet, View } from 'react-native';
 
 import { SvgView } from '@/platform/drawing/SvgView';
@@ -23,7 +23,7 @@ export function Backdrop() {
     <View style={styles.page}>
       <View style={[styles.tiles, { width: columns * TILE }]}>
         {Array.from({ length: columns * rows }, (_, index) => {
-          // Each row begins with another drawing.
+          // Each row begins with a different drawing.
           const place = (index % columns) + 2 * Math.floor(index / columns);
           const drawing = DRAWINGS[place % DRAWINGS.length]!;
           return (

@@ -1,5 +1,5 @@
-// The field for the words that are to become a picture. Phrases put into it may run over the limit, typing may not;
-// what counts is the beginning.
+// The field for the description of a picture. The user cannot type more than the limit. Inserted phrases may exceed it,
+// but only the text up to the limit is sent.
 import { type Ref, useImperativeHandle, useReducer, useRef, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
@@ -8,9 +8,9 @@ import { Input, type InputHandle } from '@/components/fields/Input';
 import { Touch } from '@/components/Touch';
 
 export interface DescriptionHandle {
-  /** What will be sent. */
+  /** Returns the text to send. */
   get(): string;
-  /** Takes the place of all that stands in the field. */
+  /** Replaces the text in the field. */
   put(text: string): void;
 }
 
@@ -31,7 +31,7 @@ export function DescriptionField({ ref }: { ref: Ref<DescriptionHandle> }) {
       <Input
         ref={input}
         placeholder={HINT}
-        // A limit below the text's own length would cut the text on some phones.
+        // Some phones cut off a text that is longer than this limit.
         maxLength={typingLimit}
         inputProps={{ multiline: true }}
         inputStyle={styles.input}

@@ -1,4 +1,4 @@
-// The page of a picture generator: its questions, the channel that will do the work, and the button that starts it.
+// The page of a picture generator: its form, and the button that starts a task.
 import { type ReactNode, useRef } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 
@@ -13,10 +13,10 @@ import { MainButton } from '@/components/buttons/MainButton';
 interface Props {
   title: string;
   navigation: ScreenNavigation;
-  /** Brings the tips and what there is to choose from, where there is no form without it. */
+  /** Loads the tips and the choices, if the form needs them first. */
   load?(): Promise<unknown>;
   tips: string | undefined;
-  /** Settles once the job has started, or not. */
+  /** Resolves when the task has started, or could not start. */
   onGenerate(): Promise<void>;
   children: ReactNode;
 }
@@ -24,7 +24,7 @@ interface Props {
 export function GeneratorPage(props: Props) {
   const { title, navigation, load, tips, onGenerate, children } = props;
   const isStarting = useRef(false);
-  /** Each job counts against what the user has left. The page can still be touched while the result slides in. */
+  /** Each task uses up one of the user's pictures: a second tap must not start another, even while the page changes. */
   const generate = async () => {
     if (isStarting.current || !navigation.isFocused()) return;
     isStarting.current = true;
@@ -60,7 +60,7 @@ export function GeneratorPage(props: Props) {
 
 interface SectionProps {
   title: string;
-  /** Stands at the end of the heading. */
+  /** Shown at the end of the heading. */
   right?: ReactNode;
   children: ReactNode;
 }

@@ -1,4 +1,4 @@
-// A landscape that paints itself again and again, for those who wait for their pictures.
+// An animation that paints a landscape, shown while the user waits for pictures.
 import { Animated, StyleSheet, View } from 'react-native';
 
 import { tint } from '@/app/look';
@@ -6,7 +6,7 @@ import { useFocused } from '@/app/useFocused';
 import { SvgView } from '@/platform/drawing/SvgView';
 import { useLoop } from '@/platform/layout/useLoop';
 
-/** The drawings below are made on a square of this side. */
+/** Width and height of the drawings below. */
 const SIDE = 300;
 const ROUND = 3600;
 
@@ -62,7 +62,7 @@ const BRUSH = svg(
   100,
 );
 
-/** A way begins and ends softly. The phones' driver knows no easing, so its quarters stand for the curve. */
+/** Movements start and end slowly. The native driver has no easing here, so four straight parts replace the curve. */
 const QUARTERS = [0, 0.25, 0.5, 0.75];
 const EASED_QUARTERS = [0, 0.125, 0.5, 0.875];
 
@@ -82,7 +82,7 @@ export function PaintingView({ size }: { size: number }) {
       inputRange: divided(inputRange, QUARTERS),
       outputRange: divided(outputRange, EASED_QUARTERS),
     });
-  /** The finished painting stays for a while and makes room for the next one. */
+  /** Opacity of the painting: when it is finished, it stays for a while and then fades out. */
   const painting = over([0, 0.06, 0.88, 1], [0, 1, 1, 0]);
   const brush = {
     transform: [

@@ -1,4 +1,4 @@
-// The sheet of tags from which a description can be put together.
+// The sheet for choosing tags, which are then added to the description.
 import { memo, useCallback, useEffect, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 
@@ -13,7 +13,7 @@ import type { Told } from '@/utils/shape';
 import { countIn, placeOf, type TagChoice, textsOf, toggled } from './tagChoice';
 
 interface Props {
-  /** Told the chosen tags, in the order in which they were first chosen. */
+  /** Called with the chosen tags, in the order in which they were first chosen. */
   callback(tags: string[]): void;
   close(): void;
 }
@@ -22,7 +22,7 @@ export const tagCategory = { name: '', list: [{ name: '', list: [''] }] } as con
 
 type TagCategory = Told<typeof tagCategory>;
 
-/** By then the sheet has slid in. */
+/** In ms. Loading starts after the sheet's opening animation. */
 const LOADING_DELAY = 300;
 const FOOT_HEIGHT = 80;
 

@@ -1,4 +1,4 @@
-// Takes the user's picture: picked or photographed, cut and uploaded.
+// The field for the user's photo, which the user crops before it is uploaded.
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
@@ -11,13 +11,13 @@ import { storedAt, uploadFiles } from '@/components/media/uploadFiles';
 import { Touch } from '@/components/Touch';
 
 interface Props {
-  /** Told where the server keeps the picture. */
+  /** Called with the address of the uploaded photo. */
   onUploaded(src: string): void;
 }
 
 const LONGEST_SIDE = 1280;
 
-/** Null when the user did not finish, and for a picture that can't be read. */
+/** Returns null if the user cancels, or if the picture cannot be read. */
 const crop = (uri: string) =>
   ImageCropper.open({ uri, maxWidth: LONGEST_SIDE, maxHeight: LONGEST_SIDE }).catch(() => null);
 

@@ -1,4 +1,4 @@
-// The styles of pictures, each by its sample; one of them can be chosen.
+// The styles of a picture generator, shown as sample pictures. The user can choose one.
 import { useRef } from 'react';
 import { Animated, ScrollView, StyleSheet, Text, View } from 'react-native';
 
@@ -108,7 +108,7 @@ function StyleTile({ style, size, label, isChosen, isDimmed, onPress }: TileProp
 }
 
 const styles = StyleSheet.create({
-  /** The rows run under the edges of the window. */
+  /** The rows extend to the edges of the window. */
   grid: { marginHorizontal: -GAP },
   rows: { flexDirection: 'column', gap: GAP, paddingHorizontal: GAP },
   row: { flexDirection: 'row', gap: GAP },

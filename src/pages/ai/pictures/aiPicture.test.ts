@@ -9,25 +9,25 @@ test.each([
   [8, [4, 4]],
   [9, [5, 4]],
   [28, [14, 14]],
-])('%i styles stand in rows of %j', (count, lengths) => {
+])('%i styles are shown in rows of %j', (count, lengths) => {
   const rows = rowsOf(numbers(count));
   expect(rows.map((row) => row.length)).toEqual(lengths);
   expect(rows.flat()).toEqual(numbers(count));
 });
 
 test.each([
-  // Five in a row have no way to go: the bar jumps from one end to the other.
+  // Five in a row leave no distance to scroll: the bar jumps from one end to the other.
   [0, 5, 0],
   [1, 5, 25],
   [-30, 14, 0],
   [90.9, 7, 12.5],
   [100, 14, 3.086],
   [5000, 14, 25],
-])('scrolled by %d with %i in a row the bar stands at %d', (scrolled, perRow, offset) => {
+])('scrolled by %d with %i in a row, the bar is at %d', (scrolled, perRow, offset) => {
   expect(barOffset(scrolled, perRow, 90)).toBe(offset);
 });
 
-test('tags keep the order in which they were first chosen, and equal texts count twice', () => {
+test('tags keep the order of the first choice, and equal texts are separate tags', () => {
   const tap = (choice: TagChoice, [category, group, tag]: [number, number, number], text: string) =>
     toggled(choice, placeOf(category, group, tag), text);
   let choice: TagChoice = new Map();

@@ -1,4 +1,4 @@
-// Jobs of the picture generators: what they may be asked for, how they start, and what the result page needs.
+// Checks and starts the tasks of the picture generators.
 import type { Routes } from '@/app/routes';
 import type { ScreenNavigation } from '@/app/screen';
 import type { ActionName } from '@/app/server/actionTable';
@@ -6,22 +6,22 @@ import { ask } from '@/app/server/ask';
 import type { Fields } from '@/app/server/Http';
 import type { Told } from '@/utils/shape';
 
-/** What the result page is opened with. */
+/** Params of the result page. */
 export type AiPicTask = Routes['AIPicDetails'];
 
-/** A style of pictures, shown by a sample. */
+/** A style of pictures; `imgsrc` is a sample picture. */
 export const aiPicStyle = { label: '', value: '', imgsrc: '' } as const;
 
 export type AiPicStyle = Told<typeof aiPicStyle>;
 
-/** Tells a user who has chosen no style or sent no picture. */
+/** Shows a message if the style or the photo is missing. */
 export function isReady(style: AiPicStyle | null, imgsrc: string): style is AiPicStyle {
   if (style && imgsrc) return true;
   GOD.fn.msg(style ? '请上传您的图片' : '请选择风格', 'warning');
   return false;
 }
 
-/** Starts a job and opens the page that waits for its pictures. */
+/** Starts a task and opens the page that waits for its pictures. */
 export async function startTask(
   navigation: ScreenNavigation,
   action: ActionName,
@@ -30,7 +30,7 @@ export async function startTask(
 ) {
   const job = await ask(action, fields, { number: '' }, { tellsSuccess: true });
   if (!job) return;
-  // The result page could only wait for ever.
+  // Without a number, the result page would wait forever.
   if (job.number) navigation.push('AIPicDetails', { ...job, ...task });
   else GOD.fn.msg('生成失败，请稍后重试', 'error');
 }

@@ -1,11 +1,11 @@
-// How the grid of styles is cut into rows, and where its scroll bar stands.
+// Calculates the rows of the style grid, and the position of its scroll bar.
 const LEAST_PER_ROW = 4;
-/** How far the bar can go. */
+/** Greatest offset of the scroll bar, in px. */
 export const BAR_WAY = 25;
 
 export const perRowOf = (count: number) => Math.max(LEAST_PER_ROW, Math.ceil(count / 2));
 
-/** Up to eight styles stand in rows of four; more of them in two rows, which scroll together. */
+/** Up to eight styles are in rows of four. More styles are in two longer rows, which scroll together. */
 export function rowsOf<Item>(items: readonly Item[]): Item[][] {
   const perRow = perRowOf(items.length);
   const count = Math.ceil(items.length / perRow);

@@ -1,6 +1,6 @@
-// The tags that the user has chosen, by their place among the categories. Equal texts at two places are two tags.
+// The tags that the user has chosen, by their place in the categories. The same text in two places counts as two tags.
 
-/** Keeps the order in which places were first chosen; the text of a place given up again is "". */
+/** The chosen texts by place, in the order of the first choice. The text is "" if the tag is no longer chosen. */
 export type TagChoice = ReadonlyMap<string, string>;
 
 export const placeOf = (category: number, group: number, tag: number) =>

@@ -1,4 +1,4 @@
-// A bubble of words: the user's own, or the assistant's, which shows dots until the first word has come.
+// The text bubble of a question or an answer. An answer shows dots until its first text arrives.
 import { memo } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
@@ -10,9 +10,9 @@ import { LoadingAnim } from './LoadingAnim';
 
 interface Props {
   isSelf?: boolean;
-  /** What the user has asked. */
+  /** Text of the question. */
   content?: string;
-  /** What the assistant has answered. */
+  /** Text of the answer. */
   text?: string;
   loadStatus?: Status;
 }
@@ -39,7 +39,7 @@ export function AiMsgText({
   );
 }
 
-/** While an answer grows it stands in paragraphs, so that only the last of them is laid out anew. */
+/** While an answer grows, each paragraph is a separate text, so that only the last one renders again. */
 function AnswerText({ text, loadStatus }: { text: string; loadStatus: Status }) {
   if (loadStatus === SendStatus.WAIT) return <LoadingAnim size={12} style={styles.dots} />;
   if (loadStatus === SendStatus.PROCESS) {

@@ -1,4 +1,4 @@
-// An answer of the assistant. While it streams, only its bubble is drawn anew.
+// An answer of the assistant. While the answer grows, only its bubble renders again.
 import { memo, useMemo } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
@@ -22,10 +22,10 @@ import { DISLIKED, LIKED, useRating } from './useRating';
 
 interface Props {
   message: AiMessage;
-  /** Of the assistant. */
+  /** Name and picture of the assistant. */
   name: string;
   face: string;
-  /** Given for the answers of this visit. */
+  /** Undefined for messages of the history. */
   live?: LiveAnswer;
   onDelete(message: AiMessage): void;
 }
@@ -137,7 +137,7 @@ const styles = StyleSheet.create({
   line: { flexDirection: 'row', alignItems: 'flex-end', gap: 2 },
   content: { flexShrink: 1, flexDirection: 'row', alignItems: 'center' },
   turned: { transform: [{ rotate: '180deg' }] },
-  // It moves with each new line, and must be hit all the same.
+  // A large touch area, because the button moves with each new line of the answer.
   stop: { width: 48, height: 60, marginHorizontal: -10, marginVertical: -16 },
   play: { paddingLeft: space.near, paddingVertical: space.near },
 });

@@ -1,4 +1,4 @@
-// A question of the user: typed, or spoken.
+// A typed or recorded question of the user.
 import { memo } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
@@ -12,7 +12,7 @@ import { rowStyles } from './rowStyles';
 
 interface Props {
   message: AiMessage;
-  /** Of the user. */
+  /** Name and picture of the user. */
   name: string;
   face: string;
 }
@@ -46,7 +46,7 @@ export const ChatItemRight = memo(function ChatItemRight({ message, name, face }
 
 const styles = StyleSheet.create({
   row: { alignItems: 'flex-end' },
-  // Rows that begin at the right edge would else be as wide as their longest word.
+  // Without this, a long text in a right-aligned row would be wider than the screen.
   wide: { maxWidth: '100%' },
   line: { flexDirection: 'row', alignItems: 'flex-end', gap: 2, paddingLeft: 32 },
 });

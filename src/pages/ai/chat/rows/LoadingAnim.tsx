@@ -1,11 +1,11 @@
-// Three dots that light up in turn while an answer is awaited.
+// Three dots that light up one after another until an answer arrives.
 import { useEffect, useRef } from 'react';
 import { Animated, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
 import { tint } from '@/app/look';
 
 interface Props {
-  /** Of each dot. */
+  /** Diameter of each dot. */
   size?: number;
   style?: StyleProp<ViewStyle>;
 }
@@ -14,7 +14,7 @@ const STEP = 200;
 const SHADES = [tint.white, '#9b9b9b', '#737373'];
 const DOTS = [0, 1, 2];
 
-/** The shades move on by one dot at each step. */
+/** At each step, the shades move to the next dot. */
 const shadeOf = (dot: number, step: number) => SHADES[(dot - step + DOTS.length) % DOTS.length]!;
 
 export function LoadingAnim({ size = 5, style }: Props) {

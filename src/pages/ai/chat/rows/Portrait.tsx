@@ -6,7 +6,7 @@ import { ImageUri } from '@/components/media/ImageUri';
 
 interface Props {
   address?: string;
-  /** Of the logo that stands in for a missing picture. */
+  /** Size of the logo that replaces a missing picture. */
   logoSize: number;
 }
 

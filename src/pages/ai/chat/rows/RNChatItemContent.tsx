@@ -1,4 +1,4 @@
-// What stands in the bubble of a row.
+// The bubble of a row: a text or a recording.
 import { MsgVoice } from '@/components/voice/MsgVoice';
 
 import type { Status } from '../AIChatService';

@@ -1,4 +1,4 @@
-// A small glyph of a row that is easy to hit.
+// A button with a small icon and a larger touch area.
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 
 import { Icon, type IconProps } from '@/components/icon';

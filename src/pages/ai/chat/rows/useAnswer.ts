@@ -1,4 +1,4 @@
-// What a row shows of an answer. Each part redraws only who asked for it, at most once a frame.
+// Reads one field of an answer's state. The component renders again only if this field changes, at most once per frame.
 import { useCallback, useSyncExternalStore } from 'react';
 
 import { SendStatus } from '@/components/voice/sendStatus';
@@ -8,7 +8,7 @@ import { type AiMessage, answerText } from '../message';
 
 export type Answer = Pick<LiveAnswer, 'getState' | 'subscribe'>;
 
-/** An answer of the history. */
+/** Makes the same interface for an answer of the history, which does not change. */
 export function settledAnswer({ content, body }: AiMessage): Answer {
   const { SUCCESS } = SendStatus;
   const text = answerText(content, body);

@@ -1,4 +1,4 @@
-// The user's rating of an answer. It is given once.
+// The user's rating of an answer. The user cannot change it later.
 import { useState } from 'react';
 
 import { ask } from '@/app/server/ask';
@@ -11,7 +11,7 @@ export const LIKED = 1;
 export const DISLIKED = 2;
 type Choice = typeof LIKED | typeof DISLIKED;
 
-/** Ratings of this run: the rows of the history may be older than them. */
+/** New ratings, which the loaded history may not contain yet. */
 const given = ownedByUser(new HookMap<Choice>());
 
 export function useRating(message: AiMessage) {
