@@ -10,11 +10,6 @@ export interface FilePart {
   type: string;
 }
 
-export interface PictureSize {
-  width: number;
-  height: number;
-}
-
 /** The device's key-value store of texts. */
 export interface TextStorage {
   get(key: string): Promise<string | null>;

@@ -28,16 +28,15 @@ const MIME_TYPES: Record<string, string> = {
 const mimeOf = (extension: string) =>
   Object.hasOwn(MIME_TYPES, extension) ? MIME_TYPES[extension]! : '';
 
+/** The last part of a path or an address. */
+export const fileNameOf = (path: string) => path.split(/[?#]/)[0]!.split('/').pop()!;
+
 /** The fallback, a mime type or an extension, counts when the path has no extension. What is unknown is "". */
 export function getFileMime(
   path: unknown,
   fallback: unknown = '',
 ): [extension: string, mime: string] {
-  const fileName = String(path ?? '')
-    .split(/[?#]/)[0]!
-    .split('/')
-    .pop()!;
-  const extension = /\.([a-z\d]+)$/i.exec(fileName)?.[1]?.toLowerCase();
+  const extension = /\.([a-z\d]+)$/i.exec(fileNameOf(String(path ?? '')))?.[1]?.toLowerCase();
   if (extension) return [extension, mimeOf(extension)];
 
   const kind = String(fallback ?? '')

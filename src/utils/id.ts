@@ -5,6 +5,9 @@ let last = 0;
 /** Rises by one at each call, over the whole run. */
 export const uniqueId = () => ++last;
 
+/** Differs between runs and devices. */
+export const randomId = () => Math.random().toString(36).slice(2);
+
 /** An order number: digits only, never the same twice in a run. */
 export function tradeNo(now = new Date()) {
   const counter = String(uniqueId() % 10_000).padStart(4, '0');

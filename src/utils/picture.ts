@@ -6,6 +6,16 @@ export interface Size {
   height: number;
 }
 
+/** The size at which a picture fits into the limits, in its own proportions and never enlarged. */
+export function fittingSize(
+  { width, height }: Size,
+  maxWidth = Infinity,
+  maxHeight = Infinity,
+): Size {
+  const scale = Math.min(1, maxWidth / width, maxHeight / height);
+  return { width: Math.round(width * scale), height: Math.round(height * scale) };
+}
+
 const PRESET_WIDTHS: Record<string, number> = { t_community: 300 };
 const RESIZE = 'x-oss-process=';
 

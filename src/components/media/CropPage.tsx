@@ -5,8 +5,8 @@ import { tint } from '@/app/look';
 import type { CropArea, Turn } from '@/platform/pictures/pickerTypes';
 import { pictureSize } from '@/platform/pictures/pictureSize';
 import { turnedSize } from '@/platform/pictures/turnedSize';
-import type { PictureSize } from '@/platform/types';
 import { between } from '@/utils/between';
+import type { Size } from '@/utils/picture';
 
 import { Icon } from '../icon';
 import { Touch } from '../Touch';
@@ -27,8 +27,8 @@ interface CropperProps {
   uri: string;
   turn: Turn;
   /** Size of the turned picture. */
-  picture: PictureSize;
-  room: PictureSize;
+  picture: Size;
+  room: Size;
   /** Set by the frame: returns the chosen part. */
   chosen: RefObject<() => CropArea>;
 }
@@ -39,7 +39,7 @@ const LEAST_FRAME = 60;
 const HANDLE = 44;
 
 /** Rounds the area to whole pixels inside the picture. */
-function toPixels({ x, y, width, height }: CropArea, picture: PictureSize): CropArea {
+function toPixels({ x, y, width, height }: CropArea, picture: Size): CropArea {
   const left = between(Math.round(x), 0, picture.width - 1);
   const top = between(Math.round(y), 0, picture.height - 1);
   return {
@@ -51,9 +51,9 @@ function toPixels({ x, y, width, height }: CropArea, picture: PictureSize): Crop
 }
 
 export function CropPage({ uri, proportion, onCancel, onError, onDone }: Props) {
-  const [picture, setPicture] = useState<PictureSize | null>(null);
+  const [picture, setPicture] = useState<Size | null>(null);
   const [turn, setTurn] = useState<Turn>(0);
-  const [room, setRoom] = useState<PictureSize | null>(null);
+  const [room, setRoom] = useState<Size | null>(null);
   const chosen = useRef<() => CropArea>(() => ({ x: 0, y: 0, width: 0, height: 0 }));
   const latestOnError = useRef(onError);
   latestOnError.current = onError;

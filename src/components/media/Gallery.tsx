@@ -6,8 +6,8 @@ import { space, tint } from '@/app/look';
 import { isNativeDriver } from '@/platform/layout/animation';
 import { files } from '@/platform/files/files';
 import { Picture } from '@/platform/pictures/Picture';
-import type { PictureSize } from '@/platform/types';
 import { between } from '@/utils/between';
+import type { Size } from '@/utils/picture';
 
 import { Icon } from '../icon';
 import { type Placement, usePinch } from './pinch';
@@ -37,7 +37,7 @@ export function Gallery({ urls, start, onClose, onLongPress }: GalleryProps) {
   const [window, setWindow] = useState({ width: GOD.WIN_WIDTH, height: GOD.WIN_HEIGHT });
   const strip = useRef(new Animated.Value(-start * window.width)).current;
   const zoom = useState(createZoom)[0];
-  const sizes = useRef(new Map<string, PictureSize>()).current;
+  const sizes = useRef(new Map<string, Size>()).current;
   const url = urls[index]!;
 
   /** The picture may move until its edge reaches the edge of the window. */
@@ -194,7 +194,7 @@ function createZoom() {
   return zoom;
 }
 
-function ZoomPicture({ url, onSize }: { url: string; onSize(size: PictureSize): void }) {
+function ZoomPicture({ url, onSize }: { url: string; onSize(size: Size): void }) {
   const [state, setState] = useState<'loading' | 'loaded' | 'failed'>('loading');
   return (
     <>

@@ -1,4 +1,6 @@
 // Finds codes in what a browser shows or has loaded. Most browsers have no reader of their own.
+import { fittingSize, type Size } from '@/utils/picture';
+
 import type { CodeKind } from './cameraTypes';
 
 /** Enough for a small code, and quick. */
@@ -6,11 +8,9 @@ const LONGEST_SIDE = 1200;
 
 let canvas: HTMLCanvasElement | undefined;
 
-function pixelsOf(picture: CanvasImageSource, width: number, height: number) {
-  const scale = Math.min(1, LONGEST_SIDE / Math.max(width, height));
+function pixelsOf(picture: CanvasImageSource, size: Size) {
   canvas ??= document.createElement('canvas');
-  canvas.width = Math.round(width * scale);
-  canvas.height = Math.round(height * scale);
+  Object.assign(canvas, fittingSize(size, LONGEST_SIDE, LONGEST_SIDE));
   const context = canvas.getContext('2d', { willReadFrequently: true })!;
   // Where a picture is clear it would count as black.
   context.fillStyle = '#fff';
@@ -22,11 +22,11 @@ function pixelsOf(picture: CanvasImageSource, width: number, height: number) {
 /** The text of a code, or "". */
 export async function readCode(
   picture: CanvasImageSource,
-  { width, height }: { width: number; height: number },
+  size: Size,
   kind: CodeKind,
 ): Promise<string> {
   const { decodeQR } = await import('./qrCode');
-  const pixels = pixelsOf(picture, width, height);
+  const pixels = pixelsOf(picture, size);
   try {
     return decodeQR(pixels);
   } catch {

@@ -1,4 +1,6 @@
 // The sandbox's chat service, over a websocket: the same on phones, in browsers and in Node.
+import { randomId } from '@/utils/id';
+
 import type { ChatClient, ChatError, ChatMessage, Emit } from './chatTypes';
 
 /** What the sandbox tells every device of a user, in the order of the numbers. */
@@ -36,7 +38,7 @@ export const openSandboxChat = (address: string, emit: Emit): ChatClient =>
   new SandboxChat(address, emit);
 
 class SandboxChat implements ChatClient {
-  private readonly device = Math.random().toString(36).slice(2);
+  private readonly device = randomId();
   private readonly questions = new Map<number, Question>();
   private asked = 0;
   private account = NOBODY;

@@ -1,5 +1,13 @@
 // One column of a wheel picker. It comes to rest on whole rows and tells the row in its middle.
-import { type Ref, useEffect, useImperativeHandle, useLayoutEffect, useMemo, useRef } from 'react';
+import {
+  type Ref,
+  useEffect,
+  useImperativeHandle,
+  useLayoutEffect,
+  useMemo,
+  useRef,
+  useState,
+} from 'react';
 import {
   Pressable,
   ScrollView,
@@ -9,6 +17,9 @@ import {
   type TextStyle,
   View,
 } from 'react-native';
+
+import { between } from '@/utils/between';
+import { debounceFn } from '@/utils/timing';
 
 import { snappingRow, snappingScroller } from './snapping';
 
@@ -38,27 +49,22 @@ export function Wheel({ ref, rows, position, textStyle, ...props }: Props) {
   const scroller = useRef<ScrollView>(null);
   const offset = useRef(position * WHEEL_ROW);
   const isHeld = useRef(false);
-  const restTimer = useRef<ReturnType<typeof setTimeout>>(undefined);
 
   const scrollTo = (row: number, animated: boolean) =>
     scroller.current?.scrollTo({ y: row * WHEEL_ROW, animated });
 
   const settle = () => {
-    clearTimeout(restTimer.current);
-    const nearest = Math.round(offset.current / WHEEL_ROW);
-    const row = Math.max(0, Math.min(rows.length - 1, nearest));
+    awaitRest.cancel();
+    const row = between(Math.round(offset.current / WHEEL_ROW), 0, rows.length - 1);
     if (row !== position) props.onMove(row);
   };
   const latestSettle = useRef(settle);
   latestSettle.current = settle;
   useImperativeHandle(ref, () => ({ settle: () => latestSettle.current() }));
 
-  const awaitRest = () => {
-    clearTimeout(restTimer.current);
-    restTimer.current = setTimeout(() => {
-      if (!isHeld.current) latestSettle.current();
-    }, REST);
-  };
+  const [awaitRest] = useState(() =>
+    debounceFn(() => !isHeld.current && latestSettle.current(), { wait: REST }),
+  );
   const hold = (isTouched: boolean) => () => {
     isHeld.current = isTouched;
     if (!isTouched) awaitRest();
@@ -71,7 +77,7 @@ export function Wheel({ ref, rows, position, textStyle, ...props }: Props) {
     }
     isPlaced.current = true;
   }, [position]);
-  useEffect(() => () => clearTimeout(restTimer.current), []);
+  useEffect(() => awaitRest.cancel, [awaitRest]);
 
   // Up to hundreds of them, which a move of the wheel leaves as they are.
   const drawnRows = useMemo(

@@ -1,4 +1,7 @@
 // What part of the map is seen, and how it moves under fingers, after a push and towards a goal.
+import { between } from '@/utils/between';
+import { debounceFn } from '@/utils/timing';
+
 import { scaleOf, type Spot, WORLD } from './projection';
 
 export interface MapSight extends Spot {
@@ -16,13 +19,10 @@ const GLIDE = 0.996;
 const SLOWEST = 0.02;
 const FASTEST = 4;
 
-const between = (value: number, least: number, most: number) =>
-  Math.max(least, Math.min(most, value));
-
 export class MapCamera {
   /** Where it is going to rest, as far as that is known: what is seen there can be fetched on the way. */
   goal: MapSight;
-  private timer: ReturnType<typeof setTimeout> | undefined;
+  private readonly stopLater = debounceFn(() => this.onStop(), { wait: STILL });
   private frame = 0;
   private isHeld = false;
   private isGliding = false;
@@ -107,7 +107,7 @@ export class MapCamera {
   halt() {
     cancelAnimationFrame(this.frame);
     this.isGliding = false;
-    clearTimeout(this.timer);
+    this.stopLater.cancel();
   }
 
   private flyTo(goal: MapSight) {
@@ -140,8 +140,8 @@ export class MapCamera {
   }
 
   private waitForStill() {
-    clearTimeout(this.timer);
-    if (!this.isHeld) this.timer = setTimeout(this.onStop, STILL);
+    if (this.isHeld) this.stopLater.cancel();
+    else this.stopLater();
   }
 }
 

@@ -1,6 +1,8 @@
 // Turns fingers into moves of the map.
 import { type GestureResponderEvent, PanResponder } from 'react-native';
 
+import { debounceFn } from '@/utils/timing';
+
 import { type Grip, gripOf } from '../touch/grip';
 import type { MapCamera } from './MapCamera';
 
@@ -26,16 +28,17 @@ export function createMapGestures({ camera, size, onTap }: MapGestures) {
   /** Who stops the gliding map means nothing that stands on it. */
   let hasStoppedMap = false;
   let lastTap = 0;
-  let tapTimer: ReturnType<typeof setTimeout> | undefined;
+  const tapLater = debounceFn(onTap, { wait: DOUBLE_TAP });
 
   const fromMiddle = ({ x, y }: Grip) => [x - middle.x, y - middle.y] as const;
 
   const tap = (dx: number, dy: number) => {
-    clearTimeout(tapTimer);
     const isDouble = Date.now() - lastTap < DOUBLE_TAP;
     lastTap = isDouble ? 0 : Date.now();
-    if (isDouble) camera.easeZoom(1, dx, dy);
-    else tapTimer = setTimeout(() => onTap(dx, dy), DOUBLE_TAP);
+    if (isDouble) {
+      tapLater.cancel();
+      camera.easeZoom(1, dx, dy);
+    } else tapLater(dx, dy);
   };
 
   const { panHandlers } = PanResponder.create({
@@ -71,7 +74,7 @@ export function createMapGestures({ camera, size, onTap }: MapGestures) {
     onPanResponderTerminate: () => camera.letGo(),
   });
 
-  return { panHandlers, end: () => clearTimeout(tapTimer) };
+  return { panHandlers, end: tapLater.cancel };
 }
 
 function middleOf(

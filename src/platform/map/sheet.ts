@@ -1,4 +1,6 @@
 // Which tiles are laid out: those in sight, and others that stand in for them while they load.
+import type { Size } from '@/utils/picture';
+
 import type { MapSight } from './MapCamera';
 import { scaleOf, type Spot, WORLD } from './projection';
 
@@ -17,11 +19,6 @@ export interface Sheet {
   inSight: readonly Tile[];
   /** Those that have left the sight, the latest last. */
   left: readonly Tile[];
-}
-
-interface Size {
-  width: number;
-  height: number;
 }
 
 /** Side of a tile in px. */

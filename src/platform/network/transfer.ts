@@ -1,4 +1,6 @@
 // What ends a transfer before its time: its caller, or too long a standstill. Phones would wait for a connection for ever.
+import { debounceFn } from '@/utils/timing';
+
 export type NetworkFault = 'abort' | 'timeout' | 'network';
 
 export interface TransferSettings {
@@ -11,7 +13,6 @@ const IDLE_TIMEOUT = 60_000;
 
 export function watchTransfer({ idleTimeout = IDLE_TIMEOUT, signal }: TransferSettings = {}) {
   const ending = new AbortController();
-  let timer: ReturnType<typeof setTimeout> | undefined;
   let fault: NetworkFault = 'network';
 
   const end = (reason: NetworkFault) => {
@@ -19,10 +20,7 @@ export function watchTransfer({ idleTimeout = IDLE_TIMEOUT, signal }: TransferSe
     ending.abort();
   };
   const callOff = () => end('abort');
-  const stayAlive = () => {
-    clearTimeout(timer);
-    timer = setTimeout(() => end('timeout'), idleTimeout);
-  };
+  const stayAlive = debounceFn(() => end('timeout'), { wait: idleTimeout });
   stayAlive();
   signal?.addEventListener('abort', callOff);
   if (signal?.aborted) callOff();
@@ -35,7 +33,7 @@ export function watchTransfer({ idleTimeout = IDLE_TIMEOUT, signal }: TransferSe
     stayAlive,
     /** For the end, whatever it was. */
     settle() {
-      clearTimeout(timer);
+      stayAlive.cancel();
       signal?.removeEventListener('abort', callOff);
     },
   };

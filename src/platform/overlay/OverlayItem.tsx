@@ -2,6 +2,8 @@
 import { useLayoutEffect, useRef, useState } from 'react';
 import { Animated, type LayoutChangeEvent, Pressable, StyleSheet, View } from 'react-native';
 
+import type { Size } from '@/utils/picture';
+
 import { useKeyboardHeight } from '../keyboard/useKeyboardHeight';
 import { onFinger } from '../touch/fingers';
 import { Fence } from './Fence';
@@ -14,7 +16,7 @@ import {
   takesTouches,
 } from './layers';
 import { shutOut, shutOutBelow } from './shutOut';
-import { type Size, useAnchor } from './useAnchor';
+import { useAnchor } from './useAnchor';
 import { usePresence } from './usePresence';
 import { directionOf, isVertical, sideOf, usePullAway } from './usePullAway';
 

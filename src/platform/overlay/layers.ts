@@ -2,6 +2,8 @@
 // This file keeps them and knows no React; OverlayHost draws them.
 import type { ReactNode } from 'react';
 
+import { uniqueId } from '@/utils/id';
+
 import { backKey } from '../system/backKey';
 import { holdKeys } from '../keyboard/holdKeys';
 import { createListeners } from '../listeners';
@@ -102,7 +104,6 @@ export interface OverlayState {
 let state: OverlayState = { entries: [], toasts: [], loading: null };
 const listeners = createListeners<[]>();
 let backSubscription: { remove(): void } | null = null;
-let lastId = 0;
 
 export const overlayState = {
   get: () => state,
@@ -195,7 +196,7 @@ export function leaveHold(key: string, age = 0) {
 }
 
 function add(settings: OverlaySettings) {
-  const key = `overlay-${++lastId}`;
+  const key = `overlay-${uniqueId()}`;
   change({ entries: [...state.entries, { key, settings, isClosing: false, isGone: false }] });
   return key;
 }
@@ -240,7 +241,7 @@ export const toast = {
   ): ToastHandle {
     // A server that is content may say nothing.
     if (text === '') return { hide() {} };
-    const id = ++lastId;
+    const id = uniqueId();
     const hide = () => change({ toasts: state.toasts.filter((entry) => entry.id !== id) });
     // Two messages at one place would cover each other: the newer one stays.
     const others = state.toasts.filter((entry) => entry.offset !== offset);

@@ -2,12 +2,10 @@
 import { type RefObject, useRef, useState } from 'react';
 import type { LayoutChangeEvent, View } from 'react-native';
 
-import type { OverlaySettings } from './layers';
+import { between } from '@/utils/between';
+import type { Size } from '@/utils/picture';
 
-export interface Size {
-  width: number;
-  height: number;
-}
+import type { OverlaySettings } from './layers';
 
 /** Space kept between the menu and the edges of the layer. */
 const EDGE = 8;
@@ -42,7 +40,7 @@ function placeBeside(
   room: Size,
   size: Size,
 ) {
-  const clamp = (value: number, free: number) => Math.max(EDGE, Math.min(value, free - EDGE));
+  const clamp = (value: number, free: number) => between(value, EDGE, free - EDGE);
   const [x, y] = [at.x - first.x, at.y - first.y];
   const below = y + at.height + gap;
   const fitsBelow = !isAbove && below + size.height <= room.height - EDGE;

@@ -2,8 +2,9 @@ import { Image } from 'expo-image';
 import { useContext } from 'react';
 import { Image as PlainImage, StyleSheet } from 'react-native';
 
+import type { Size } from '@/utils/picture';
+
 import { isAndroid } from '../system/device';
-import type { PictureSize } from '../types';
 import { IsCaptured } from './CapturedView';
 import type { PictureProps } from './pictureTypes';
 
@@ -20,7 +21,7 @@ export function Picture({
 }: PictureProps) {
   const isCaptured = useContext(IsCaptured);
   const uri = typeof source === 'object' ? source?.uri : undefined;
-  const tellLoaded = ({ width, height }: PictureSize) => {
+  const tellLoaded = ({ width, height }: Size) => {
     onLoad?.({ width, height });
     onLoadEnd?.();
   };

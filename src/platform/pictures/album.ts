@@ -1,4 +1,6 @@
 // A browser has no photo album: what is saved lands among the user's downloads.
+import { fileNameOf } from '@/utils/file';
+
 import { files } from '../files/files';
 
 const RELEASE_AFTER = 60_000;
@@ -9,7 +11,7 @@ export async function saveToAlbum(path: string, _album?: string): Promise<void> 
   const blob = await (await fetch(files.address(path))).blob();
   const link = document.createElement('a');
   link.href = URL.createObjectURL(blob);
-  link.download = path.split(/[?#]/)[0]!.split('/').pop()!;
+  link.download = fileNameOf(path);
   link.click();
   setTimeout(() => URL.revokeObjectURL(link.href), RELEASE_AFTER);
 }

@@ -1,22 +1,17 @@
 // Cuts and shrinks pictures.
+import { fittingSize } from '@/utils/picture';
+
 import type { EditOptions, MadePicture } from './pickerTypes';
 import { turnedSize } from './turnedSize';
-import type { PictureSize } from '../types';
 
 const QUALITY = 0.8;
-
-/** The size at which a picture fits, in its own proportions and never larger than it is. */
-function fittingSize({ width, height }: PictureSize, { maxWidth, maxHeight }: EditOptions) {
-  const scale = Math.min(1, (maxWidth || Infinity) / width, (maxHeight || Infinity) / height);
-  return { width: Math.round(width * scale), height: Math.round(height * scale) };
-}
 
 export async function editPicture(uri: string, options: EditOptions = {}): Promise<MadePicture> {
   const picture = await createImageBitmap(await (await fetch(uri)).blob());
   const { turn = 0 } = options;
   const turned = turnedSize(picture, turn);
   const { crop = { x: 0, y: 0, ...turned } } = options;
-  const size = options.size ?? fittingSize(crop, options);
+  const size = options.size ?? fittingSize(crop, options.maxWidth, options.maxHeight);
   const canvas = document.createElement('canvas');
   Object.assign(canvas, size);
   const context = canvas.getContext('2d')!;

@@ -1,4 +1,4 @@
-import type { PictureSize } from '../types';
+import type { Size } from '@/utils/picture';
 
 export interface PickerOptions {
   mediaType?: 'photo' | 'video' | 'mixed';
@@ -40,12 +40,12 @@ export interface PicturePicker {
 }
 
 /** A part of a picture, in its own pixels. */
-export interface CropArea extends PictureSize {
+export interface CropArea extends Size {
   x: number;
   y: number;
 }
 
-export interface MadePicture extends PictureSize {
+export interface MadePicture extends Size {
   uri: string;
 }
 
@@ -60,7 +60,7 @@ export interface EditOptions {
   maxWidth?: number;
   maxHeight?: number;
   /** Exactly this size, whatever was cut. */
-  size?: PictureSize;
+  size?: Size;
   /** 0 to 1. */
   quality?: number;
   /** Keeps what is clear clear; the file is larger. */

@@ -1,6 +1,7 @@
 import { Image } from 'react-native';
 
-import { files } from '../files/files';
-import type { PictureSize } from '../types';
+import type { Size } from '@/utils/picture';
 
-export const pictureSize = (uri: string): Promise<PictureSize> => Image.getSize(files.address(uri));
+import { files } from '../files/files';
+
+export const pictureSize = (uri: string): Promise<Size> => Image.getSize(files.address(uri));

@@ -1,8 +1,9 @@
+import type { Size } from '@/utils/picture';
+
 import { files } from '../files/files';
-import type { PictureSize } from '../types';
 
 /** The natural size of a picture by its address; rejects when it can't be read. */
-export function pictureSize(uri: string): Promise<PictureSize> {
+export function pictureSize(uri: string): Promise<Size> {
   return new Promise((resolve, reject) => {
     const picture = new Image();
     picture.onload = () => resolve({ width: picture.naturalWidth, height: picture.naturalHeight });

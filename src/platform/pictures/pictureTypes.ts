@@ -1,6 +1,6 @@
 import type { ImageStyle, StyleProp } from 'react-native';
 
-import type { PictureSize } from '../types';
+import type { Size } from '@/utils/picture';
 
 /** An address, or what `require` gives for a picture of the app. */
 export type PictureSource = { uri?: string; width?: number; height?: number } | number;
@@ -15,7 +15,7 @@ export interface PictureProps {
   accessibilityLabel?: string;
   testID?: string;
   /** Told the natural size. */
-  onLoad?(size: PictureSize): void;
+  onLoad?(size: Size): void;
   onError?(): void;
   /** After either. */
   onLoadEnd?(): void;

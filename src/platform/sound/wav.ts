@@ -1,4 +1,6 @@
 // Browsers record in formats that not every phone can play: this makes mono WAV of them, at a rate made for voices.
+import { between } from '@/utils/between';
+
 const RATE = 16_000;
 const HEADER_SIZE = 44;
 const SAMPLE_SIZE = 2;
@@ -10,7 +12,7 @@ export async function toWav(recording: Blob): Promise<Blob> {
   const wav = new DataView(new ArrayBuffer(HEADER_SIZE + samples.length * SAMPLE_SIZE));
   writeHeader(wav);
   samples.forEach((sample, index) => {
-    const level = Math.max(-1, Math.min(1, sample)) * 0x7fff;
+    const level = between(sample, -1, 1) * 0x7fff;
     wav.setInt16(HEADER_SIZE + index * SAMPLE_SIZE, level, true);
   });
   return new Blob([wav], { type: 'audio/wav' });

@@ -1,8 +1,10 @@
 // One run of the app. In a browser each tab is a run, and the tabs share one store: a lock that ends with its tab shows the
 // others whether the run still lasts. Phones have one run at a time, and no locks.
+import { randomId } from '@/utils/id';
+
 const locks = typeof navigator === 'undefined' ? undefined : navigator.locks;
 
-export const runId = Math.random().toString(36).slice(2);
+export const runId = randomId();
 
 let isAnnounced: Promise<void> | null = null;
 

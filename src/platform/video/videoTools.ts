@@ -1,4 +1,6 @@
 // What a video needs before it is sent. A browser can't make it smaller.
+import { fittingSize } from '@/utils/picture';
+
 const LONGEST_SIDE = 480;
 
 const heard = (video: HTMLVideoElement, event: string) =>
@@ -20,10 +22,9 @@ export const videoTools = {
     const isLoaded = heard(video, 'loadeddata');
     video.src = file;
     await isLoaded;
-    const { videoWidth, videoHeight } = video;
-    const scale = Math.min(1, LONGEST_SIDE / Math.max(videoWidth, videoHeight));
+    const { videoWidth: width, videoHeight: height } = video;
     const canvas = document.createElement('canvas');
-    Object.assign(canvas, { width: videoWidth * scale, height: videoHeight * scale });
+    Object.assign(canvas, fittingSize({ width, height }, LONGEST_SIDE, LONGEST_SIDE));
     canvas.getContext('2d')!.drawImage(video, 0, 0, canvas.width, canvas.height);
     video.removeAttribute('src');
     video.load();

@@ -16,7 +16,7 @@ import { Drawing } from '@/platform/drawing/Drawing';
 import type { Shape } from '@/platform/drawing/drawingTypes';
 import { Picture } from '@/platform/pictures/Picture';
 import { forgive } from '@/platform/system/faults';
-import type { PictureSize } from '@/platform/types';
+import type { Size } from '@/utils/picture';
 
 import { RNPermissions } from '@/components/media/RNPermissions';
 import { arrow, ellipse, type Point, rectangle } from './shapes';
@@ -59,7 +59,7 @@ export function SignPad({ ref, style, image_url, hasTools }: Props) {
   const latest = useRef({ strokes, pen });
   latest.current = { strokes, pen };
   const surface = useRef<View>(null);
-  const room = useRef<PictureSize>({ width: 0, height: 0 });
+  const room = useRef<Size>({ width: 0, height: 0 });
   /** The pad's size at the first stroke. In a smaller window the drawing is scaled down. */
   const board = useRef(room.current);
 
