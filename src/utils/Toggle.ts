@@ -1,29 +1,29 @@
-// Something like a like, which the server turns on or off without being told which: it hears of one change after the
-// other, and only once the user has settled.
+// A switch such as a like, for a server action that only toggles. The requests are sent one after the other, and only
+// once the user has stopped pressing.
 import { createQueue } from './serial';
 import { debounceFn } from './timing';
 
-/** A press may be a mistake: so long in ms the user can take it back before the server hears of it. */
+/** In ms. A press may be a mistake: if the user undoes it within this time, nothing is sent. */
 const SECOND_THOUGHT = 600;
 
 export class Toggle {
   private readonly inTurn = createQueue();
   private isWanted: boolean;
-  /** What the server has; null when nobody knows. */
-  private isKnown: boolean | null;
+  /** The server's state; null when it is unknown. */
+  private isOnServer: boolean | null;
   private presses = 0;
   private settledPresses = 0;
 
   constructor(
     isOn: boolean,
-    /** Whether the server has taken the change; null when that can't be told. */
+    /** Sends a change and returns whether the server accepted it; null when that is unknown. */
     private readonly change: (isWanted: boolean) => Promise<boolean | null>,
   ) {
     this.isWanted = isOn;
-    this.isKnown = isOn;
+    this.isOnServer = isOn;
   }
 
-  /** False while the server may still hear of a change. */
+  /** False until the latest press has been sent. */
   get isSettled() {
     return this.settledPresses === this.presses;
   }
@@ -31,27 +31,27 @@ export class Toggle {
   press(isWanted: boolean) {
     this.isWanted = isWanted;
     this.presses += 1;
-    this.tellLater();
+    this.sendLater();
   }
 
-  /** Tells the server at once. */
+  /** Sends the latest press at once. */
   settle() {
     this.cancel();
-    return this.inTurn(this.tell);
+    return this.inTurn(this.send);
   }
 
   cancel() {
-    this.tellLater.cancel();
+    this.sendLater.cancel();
   }
 
-  private readonly tell = async () => {
+  private readonly send = async () => {
     const { isWanted, presses } = this;
-    if (isWanted !== this.isKnown) {
-      const isTaken = await this.change(isWanted);
-      if (isTaken !== false) this.isKnown = isTaken && isWanted;
+    if (isWanted !== this.isOnServer) {
+      const isAccepted = await this.change(isWanted);
+      if (isAccepted !== false) this.isOnServer = isAccepted && isWanted;
     }
     this.settledPresses = presses;
   };
 
-  private readonly tellLater = debounceFn(() => this.inTurn(this.tell), { wait: SECOND_THOUGHT });
+  private readonly sendLater = debounceFn(() => this.inTurn(this.send), { wait: SECOND_THOUGHT });
 }

@@ -1,3 +1,3 @@
-/** The value, or the limit that it has passed. */
+/** The value, held within the limits. */
 export const between = (value: number, least: number, most: number) =>
   Math.max(least, Math.min(most, value));

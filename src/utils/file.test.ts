@@ -11,6 +11,6 @@ test.each([
   ['x/y.constructor', '', 'constructor', ''],
   ['x/y', 'application/x-own', '', 'application/x-own'],
   [undefined, undefined, '', ''],
-])('%s, else %s', (path, fallback, extension, mime) => {
+])('the type of %s with the fallback %s', (path, fallback, extension, mime) => {
   expect(getFileMime(path, fallback)).toEqual([extension, mime]);
 });

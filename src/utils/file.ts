@@ -1,4 +1,4 @@
-/** When several extensions share a type, the first one names it. */
+/** For a type with several extensions, `getFileMime` returns the first. */
 const MIME_TYPES: Record<string, string> = {
   jpg: 'image/jpeg',
   jpeg: 'image/jpeg',
@@ -31,7 +31,7 @@ const mimeOf = (extension: string) =>
 /** The last part of a path or an address. */
 export const fileNameOf = (path: string) => path.split(/[?#]/)[0]!.split('/').pop()!;
 
-/** The fallback, a mime type or an extension, counts when the path has no extension. What is unknown is "". */
+/** The fallback, a mime type or an extension, is used when the path has no extension. Unknown parts are "". */
 export function getFileMime(
   path: unknown,
   fallback: unknown = '',

@@ -2,10 +2,10 @@ import { formatDate } from './time';
 
 let last = 0;
 
-/** Rises by one at each call, over the whole run. */
+/** Never the same number twice in a run. */
 export const uniqueId = () => ++last;
 
-/** Differs between runs and devices. */
+/** For ids that must also differ between runs and devices. */
 export const randomId = () => Math.random().toString(36).slice(2);
 
 /** An order number: digits only, never the same twice in a run. */

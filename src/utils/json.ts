@@ -1,4 +1,4 @@
-/** What the JSON text says; undefined for any other text. */
+/** The value of a JSON text; undefined if the text is not valid JSON. */
 export function parseJson(text: string): unknown {
   try {
     return JSON.parse(text);

@@ -1,22 +1,22 @@
-/** Of one fixed language: the phone's own would put Chinese names before or after Latin ones. */
+/** A fixed language: with the phone's language, Chinese names would come sometimes before, sometimes after Latin ones. */
 const collator = new Intl.Collator('en');
 
 const textOf = (item: unknown, key: string) =>
   String((item as Record<string, unknown> | null | undefined)?.[key] ?? '');
 
-/** Sorts the list itself by the text of one member. */
+/** Sorts the list in place by the text of one member. */
 export const listSort = <Item>(list: Item[], key: string) =>
   list.sort((a, b) => collator.compare(textOf(a, key), textOf(b, key)));
 
 export const rangeAZ = () => [...'ABCDEFGHIJKLMNOPQRSTUVWXYZ'];
 
-/** What the server knows a row by; "" when it has nothing of its own. */
+/** The id that the server gave a row; "" if it has none. */
 export function identityOf(row: unknown): string {
   const { key, id, _id, number } = Object(row) as Record<string, unknown>;
   return String([key, id, _id, number].find((own) => own !== undefined && own !== '') ?? '');
 }
 
-/** A key for each row, the same wherever the row is in the list. Rows that share a name are numbered. */
+/** A key for each row, independent of the row's place in the list. Rows with the same id are numbered. */
 export function keysOf<Row>(rows: readonly Row[], identify: (row: Row) => unknown = identityOf) {
   const seen = new Map<string, number>();
   return rows.map((row) => {
@@ -28,8 +28,8 @@ export function keysOf<Row>(rows: readonly Row[], identify: (row: Row) => unknow
 }
 
 /**
- * The rows of a further page that are not in the list yet: rows that arrive at its top push others into the next page.
- * Null if that is unclear, since rows without a name of their own look like known ones.
+ * The rows of the next page that the list does not contain yet: new rows at the top of the list push known ones into the
+ * next page. Null if the rows have no ids and some of them equal known rows.
  */
 export function newRowsOf<Row>(
   page: readonly Row[],
@@ -45,7 +45,7 @@ export function newRowsOf<Row>(
   return page.some((row) => last.has(JSON.stringify(row))) ? null : page;
 }
 
-/** Rows that tell the same as known ones are those themselves, so that nobody draws them anew. */
+/** Replaces rows by known ones with the same content, so that they are not rendered again. */
 export function sameRowsOf<Row>(page: readonly Row[], known: readonly Row[]) {
   const held = new Map(known.map((row) => [JSON.stringify(row), row]));
   return page.map((row) => held.get(JSON.stringify(row)) ?? row);

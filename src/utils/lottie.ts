@@ -1,7 +1,7 @@
-// A small hand for writing Lottie animations: shapes, layers and values that change over time.
+// Builds Lottie animations: shapes, layers and values that change over time.
 type Numbers = readonly number[];
 
-/** A value that stays, or one that moves from key frame to key frame. */
+/** A constant value, or key frames between which the value changes. */
 export type Motion = Numbers | { at: number; value: Numbers }[];
 
 const isMoving = (motion: Motion): motion is { at: number; value: Numbers }[] =>
@@ -43,7 +43,7 @@ export const disc = (size: number, centre: Numbers) => ({
   p: valueOf(centre),
 });
 
-/** Each point with the ways to the handles of the curves before and after it. */
+/** `v` are the points; `i` and `o` are the curve handles before and after each point, relative to it. */
 const curve = (isClosed: boolean, v: Numbers[], i: Numbers[], o: Numbers[]) => ({
   ty: 'sh',
   ks: { a: 0, k: { c: isClosed, v, i, o } },
@@ -55,7 +55,7 @@ export function path(points: Numbers[], isClosed = false) {
   return curve(isClosed, points, straight(), straight());
 }
 
-/** The same from the text of an SVG path, of which M, L, C and Z are known, followed by absolute numbers. */
+/** Converts an SVG path. Only M, L, C and Z with absolute numbers are supported. */
 export function outline(text: string) {
   const points: Numbers[] = [];
   const [into, out]: [Numbers[], Numbers[]] = [[], []];
@@ -79,7 +79,7 @@ const less = ([x, y]: Numbers, [fromX, fromY]: Numbers) => [x! - fromX!, y! - fr
 const pairs = (numbers: Numbers) =>
   numbers.flatMap((x, place) => (place % 2 ? [] : [[x, numbers[place + 1]!]]));
 
-/** Draws a line from nothing to its whole length. */
+/** Draws only the start of a line, up to `end` percent of its length. */
 export const trim = (end: Motion) => ({
   ty: 'tm',
   s: valueOf([0]),
@@ -109,7 +109,7 @@ interface Layer {
   parent?: string;
   shapes: object[];
   position?: Motion;
-  /** The point that stands at the position, and around which the layer turns and grows. */
+  /** The point of the layer that is placed at `position`. The layer turns and scales around it. */
   anchor?: Numbers;
   /** In degrees. */
   rotation?: Motion;
@@ -119,7 +119,7 @@ interface Layer {
   to?: number;
 }
 
-/** The first layer lies on top. */
+/** The first layer is on top. */
 export const animation = (
   size: number | { width: number; height: number },
   frames: number,

@@ -1,19 +1,19 @@
-// Exact decimal arithmetic. Amounts are texts, and no float may round them on the way.
+// Exact decimal arithmetic for amounts, which are texts: floating point numbers would round them.
 const GROUPING = /[,，\s¥￥$€£]/g;
 const NUMBER = /^([+-]?)(\d*)\.?(\d*)(?:e([+-]?\d{1,3}))?$/i;
-/** More characters than any number prints; longer texts are no amounts and would only cost time. */
+/** In characters. Longer texts are not amounts, and parsing them would take long. */
 const LONGEST = 400;
 
 const powerOfTen = (power: number) => 10n ** BigInt(power);
 
-/** So many units of the decimal place that the scale counts. */
+/** The number `units` ÷ 10^`scale`. */
 class Decimal {
   constructor(
     readonly units: bigint,
     readonly scale: number,
   ) {}
 
-  /** Halves round away from zero. */
+  /** Halves are rounded away from zero. */
   toFixed(decimals = 0) {
     const size = this.units < 0n ? -this.units : this.units;
     const dropped = powerOfTen(Math.max(0, this.scale - decimals));
@@ -30,7 +30,7 @@ class Decimal {
   }
 }
 
-/** What is no number counts as 0. */
+/** Returns 0 for everything that is not a number. */
 function toDecimal(value: unknown) {
   if (value instanceof Decimal) return value;
   const text = typeof value === 'object' ? '' : String(value).replace(GROUPING, '');
@@ -57,13 +57,13 @@ export const BC = {
   },
 };
 
-/** The plain number in a text as it is shown: without grouping, currency signs and blanks. */
+/** Removes grouping, currency signs and blanks from a displayed number such as "￥ 1,234.50". */
 export function fmt2Number(value: unknown, decimals?: number) {
   const number = toDecimal(value);
   return decimals === undefined ? number.toString() : number.toFixed(decimals);
 }
 
-/** An amount without grouping. With 0 decimals only a fraction of zero is dropped, so that no price looks rounded. */
+/** An amount without grouping. With 0 decimals only ".00" is removed, so that no price looks rounded. */
 export function fmt2Money(value: unknown, decimals = 2) {
   const amount = toDecimal(value);
   return decimals === 0 ? amount.toFixed(2).replace('.00', '') : amount.toFixed(decimals);

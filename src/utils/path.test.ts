@@ -13,7 +13,7 @@ test.each([
   [answer, '', 5, answer],
   [null, '', 5, 5],
   ['text', 'length', 5, 5],
-])('%j at "%s", else %j', (source, path, fallback, expected) => {
+])('the value in %j at "%s" with the fallback %j', (source, path, fallback, expected) => {
   expect(anyParams<unknown>(source, path, fallback)).toEqual(expected);
 });
 
@@ -21,14 +21,14 @@ test('a listed value counts as missing', () => {
   expect(anyParams({ a: '' }, 'a', 'x', [''])).toBe('x');
 });
 
-test('a template takes what the source holds, null aside', () => {
+test('members of the source replace those of the template, unless they are null', () => {
   const source = { d: [{ a: 1, b: null, own: 'c' }] };
   expect(getParse([source, 'd.0', { a: 0, b: 2 }])).toEqual({ a: 1, b: 2, own: 'c' });
   expect(getParse([source, 'd.9', { a: 0 }])).toEqual({ a: 0 });
   expect(getParse([{ d: 'text' }, 'd', { a: 0 }])).toEqual({ a: 0 });
 });
 
-test('fields and extra members stand over the template', () => {
+test('fields and extra members replace those of the template', () => {
   const fields = [
     ['a', 0],
     [['n', 'm'], '-'],

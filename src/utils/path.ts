@@ -1,13 +1,13 @@
-// Reads what the server, a store or another screen handed over, whatever shape it has.
+// Reads values of unknown shape that arrive from the server, a store or another screen.
 import { getType } from './record';
 
-/** The value at a dotted path such as "data.0.name". Missing, null and the listed values give the fallback. */
+/** The value at a dotted path such as "data.0.name"; the fallback if it is missing, null or listed in `invalid`. */
 export function anyParams<T>(
   source: unknown,
   path: string,
   fallback: T,
   invalid: readonly unknown[] = [],
-  // `NoInfer` makes the default 0 a number, not the literal 0.
+  // With `NoInfer` the fallback 0 has the type number, not the literal type 0.
 ): NoInfer<T> {
   let value = source;
   for (const name of path === '' ? [] : path.split('.')) {
@@ -17,15 +17,15 @@ export function anyParams<T>(
   return value === undefined || value === null || invalid.includes(value) ? fallback : (value as T);
 }
 
-/** A member's name, or its name in the result and its name in the source, with its default. */
+/** The name of a member and its default. Two names rename it: the first is for the result, the second for the source. */
 export type ParseField = readonly [
   name: string | readonly [result: string, source: string],
   fallback: unknown,
 ];
 
 /**
- * A new record out of the one at a path: the template with all that the source holds over it, then the fields, then
- * the extra members. Without a template only the fields are taken.
+ * Builds a record from the one at a path. The members of the source replace those of the template, the fields replace
+ * both, and the extra members replace all. Without a template only the fields are read from the source.
  */
 export function getParse<T extends object = Record<string, unknown>, Extra extends object = object>(
   [source, path, template]: readonly [source: unknown, path: string, template?: T],

@@ -29,8 +29,8 @@ test.each([
   [50, 50, 100, 100],
   [1080, 1920, 169, 301],
   [0, 400, 0, 0],
-])('a post draws %d × %d as %d × %d', (width, height, drawnWidth, drawnHeight) => {
-  const expected = { width: drawnWidth, height: drawnHeight };
+])('a post shows %d × %d as %d × %d', (width, height, shownWidth, shownHeight) => {
+  const expected = { width: shownWidth, height: shownHeight };
   expect(scaleChatImageSize(301, width, height, 100, 301)).toEqual(expected);
 });
 
@@ -38,7 +38,7 @@ test.each([
   [640, '480', undefined, undefined, 175, 131],
   [undefined, '', undefined, undefined, 100, 100],
   [1, 1, 100, 100, 100, 100],
-])('a bubble draws %p × %p', (width, height, min, max, drawnWidth, drawnHeight) => {
-  const expected = { width: drawnWidth, height: drawnHeight };
+])('a bubble shows %p × %p', (width, height, min, max, shownWidth, shownHeight) => {
+  const expected = { width: shownWidth, height: shownHeight };
   expect(parseImageSize(245, width, height, min, max)).toEqual({ box: expected, style: expected });
 });

@@ -1,4 +1,4 @@
-// Addresses of pictures in the object store, and the sizes at which the app draws them.
+// Addresses of pictures in the object store, and the sizes in which the app shows them.
 import { between } from './between';
 
 export interface Size {
@@ -6,7 +6,7 @@ export interface Size {
   height: number;
 }
 
-/** The size at which a picture fits into the limits, in its own proportions and never enlarged. */
+/** Shrinks a picture to fit the limits and keeps its proportions. */
 export function fittingSize(
   { width, height }: Size,
   maxWidth = Infinity,
@@ -19,7 +19,7 @@ export function fittingSize(
 const PRESET_WIDTHS: Record<string, number> = { t_community: 300 };
 const RESIZE = 'x-oss-process=';
 
-/** The address of a copy that the object store makes in this width. Local pictures keep their address. */
+/** The address of a copy in this width, which the object store makes. Local pictures keep their address. */
 export function imageThumb(address: unknown, width?: number | string, quality?: number | string) {
   const full = String(address ?? '');
   const pixels = Math.ceil(PRESET_WIDTHS[width ?? ''] ?? Number(width));
@@ -28,13 +28,13 @@ export function imageThumb(address: unknown, width?: number | string, quality?: 
   return `${full}${joint}${RESIZE}image/resize,w_${pixels}${quality ? `/quality,q_${quality}` : ''}`;
 }
 
-/** The size that an upload left in the address as "?s=width-height"; 0, 0 when there is none. */
+/** The size that the upload added to the address as "?s=width-height"; 0 × 0 without it. */
 export function imageUriSize(address: unknown): Size {
   const [, width = 0, height = 0] = /[?&]s=(\d+)-(\d+)/.exec(String(address ?? '')) ?? [];
   return { width: Number(width), height: Number(height) };
 }
 
-/** Shrinks a picture to fit and holds both sides within the bounds; 0, 0 when its size is unknown. */
+/** Shrinks a picture to fit, with both sides between `min` and `max`; 0 × 0 when its size is unknown. */
 export function scaleChatImageSize(
   maxWidth: number,
   width: number | string,
@@ -49,7 +49,7 @@ export function scaleChatImageSize(
   return { width: held(across), height: held(down) };
 }
 
-/** The frame and the picture of a chat bubble. */
+/** The sizes of the frame and of the picture in a chat bubble. */
 export function parseImageSize(
   maxWidth: number,
   width: unknown,

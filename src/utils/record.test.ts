@@ -1,6 +1,6 @@
 import { deepMerge, getType, mergeProps } from './record';
 
-test('an undefined member leaves the earlier value, null replaces it', () => {
+test('undefined members are ignored, null replaces the earlier value', () => {
   const defaults: Record<string, unknown> = { a: 1, b: 2 };
   expect(mergeProps(defaults, { a: undefined, b: null }, null, { c: 3 })).toEqual({
     a: 1,
@@ -10,7 +10,7 @@ test('an undefined member leaves the earlier value, null replaces it', () => {
   expect(defaults).toEqual({ a: 1, b: 2 });
 });
 
-test('merging goes into plain records only and leaves the sources alone', () => {
+test('only plain records are merged deeply, and the sources are not changed', () => {
   const date = new Date(0);
   const defaults = { style: { color: 'red', size: 1 }, list: [1, 2] };
   const given = { style: { size: 2, date }, list: [3] };
@@ -20,7 +20,7 @@ test('merging goes into plain records only and leaves the sources alone', () => 
   expect(defaults.style).toEqual({ color: 'red', size: 1 });
 });
 
-test('a record from outside can not reach the prototype of all records', () => {
+test('a hostile record can not change the prototype of all objects', () => {
   const hostile: object = JSON.parse('{"__proto__": {"isAdmin": true}, "constructor": {"a": 1}}');
   expect(deepMerge({}, hostile)).toEqual({ constructor: { a: 1 } });
   expect(mergeProps<object>({}, hostile)).not.toHaveProperty('isAdmin');

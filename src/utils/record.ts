@@ -1,6 +1,6 @@
 type Missing = null | undefined;
 
-/** The kind of a value as a word. */
+/** Like `typeof`, with names of their own for null, arrays, dates and regular expressions. */
 export function getType(value: unknown) {
   if (value === null) return 'null';
   if (Array.isArray(value)) return 'array';
@@ -12,7 +12,7 @@ export function getType(value: unknown) {
 const definedMembers = (record: object | Missing) =>
   Object.fromEntries(Object.entries(record ?? {}).filter(([, value]) => value !== undefined));
 
-/** Later records win; an undefined member leaves the earlier value, null replaces it. */
+/** Later records win. Undefined members are ignored; null replaces the earlier value. */
 export const mergeProps = <T extends object>(first: T, ...later: (Partial<T> | Missing)[]): T =>
   later.reduce<T>((merged, record) => ({ ...merged, ...definedMembers(record) }), { ...first });
 
@@ -22,7 +22,7 @@ function isPlainRecord(value: unknown): value is Record<string, unknown> {
   return prototype === null || Object.getPrototypeOf(prototype) === null;
 }
 
-/** Like `mergeProps`, and plain records inside are merged in turn; lists are replaced. */
+/** Like `mergeProps`, but nested plain records are merged as well. Lists are replaced. */
 export function deepMerge(...records: (object | Missing)[]): Record<string, unknown> {
   const merged: Record<string, unknown> = {};
   for (const record of records) {

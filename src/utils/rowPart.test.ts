@@ -1,7 +1,7 @@
 import { rowPart, rowShare } from './rowPart';
 
 const { fround } = Math;
-/** As phones do it, in single precision. */
+/** Phones add in single precision. */
 const sumOf = (part: number, count: number) =>
   Array.from({ length: count }).reduce<number>((sum) => fround(sum + fround(part)), 0);
 const percentOf = (width: number, share: string) =>

@@ -1,8 +1,8 @@
-// The widths of equal parts that fill a row. Phones add widths up so coarsely that the last part of a row which is full
-// to the brim falls to the next one, so a hair of it is left free.
+// The widths of equal parts that fill a row. Phones add widths inexactly, and the last part of a completely full row
+// could wrap, so a tiny rest of the row stays empty.
 
-/** In px, of a row this wide. */
+/** The width of a part in px. */
 export const rowPart = (width: number, count: number) => Math.floor(width / count);
 
-/** For a style, where the row's width isn't known. Halves and quarters can be written as they are. */
+/** The width of a part in percent, for a row of unknown width. "50%" and "25%" are exact and can be written directly. */
 export const rowShare = (count: number) => `${99.95 / count}%` as const;

@@ -1,4 +1,4 @@
-/** Runs tasks one after another, each only when the one before has ended, however it ended. */
+/** Runs tasks one after the other. The next one starts even if a task fails. */
 export function createQueue() {
   let last: Promise<unknown> = Promise.resolve();
   return <T>(task: () => Promise<T>): Promise<T> => {
@@ -8,7 +8,7 @@ export function createQueue() {
   };
 }
 
-/** Settles once the newest of several tasks has ended, those that begin meanwhile included. */
+/** Waits for the newest task. If a newer one has started by then, waits for that one too. */
 export async function whenNewestEnds(newestTask: () => Promise<unknown> | null | undefined) {
   for (let task; task !== newestTask(); await task) task = newestTask();
 }

@@ -15,7 +15,7 @@ test.each<[unknown, object]>([
   expect(read(value, tile)).toEqual(expected);
 });
 
-test('a list of texts keeps its numbers, and an odd default stands in whole', () => {
+test('numbers in a list of texts become texts, and a text in place of a record gives the defaults', () => {
   expect(read([1, 'a', null, {}], [''])).toEqual(['1', 'a']);
   expect(read('text', { list: [''], about: { name: '无' } })).toEqual({
     list: [],
@@ -23,7 +23,7 @@ test('a list of texts keeps its numbers, and an odd default stands in whole', ()
   });
 });
 
-test('what has not come keeps what is known', () => {
+test('missing members keep their known value', () => {
   const shape = { money: '0.00', rows: [''], grade: 0 } as const;
   const known = { money: '9.00', rows: ['a'], grade: 2 };
   expect(readOver({ money: '', grade: null }, shape, known)).toEqual({ ...known, money: '' });

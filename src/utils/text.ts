@@ -3,7 +3,7 @@ const withoutNames = (piece: string, names: string[]): string => {
   return name ? withoutNames(piece.slice(name.length), names) : piece;
 };
 
-/** An address without the names of its regions, which stand at the front of its pieces. */
+/** Removes the names of regions from the start of each piece of an address. */
 export function excludeFilter(text: unknown, parts: readonly unknown[], separator = '-') {
   const names = parts
     .map((part) => String(part ?? ''))
@@ -16,19 +16,19 @@ export function excludeFilter(text: unknown, parts: readonly unknown[], separato
     .join(separator);
 }
 
-/** Keeps so many characters at the start and at the end; a text that has no more comes back whole. */
+/** Masks all but the first `start` and the last `end` characters. Shorter texts are returned unchanged. */
 export function strHideReplace(text: unknown, start: number, end: number, mask = '****') {
   const full = String(text ?? '');
   if (full.length <= start + end) return full;
   return full.slice(0, start) + mask + full.slice(full.length - end);
 }
 
-/** The digits of a mobile number. Copied ones come in groups, and with the country before them. */
+/** The 11 digits of a mobile number. Copied numbers may contain blanks and the country code. */
 export const mobileDigits = (text: string) =>
   text
     .replace(/\D/g, '')
     .replace(/^86(?=1\d{10}$)/, '')
     .slice(0, 11);
 
-/** Whether a text has come back: a server may drop the blanks around it. */
+/** Ignores blanks around the texts, since the server may remove them. */
 export const isSameText = (sent: string, stored: string) => sent.trim() === stored.trim();

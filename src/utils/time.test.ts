@@ -47,13 +47,13 @@ test.each([
   expect(chatMessageTimer(new Date(sent).getTime(), wednesdayNoon)).toBe(expected);
 });
 
-test('the weekday goes before the year, and a Sunday has no week behind it', () => {
+test('a message of the same week shows its weekday, even from last year; Sunday begins a new week', () => {
   const monday = new Date('2024-12-30T09:00:00').getTime();
   expect(chatMessageTimer(monday, new Date('2025-01-02T12:00:00'))).toBe('周一');
   expect(chatMessageTimer(monday, new Date('2025-01-05T12:00:00'))).toBe('2024年12月30日');
 });
 
-test('what is no time has no text', () => {
+test('an invalid time gives an empty text', () => {
   for (const time of [null, '', 'soon', 0, 1e300]) {
     expect([dynamicTimer(time), chatMessageTimer(time)]).toEqual(['', '']);
   }

@@ -1,4 +1,4 @@
-// Durations and moments as texts. Moments are shown in the phone's local time.
+// Formats durations and times of day. Times are shown in the phone's time zone.
 const MINUTE = 60;
 const HOUR = 60 * MINUTE;
 const DAY = 24 * HOUR;
@@ -6,7 +6,7 @@ const WEEKDAYS = ['周日', '周一', '周二', '周三', '周四', '周五', '�
 
 const digits = (value: number, count = 2) => String(value).padStart(count, '0');
 
-/** Fills YYYY, MM, DD, HH, mm, ss and SSS into the pattern. */
+/** Replaces YYYY, MM, DD, HH, mm, ss and SSS in the pattern. */
 export function formatDate(date: Date, pattern: string) {
   const parts: Record<string, string> = {
     YYYY: digits(date.getFullYear(), 4),
@@ -23,7 +23,7 @@ export function formatDate(date: Date, pattern: string) {
 const wholeSeconds = (seconds: number) =>
   seconds > 0 && seconds < Infinity ? Math.floor(seconds) : 0;
 
-/** Elapsed time. Without "HH" in the pattern the minutes run past 59. */
+/** Formats a duration. Without "HH" in the pattern the minutes can exceed 59. */
 export function formatTimeStr(milliseconds: unknown, pattern: string) {
   const seconds = wholeSeconds(Number(milliseconds) / 1000);
   const hours = pattern.includes('HH') ? Math.floor(seconds / HOUR) : 0;
@@ -33,24 +33,24 @@ export function formatTimeStr(milliseconds: unknown, pattern: string) {
     .replace('ss', digits(seconds % MINUTE));
 }
 
-/** The length of a recording or a call. */
+/** Formats the length of a recording or a call, given in seconds. */
 export function number2Date(length: unknown) {
   const seconds = wholeSeconds(Number(length));
   return formatTimeStr(seconds * 1000, seconds >= HOUR ? 'HH:mm:ss' : 'mm:ss');
 }
 
-/** The server sends seconds, the phone counts milliseconds: ten characters are seconds. */
+/** Takes seconds from the server and milliseconds from the phone: a time of ten digits is in seconds. */
 function toMoment(time: unknown) {
   const text = String(time ?? '');
   const moment = new Date(Number(text) * (text.length === 10 ? 1000 : 1));
   return moment.getTime() > 0 ? moment : null;
 }
 
-/** The midnight that began the day so many days after this one. */
+/** The start of today, or of the day that is `days` days later. */
 const midnight = (now: Date, days = 0) =>
   new Date(now.getFullYear(), now.getMonth(), now.getDate() + days);
 
-/** How long ago a post was written. */
+/** Shows how long ago a post was written. */
 export function dynamicTimer(time: unknown, now = new Date()) {
   const moment = toMoment(time);
   if (!moment) return '';
@@ -62,7 +62,7 @@ export function dynamicTimer(time: unknown, now = new Date()) {
   return `${Math.ceil(age / DAY)}天前`;
 }
 
-/** When a conversation had its last message. */
+/** Shows when the last message of a conversation was sent. */
 export function chatMessageTimer(time: unknown, now = new Date()) {
   const moment = toMoment(time);
   if (!moment) return '';
@@ -75,8 +75,8 @@ export function chatMessageTimer(time: unknown, now = new Date()) {
 }
 
 /**
- * The day of a moment that the server tells as a text: "2026-12-23". Without a time zone the text means the day that it
- * names; "" when it names none.
+ * The day of a time that the server sends as a text, in the form "2026-12-23". If the text has no time zone, its own day
+ * is returned. "" for a text that is not a time.
  */
 export function dayOf(text: string) {
   const [, year, month, day, time = ''] =

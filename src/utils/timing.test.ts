@@ -3,7 +3,7 @@ import { debounceFn, throttleFn } from './timing';
 beforeEach(() => jest.useFakeTimers({ now: 0 }));
 afterEach(() => jest.useRealTimers());
 
-/** Calls at the given times, and what ran when. */
+/** Makes calls at the given times and returns when each of them ran. */
 function runsOf(wrap: typeof debounceFn, wait: number, calls: Record<number, string>) {
   const runs: [number, string][] = [];
   const wrapped = wrap((name: string) => runs.push([Date.now(), name]), { wait });

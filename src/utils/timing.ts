@@ -1,12 +1,12 @@
-// Functions that run later than they are called. Whoever makes one cancels it on leaving.
+// Functions that run later than they are called. A screen cancels its own when it closes.
 interface Options {
-  /** Milliseconds. */
+  /** In ms. */
   wait?: number;
 }
 
 export type Deferred<Args extends unknown[]> = ((...args: Args) => void) & { cancel(): void };
 
-/** Runs once the calls have paused for the wait, with the last arguments. */
+/** Runs `wait` ms after the last call, with its arguments. Each new call restarts the wait. */
 export function debounceFn<Args extends unknown[]>(
   run: (...args: Args) => unknown,
   { wait = 500 }: Options = {},
@@ -20,7 +20,7 @@ export function debounceFn<Args extends unknown[]>(
   return Object.assign(call, { cancel });
 }
 
-/** Runs at once, then at most once per wait; the last call of each wait is made up for at its end. */
+/** Runs at once, then at most once per `wait`. The last call within a wait runs at its end. */
 export function throttleFn<Args extends unknown[]>(
   run: (...args: Args) => unknown,
   { wait = 1000 }: Options = {},

@@ -1,4 +1,4 @@
-/** Gives a text back as it is when it can't be converted. */
+/** Returns the text unchanged if it can't be converted. */
 function attempt(convert: (text: string) => string, text: string) {
   try {
     return convert(text);
@@ -11,7 +11,7 @@ const encode = (text: string) => attempt(encodeURIComponent, text);
 const decode = (text: string) =>
   text.replace(/(?:%[\da-f]{2})+/gi, (escapes) => attempt(decodeURIComponent, escapes));
 
-/** The query of an address as a record with the extra members over it, or the address with that query. */
+/** Adds extra members to the query of an address. Returns the query as a record, or the whole address. */
 export function anyRequest(
   url: unknown,
   extra?: Record<string, string>,

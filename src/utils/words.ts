@@ -1,4 +1,4 @@
-// Lists of names that stand as one text: short to read, and still known to the compiler one by one.
+// Lists of names written as one text: short to read, and the compiler still knows each name.
 type Parts<Text extends string> = Text extends `${infer Line}\n${infer Rest}`
   ? Parts<Line> | Parts<Rest>
   : Text extends `${infer Word} ${infer Rest}`
