@@ -1,4 +1,4 @@
-// A set of functions that are called in the order in which they came.
+// A set of functions that are called in the order in which they were added.
 export type Unsubscribe = () => void;
 
 export function createListeners<Values extends unknown[]>() {

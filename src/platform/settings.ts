@@ -1,21 +1,21 @@
 // The settings of a build: environment variables whose names begin with EXPO_PUBLIC_, read when the app is built.
 
-/** Left out, they lead to the sandbox: no release for phones is built without them. */
+/** Without these settings the app uses the sandbox. A release for phones needs all of them. */
 export const needed = {
-  /** Address of the server. A browser takes the address that the app came from. */
+  /** Address of the server. In a browser the default is the server of the page. */
   API_HOST: process.env.EXPO_PUBLIC_API_HOST,
   /** The key with which the app signs its requests. */
   SIGN_SALT: process.env.EXPO_PUBLIC_SIGN_SALT,
-  /** What the server takes as the old payment password of an account that has none. */
+  /** The server expects this as the old payment password of an account that has none. */
   FIRST_TRADE_PASSWORD: process.env.EXPO_PUBLIC_FIRST_TRADE_PASSWORD,
   /** Address of the video about the app on the sign-in screen. */
   INTRO_VIDEO: process.env.EXPO_PUBLIC_INTRO_VIDEO,
   /**
-   * The pictures that the map is laid of, an address for each layer, the lowest first. It holds {x}, {y}, {z} and maybe
-   * {s}, a server.
+   * Addresses of the map's tiles, separated by blanks: one for each layer, the lowest first. Each contains {x}, {y}, {z}
+   * and optionally {s}, the number of a server.
    */
   MAP_TILES: process.env.EXPO_PUBLIC_MAP_TILES,
-  /** Address and key of the service that searches for places and names positions. */
+  /** Address and key of the service that finds places and the names of positions. */
   MAP_SERVICE_HOST: process.env.EXPO_PUBLIC_MAP_SERVICE_HOST,
   MAP_KEY: process.env.EXPO_PUBLIC_MAP_KEY,
   /** Map pages for phones without a map app. */
@@ -24,9 +24,9 @@ export const needed = {
 };
 
 const optional = {
-  /** As what a browser presents itself to the server, which knows "android" and "ios" only. */
+  /** The platform that a browser reports to the server: "android" or "ios". */
   PLATFORM_NAME: process.env.EXPO_PUBLIC_PLATFORM_NAME,
-  /** The app's names at the payment services. */
+  /** The app's ids at the payment services. */
   ALIPAY_APPID: process.env.EXPO_PUBLIC_ALIPAY_APPID,
   WECHAT_APPID: process.env.EXPO_PUBLIC_WECHAT_APPID,
   WECHAT_MPID: process.env.EXPO_PUBLIC_WECHAT_MPID,
@@ -35,7 +35,6 @@ const optional = {
 
 const SANDBOX = 'http://127.0.0.1:4100';
 
-/** A browser build without a host of its own talks to the server that it came from. */
 const ownOrigin = () => (typeof location === 'undefined' ? '' : (location.origin ?? ''));
 
 const apiHost = (needed.API_HOST || ownOrigin() || SANDBOX).replace(/\/+$/, '');

@@ -1,4 +1,4 @@
-// Types that both sides of a platform pair share.
+// Types that the phones' and the browser's version of a module share.
 export type AppStateName = 'active' | 'background' | 'inactive';
 
 export type StatusBarStyle = 'light-content' | 'dark-content';
@@ -15,9 +15,9 @@ export interface TextStorage {
   get(key: string): Promise<string | null>;
   set(key: string, text: string): Promise<void>;
   remove(key: string): Promise<void>;
-  /** All that is stored, but for what is the device's own. */
+  /** All keys except that of the device's id. */
   keys(): Promise<readonly string[]>;
-  /** Tells what another tab of the browser has changed: the text under a key before it and after it. */
+  /** Reports a change by another tab of the browser: the key, and its text before and after the change. */
   onForeignChange(
     listener: (key: string | null, before: string | null, after: string | null) => void,
   ): void;

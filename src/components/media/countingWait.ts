@@ -3,7 +3,7 @@ export function countingWait(text?: string) {
   const wait = GOD.fn.loading.wait(text);
   return {
     count: (percent: number) =>
-      wait.tell(
+      wait.update(
         percent < 100 ? { percent } : { percent: null, text: GOD.fn.lang('system.upload_text3') },
       ),
     end: wait.end,

@@ -1,4 +1,4 @@
-// The picture of one who takes part in a call.
+// The video of a participant in a call.
 import { createElement, useEffect, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 

@@ -1,24 +1,27 @@
-// One partner of a call between browsers. Every switch replaces a track, so nothing is negotiated anew.
+// The connection to one participant of a call between browsers. Switching a device only replaces its track, which needs
+// no new negotiation.
 
 export type PeerSignal =
-  { offer: RTCSessionDescriptionInit } | { way: RTCIceCandidateInit } | { hasCamera: boolean };
+  | { description: RTCSessionDescriptionInit }
+  | { candidate: RTCIceCandidateInit }
+  | { hasCamera: boolean };
 
 interface Listener {
-  say(signal: PeerSignal): void;
+  send(signal: PeerSignal): void;
   onPicture(): void;
   onLost(): void;
 }
 
 export class Peer {
-  /** What the partner sends. */
+  /** Sound and video of the partner. */
   readonly stream = new MediaStream();
-  /** Without this its last picture would stand on when the camera is off. */
+  /** Whether the partner's camera is on. If it is off, the last picture of its video must be hidden. */
   hasCamera = false;
-  private isOwnCameraTold = false;
-  private readonly line = new RTCPeerConnection();
+  private isOwnCameraReported = false;
+  private readonly connection = new RTCPeerConnection();
   private readonly loudspeaker = new Audio();
-  /** Ways may come before the description to which they belong. */
-  private early: RTCIceCandidateInit[] | null = [];
+  /** Candidates can arrive before the description to which they belong. Null once the description is there. */
+  private earlyCandidates: RTCIceCandidateInit[] | null = [];
 
   constructor(
     private readonly own: MediaStream,
@@ -26,65 +29,65 @@ export class Peer {
   ) {
     this.loudspeaker.autoplay = true;
     this.loudspeaker.srcObject = this.stream;
-    this.line.onicecandidate = ({ candidate }) => {
-      if (candidate) listener.say({ way: candidate.toJSON() });
+    this.connection.onicecandidate = ({ candidate }) => {
+      if (candidate) listener.send({ candidate: candidate.toJSON() });
     };
-    this.line.ontrack = ({ track }) => {
+    this.connection.ontrack = ({ track }) => {
       this.stream.addTrack(track);
       track.onmute = listener.onPicture;
       track.onunmute = listener.onPicture;
       listener.onPicture();
     };
-    this.line.onconnectionstatechange = () => {
-      if (this.line.connectionState === 'failed') listener.onLost();
+    this.connection.onconnectionstatechange = () => {
+      if (this.connection.connectionState === 'failed') listener.onLost();
     };
   }
 
   async call() {
-    this.line.addTransceiver('audio');
-    this.line.addTransceiver('video');
+    this.connection.addTransceiver('audio');
+    this.connection.addTransceiver('video');
     await this.describe();
   }
 
-  async take(signal: PeerSignal) {
+  async receive(signal: PeerSignal) {
     if ('hasCamera' in signal) {
       this.hasCamera = signal.hasCamera;
       this.listener.onPicture();
       return;
     }
-    if ('way' in signal) {
-      if (this.early) this.early.push(signal.way);
-      else await this.line.addIceCandidate(signal.way);
+    if ('candidate' in signal) {
+      if (this.earlyCandidates) this.earlyCandidates.push(signal.candidate);
+      else await this.connection.addIceCandidate(signal.candidate);
       return;
     }
-    await this.line.setRemoteDescription(signal.offer);
-    const waiting = this.early ?? [];
-    this.early = null;
-    for (const way of waiting) await this.line.addIceCandidate(way);
-    if (signal.offer.type !== 'offer') return;
-    for (const transceiver of this.line.getTransceivers()) transceiver.direction = 'sendrecv';
+    await this.connection.setRemoteDescription(signal.description);
+    const candidates = this.earlyCandidates ?? [];
+    this.earlyCandidates = null;
+    for (const candidate of candidates) await this.connection.addIceCandidate(candidate);
+    if (signal.description.type !== 'offer') return;
+    for (const transceiver of this.connection.getTransceivers()) transceiver.direction = 'sendrecv';
     await this.describe();
   }
 
-  /** Sends what microphone and camera give now. */
-  async feed() {
-    for (const { sender, receiver } of this.line.getTransceivers()) {
+  /** Sends the current tracks of microphone and camera. */
+  async sendTracks() {
+    for (const { sender, receiver } of this.connection.getTransceivers()) {
       const { kind } = receiver.track;
       await sender.replaceTrack(this.own.getTracks().find((track) => track.kind === kind) ?? null);
     }
     const hasCamera = this.own.getVideoTracks().length > 0;
-    if (hasCamera !== this.isOwnCameraTold) this.listener.say({ hasCamera });
-    this.isOwnCameraTold = hasCamera;
+    if (hasCamera !== this.isOwnCameraReported) this.listener.send({ hasCamera });
+    this.isOwnCameraReported = hasCamera;
   }
 
   close() {
-    this.line.close();
+    this.connection.close();
     this.loudspeaker.srcObject = null;
   }
 
   private async describe() {
-    await this.feed();
-    await this.line.setLocalDescription();
-    this.listener.say({ offer: this.line.localDescription!.toJSON() });
+    await this.sendTracks();
+    await this.connection.setLocalDescription();
+    this.listener.send({ description: this.connection.localDescription!.toJSON() });
   }
 }

@@ -1,20 +1,20 @@
-// Who only talks doesn't touch the screen, and a phone whose screen goes dark stops the app.
+// Keeps the screen on during a call: when an untouched screen turns off, the phone stops the app.
 import { forgive } from '../system/faults';
 
 let isWanted = false;
 let lock: WakeLockSentinel | undefined;
 
-async function follow() {
+async function updateLock() {
   if (isWanted && !document.hidden) lock = await navigator.wakeLock?.request('screen');
-  // Also when the answer has come too late.
+  // Also releases a lock that was granted after the call had ended.
   if (!isWanted) await lock?.release();
 }
-const tryToFollow = () => void follow().catch(forgive('screen'));
+const tryToUpdateLock = () => void updateLock().catch(forgive('screen'));
 
 export function keepScreenOn(isOn: boolean) {
   if (isOn === isWanted) return;
   isWanted = isOn;
-  tryToFollow();
-  // A browser lets the screen go with every page that is hidden.
-  document.addEventListener('visibilitychange', tryToFollow);
+  tryToUpdateLock();
+  // A browser releases the lock when the page is hidden.
+  document.addEventListener('visibilitychange', tryToUpdateLock);
 }

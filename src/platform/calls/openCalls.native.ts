@@ -2,7 +2,7 @@ import { ChannelProfileType, createAgoraRtcEngine } from 'react-native-agora';
 
 import type { CallEngine } from './callTypes';
 
-/** The sandbox's calls run between browsers only: a phone says at once that it can't join. */
+/** The sandbox supports calls only between browsers, so a phone reports at once that it can't join. */
 const IS_SANDBOX = /^wss?:/;
 
 export async function openCalls(appId: string): Promise<CallEngine> {
@@ -12,7 +12,7 @@ export async function openCalls(appId: string): Promise<CallEngine> {
     appId,
     channelProfile: ChannelProfileType.ChannelProfileLiveBroadcasting,
   });
-  // Each channel begins with it. What else is wished holds for one channel only.
+  // The default for all channels. `setEnableSpeakerphone` changes it only for the current channel.
   engine.setDefaultAudioRouteToSpeakerphone(false);
   return engine;
 }

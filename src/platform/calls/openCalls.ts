@@ -1,8 +1,8 @@
-// Opens the call engine that the app id stands for. Each is loaded when it is first needed.
+// Opens the call engine for an app id. Each engine is loaded when it is first needed.
 import type { CallEngine } from './callTypes';
 import { callPictures } from './pictures';
 
-/** The sandbox hands out the address of its signalling as the app id. */
+/** The sandbox uses the address of its call server as the app id. */
 const IS_SANDBOX = /^wss?:/;
 
 export async function openCalls(appId: string): Promise<CallEngine> {

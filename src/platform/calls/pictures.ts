@@ -1,4 +1,4 @@
 import type { CallPictures } from './callTypes';
 
-/** Where the views of a browser find their pictures: the engine of this run. */
+/** The current engine, from which each CallVideo in a browser gets its video. */
 export const callPictures: { source: CallPictures | null } = { source: null };

@@ -47,13 +47,16 @@ export function CameraView({
       barcodeScannerSettings={{ barcodeTypes: CODES[codes] }}
       onCameraReady={onReady}
       onMountError={onError}
-      // Android leaves parts of some codes out of `data`.
+      // On Android `data` lacks parts of some codes.
       onBarcodeScanned={onCode && (({ data, raw }) => onCode(raw || data))}
     />
   );
 }
 
-/** Without its permission a camera stays black. The screen has asked for it: Android takes a second refusal for good. */
+/**
+ * Only checks the permission, without which the camera stays black. The screen has already requested it: on Android a
+ * second refusal would be final.
+ */
 function usePermission(onRefused?: () => void) {
   const [isAllowed, setAllowed] = useState(false);
   const refuse = useRef(onRefused);

@@ -1,4 +1,4 @@
-// What a camera sees. It reads codes and takes pictures.
+// Shows the camera's picture, reads codes and takes photos.
 import { useEffect, useImperativeHandle, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
@@ -83,7 +83,7 @@ export function CameraView(props: CameraViewProps) {
           width: '100%',
           height: '100%',
           objectFit: 'cover',
-          // People know their face from the mirror.
+          // Users expect to see themselves as in a mirror.
           transform: facing === 'front' ? 'scaleX(-1)' : undefined,
         }}
       />
@@ -91,7 +91,7 @@ export function CameraView(props: CameraViewProps) {
   );
 }
 
-/** Few cameras of computers have either. */
+/** Most cameras of computers have neither zoom nor light. */
 async function setLens(track: MediaStreamTrack, zoom: number, torch: boolean) {
   const can = track.getCapabilities?.() as { zoom?: { min: number; max: number }; torch?: boolean };
   const settings: object[] = [];

@@ -6,7 +6,7 @@ interface Pixels {
   data: ArrayLike<number>;
 }
 
-/** Widths of bars and gaps in turn; the place in the list is the symbol's value. */
+/** Alternating widths of bars and gaps. The index in this list is the symbol's value. */
 const SYMBOLS = (
   '212222 222122 222221 121223 121322 131222 122213 122312 132212 221213 221312 231212 112232 122132 ' +
   '122231 113222 123122 123221 223211 221132 221231 213212 223112 312131 311222 321122 321221 312212 ' +
@@ -21,7 +21,10 @@ const SYMBOLS = (
   .map(toWidths);
 const DIGITS = '3211 2221 2122 1411 1132 1231 1114 1312 1213 3112'.split(' ').map(toWidths);
 const BOTH_WAYS = [...DIGITS, ...DIGITS.map((widths) => widths.slice().reverse())];
-/** Digits 2 to 7 of an EAN-13 are drawn forwards or backwards; which of them tells the first digit. */
+/**
+ * The first digit of an EAN-13 is not printed. It follows from which of the digits 2 to 7 are printed backwards: their
+ * pattern, as bits, has the first digit as its index in this list.
+ */
 const FIRST_DIGIT = [0, 11, 13, 14, 19, 25, 28, 21, 22, 26];
 
 const START_A = 103;
@@ -35,20 +38,20 @@ const SHIFT = 98;
 const STARTS = SYMBOLS.slice(START_A, STOP);
 
 const ROWS = 24;
-/** Of a bar's width in modules, on average over a symbol. */
+/** In modules: the largest average error of the widths in a symbol. */
 const TOLERANCE = 0.4;
 
 function toWidths(digits: string) {
   return [...digits].map(Number);
 }
 
-/** The text, once two rows of the picture have told the same. */
+/** Returns the text if two rows of the picture contain the same one. */
 export function readBarcode(pixels: Pixels): string | null {
   const seen = new Set<string>();
   for (let i = 0; i < ROWS; i++) {
     const row = Math.floor((pixels.height * (i + 0.5)) / ROWS);
     const runs = runsOf(lightOf(pixels, row));
-    // A label may stand on its head.
+    // The label may be upside down.
     for (const way of [runs, runs.slice().reverse()]) {
       const text = readCode128(way) ?? readEan13(way);
       if (text === null) continue;
@@ -66,7 +69,7 @@ function lightOf({ width, data }: Pixels, row: number) {
   });
 }
 
-/** Lengths of light and dark in turn; begins and ends with light. Dark is what is darker than its surroundings. */
+/** Alternating lengths of light and dark, with light at both ends. Dark pixels are darker than their surroundings. */
 function runsOf(light: Float32Array) {
   const reach = Math.max(8, light.length >> 4);
   const sums = new Float64Array(light.length + 1);
@@ -88,7 +91,7 @@ function runsOf(light: Float32Array) {
   return runs;
 }
 
-/** Whether the runs from `start` on have these widths, and how far they are off. */
+/** The average difference, in modules, between these widths and the runs from `start` on. */
 function distance(runs: number[], start: number, widths: number[]) {
   let length = 0;
   let modules = 0;
@@ -103,7 +106,7 @@ function distance(runs: number[], start: number, widths: number[]) {
   return off / widths.length;
 }
 
-/** The place of the widths that fit best, or -1. */
+/** The index of the widths that fit best, or -1. */
 function bestOf(runs: number[], start: number, candidates: number[][]) {
   let best = -1;
   let least = TOLERANCE;
@@ -132,7 +135,7 @@ function readCode128(runs: number[]) {
   return null;
 }
 
-/** Null when the check value is wrong. */
+/** Returns null if the check value is wrong. */
 function textOf(values: number[]) {
   const check = values.pop();
   const sum = values.reduce((total, value, place) => total + value * Math.max(1, place), 0);

@@ -11,7 +11,7 @@ jest.mock('expo-image-picker', () => ({
 }));
 jest.mock('../pictures/album', () => ({}));
 
-test('a camera that was refused is not asked for again', async () => {
+test('a refused camera permission is not requested again', async () => {
   jest.spyOn(permissions, 'state').mockResolvedValue('denied');
   const request = jest.spyOn(permissions, 'request');
   const onError = jest.fn();

@@ -3,27 +3,27 @@ import type { StyleProp, ViewStyle } from 'react-native';
 
 import type { MadePicture } from '../pictures/pickerTypes';
 
-/** QR codes alone, or bar codes as well. */
+/** Only QR codes, or also bar codes. */
 export type CodeKind = 'qr' | 'all';
 
 export interface CameraHandle {
   takePicture(): Promise<MadePicture>;
 }
 
-/** The screen asks for the permission. */
+/** The screen must request the camera permission first. */
 export interface CameraViewProps {
   ref?: Ref<CameraHandle>;
   facing?: 'front' | 'back';
   /** 0 to 1. */
   zoom?: number;
   torch?: boolean;
-  /** What `onCode` is told of. */
+  /** The kinds of codes that `onCode` receives. */
   codes?: CodeKind;
   style?: StyleProp<ViewStyle>;
   testID?: string;
   onReady?(): void;
-  /** The camera can't start. */
+  /** Called if the camera can't start. */
   onError?(): void;
-  /** Called again and again while a code is seen. */
+  /** Called repeatedly while a code is visible. */
   onCode?(text: string): void;
 }

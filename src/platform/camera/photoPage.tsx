@@ -1,4 +1,4 @@
-// The camera app that a browser lacks: take a photo, look at it, use it or take another.
+// Replaces the camera app, which a browser lacks: the user takes a photo, and then uses it or takes another.
 import { useRef, useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 
@@ -11,7 +11,7 @@ import { SvgView } from '../drawing/SvgView';
 
 type Outcome = MadePicture | null | 'no camera';
 
-/** Null when the user goes back without a photo. */
+/** Returns null if the user goes back without a photo. */
 export function takePhoto(): Promise<Outcome> {
   return new Promise((resolve) => {
     const finish = (outcome: Outcome) => {

@@ -1,4 +1,4 @@
-// Gives the pixels of a PNG, for phones that hand out pictures as files only.
+// Reads the pixels of a PNG file. Phones provide pictures only as files.
 import { unzlibSync } from 'fflate';
 
 export interface PngPixels {
@@ -9,7 +9,7 @@ export interface PngPixels {
 }
 
 const PIXEL_DATA = 0x49444154;
-/** Bytes of a pixel by its kind: with colours, or with colours and opacity. Phones write no other. */
+/** Bytes per pixel for the colour types RGB and RGBA. Phones write no others. */
 const PIXEL_SIZES: Partial<Record<number, number>> = { 2: 3, 6: 4 };
 
 export function readPng(file: Uint8Array): PngPixels {
@@ -38,7 +38,7 @@ function joinParts(view: DataView, file: Uint8Array) {
   return joined.subarray(0, length);
 }
 
-/** Each line begins with the way in which its bytes tell their difference from their neighbours. */
+/** Each line begins with its filter, which says from which neighbours the difference of its bytes is stored. */
 function unfilter(lines: Uint8Array, lineSize: number, pixelSize: number) {
   const bytes = new Uint8Array(lines.length - lines.length / (lineSize + 1));
   for (let from = 0, to = 0; from < lines.length;) {
@@ -61,7 +61,7 @@ function unfilter(lines: Uint8Array, lineSize: number, pixelSize: number) {
   return bytes;
 }
 
-/** Of three neighbours the one nearest to where they lead. */
+/** The neighbour that is nearest to left + above - corner. */
 function nearest(left: number, above: number, corner: number) {
   const fromLeft = Math.abs(above - corner);
   const fromAbove = Math.abs(left - corner);
@@ -70,7 +70,7 @@ function nearest(left: number, above: number, corner: number) {
   return fromAbove <= fromCorner ? above : corner;
 }
 
-/** Where a picture is clear it would count as black. */
+/** Transparent parts would count as black. */
 function layOnWhite(pixels: Uint8Array) {
   const colours = new Uint8Array((pixels.length / 4) * 3);
   for (let from = 0, to = 0; from < pixels.length; from += 4) {

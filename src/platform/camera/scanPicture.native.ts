@@ -4,14 +4,14 @@ import { File } from 'expo-file-system';
 import { editPicture } from '../pictures/editPicture';
 import { isIos } from '../system/device';
 
-/** Most codes are read at once from a small picture; the larger one shows those that fill but a corner. */
+/** In px. Most codes can be read from the small picture; the larger one is for codes that fill only a corner. */
 const LONGEST_SIDES = [700, 1400];
-/** For each of them, in ms. The reader would soon give up, as cameras send it the next picture. */
+/** In ms, for each size. The reader's own limit is short, since a camera soon sends the next picture. */
 const TIME_LIMIT = { timeLimit: 1000 };
 
-/** Its text; "" when there is none. */
+/** Returns the text of the code; "" if there is none. */
 export async function scanPicture(uri: string): Promise<string> {
-  // Android's own reader works only where Google's shop is installed.
+  // Android's own reader needs Google's services.
   if (!isIos) return readPixels(uri);
   const codes = await scanFromURLAsync(uri, ['qr']);
   return codes[0]?.data ?? '';
@@ -27,7 +27,7 @@ async function readPixels(uri: string) {
     try {
       return decodeQR(pixels, TIME_LIMIT);
     } catch {
-      // None is to be seen at this size.
+      // There is no readable code at this size.
     }
   }
   return '';

@@ -1,7 +1,7 @@
 // Reads a QR code from a picture by its address.
 import { readCode } from './readCode';
 
-/** Its text; "" when there is none. */
+/** Returns the text of the code; "" if there is none. */
 export async function scanPicture(uri: string): Promise<string> {
   const picture = new Image();
   picture.src = uri;

@@ -8,27 +8,27 @@ interface Call {
   logout?: { unbindToken: boolean };
 }
 
-/** The service of a phone: it accepts every message under a new id. Without a network it can't unbind a push token. */
+/** The phone's chat service without a network for push tokens. It accepts every message and gives it a new id. */
 async function mockCall(name: string, { sendMessage, logout }: Call = {}) {
   if (logout?.unbindToken) return { error: { code: 2, description: 'no network' } };
   if (name !== 'sendMessage') return {};
   const message = { ...JSON.parse(JSON.stringify(sendMessage)), msgId: '900' };
   const { localTime } = message;
-  const told = { localTime, message, callbackType: 'onMessageSuccess' };
-  DeviceEventEmitter.emit('sendMessage', told);
+  const success = { localTime, message, callbackType: 'onMessageSuccess' };
+  DeviceEventEmitter.emit('sendMessage', success);
   DeviceEventEmitter.emit('onMessagesReceived', [message]);
   return {};
 }
 
 jest.mock('react-native-agora-chat', () => {
-  // It writes about each of its parts.
+  // The library logs each of its parts.
   jest.spyOn(console, 'log').mockReturnValue();
   const { NativeModules } = jest.requireActual('react-native');
   NativeModules.ExtSdkApiRN = { callMethod: mockCall, addListener() {}, removeListeners() {} };
   return jest.requireActual('react-native-agora-chat');
 });
 
-test('an own message is known by the id that its sender gave it', async () => {
+test("a sent message keeps the sender's own id", async () => {
   const emit = jest.fn();
   const client = await openHosted('key', emit);
   const localId = '100357_1766500000000_1';

@@ -1,13 +1,13 @@
-// Opens the chat service that the app key stands for. Each is loaded when it is first needed.
+// Opens the chat service for an app key. Each service is loaded when it is first needed.
 import type { ChatClient, Emit } from './chatTypes';
 import { forgive } from '../system/faults';
 
-/** The sandbox hands out the address of its own chat service as the app key. */
+/** The sandbox uses the address of its own chat service as the app key. */
 const IS_SANDBOX = /^wss?:/;
 
 let opened: { appKey: string; client: Promise<ChatClient> } | null = null;
 
-/** One client at a time: the same key gives the same one, another key logs the old one out. */
+/** There is one client at a time. The same key returns the same client; another key logs out the old client. */
 export function openChat(appKey: string, emit: Emit): Promise<ChatClient> {
   if (opened?.appKey === appKey) return opened.client;
   const client = open(appKey, emit, opened?.client);

@@ -1,18 +1,18 @@
-// The sandbox's chat service, over a websocket: the same on phones, in browsers and in Node.
+// The sandbox's chat service over a WebSocket, for phones, browsers and Node.
 import { randomId } from '@/utils/id';
 
 import type { ChatClient, ChatError, ChatMessage, Emit } from './chatTypes';
 
-/** What the sandbox tells every device of a user, in the order of the numbers. */
+/** An event that the sandbox sends to all devices of a user, in the order of `number`. */
 export interface Notice {
   number: number;
   name: 'onMessagesReceived' | 'onCmdMessagesReceived' | 'onMessagesRecalled';
   messages: ChatMessage[];
-  /** The device that caused it, and needs no telling. */
+  /** The device that caused the event, and ignores it. */
   origin: string;
 }
 
-/** An answer to a question, or to the login where there is no `id`; or notices. */
+/** A message of the sandbox: notices, the answer to the question `id`, or without an `id` the answer to the login. */
 interface Frame {
   id?: number;
   error?: ChatError;
@@ -42,13 +42,13 @@ class SandboxChat implements ChatClient {
   private readonly questions = new Map<number, Question>();
   private asked = 0;
   private account = NOBODY;
-  private line: WebSocket | null = null;
+  private socket: WebSocket | null = null;
   private isReady = false;
   private pause = 0;
   private reopening: ReturnType<typeof setTimeout> | undefined;
-  /** Number of the last notice that was taken; 0 lets the sandbox say where to begin. */
+  /** Number of the last notice that was received. With 0 the sandbox chooses the number to start from. */
   private taken = 0;
-  /** Waits for the first answer to a login. */
+  /** Settles the promise of `login`; null after the first answer. */
   private endLogin: ((error?: ChatError) => void) | null = null;
 
   constructor(
@@ -96,7 +96,7 @@ class SandboxChat implements ChatClient {
     return this.ask('recall', { ids: [messageId] });
   }
 
-  /** Asked again after each break of the line until the answer comes; the sandbox knows repeated questions. */
+  /** Repeats the question after each lost connection until it is answered. The sandbox recognises repeated questions. */
   private ask<Result = void>(name: string, question: object) {
     return new Promise<Result>((resolve, reject) => {
       if (!this.account.user) {
@@ -107,7 +107,7 @@ class SandboxChat implements ChatClient {
       const timer = setTimeout(() => this.settle(id, NO_ANSWER), ANSWER_TIME);
       const frame = JSON.stringify({ ...question, name, id });
       this.questions.set(id, { frame, resolve, reject, timer });
-      if (this.isReady) this.line?.send(frame);
+      if (this.isReady) this.socket?.send(frame);
     });
   }
 
@@ -122,18 +122,18 @@ class SandboxChat implements ChatClient {
 
   private open() {
     const own = new WebSocket(this.address);
-    this.line = own;
+    this.socket = own;
     own.onopen = () => {
       const { account, device, taken } = this;
       own.send(JSON.stringify({ name: 'login', ...account, device, taken }));
     };
-    // An earlier line has nothing more to say.
+    // Messages of an earlier connection are ignored.
     own.onmessage = ({ data }) => {
-      if (own === this.line) this.read(JSON.parse(String(data)) as Frame);
+      if (own === this.socket) this.read(JSON.parse(String(data)) as Frame);
     };
     own.onerror = () => {};
     own.onclose = () => {
-      if (own === this.line) this.lose();
+      if (own === this.socket) this.reopenLater();
     };
   }
 
@@ -149,21 +149,21 @@ class SandboxChat implements ChatClient {
       this.taken = number;
       if (origin !== this.device) this.emit(name, messages);
     }
-    this.line?.send(JSON.stringify({ name: 'taken', taken: this.taken }));
+    this.socket?.send(JSON.stringify({ name: 'taken', taken: this.taken }));
   }
 
-  /** The login stands: what was asked while there was no line is asked now. */
+  /** After the login, sends the questions that were asked without a connection. */
   private start(from: number) {
     this.isReady = true;
     this.pause = 0;
     this.taken = from;
-    for (const { frame } of this.questions.values()) this.line?.send(frame);
+    for (const { frame } of this.questions.values()) this.socket?.send(frame);
     this.endLogin?.();
     this.endLogin = null;
     this.emit('onConnected');
   }
 
-  private lose() {
+  private reopenLater() {
     if (this.endLogin) {
       this.close(NO_ANSWER);
       return;
@@ -175,8 +175,8 @@ class SandboxChat implements ChatClient {
   }
 
   private close(reason = LOGGED_OUT) {
-    const old = this.line;
-    this.line = null;
+    const old = this.socket;
+    this.socket = null;
     this.isReady = false;
     this.account = NOBODY;
     this.taken = 0;

@@ -8,7 +8,7 @@ const toBytes = (text: string) => new TextEncoder().encode(text);
 export const toHex = (bytes: Uint8Array) =>
   Array.from(bytes, (byte) => byte.toString(16).padStart(2, '0')).join('');
 
-/** `btoa` knows no Chinese. */
+/** Needed because `btoa` can't encode Chinese. */
 export function base64(data: string | Uint8Array) {
   const bytes = typeof data === 'string' ? toBytes(data) : data;
   let text = '';

@@ -1,4 +1,4 @@
-// MD5 signs every request, so it is there before the first screen: a library's would bring all its sisters along.
+// MD5 signs every request, so it is part of the first load. A library would add all its other digests to that.
 const START = [0x67452301, 0xefcdab89, 0x98badcfe, 0x10325476] as const;
 const TURNS = [
   [7, 12, 17, 22],
@@ -11,7 +11,7 @@ const SINES = Array.from({ length: 64 }, (_, step) =>
 );
 const BLOCK = 64;
 
-/** The message, a bit that ends it, and its length at the end of the last block. */
+/** The message, followed by an end bit and, at the end of the last block, the message's length. */
 function padded(message: Uint8Array) {
   const blocks = Math.floor((message.length + 8) / BLOCK) + 1;
   const bytes = new Uint8Array(blocks * BLOCK);
@@ -23,7 +23,7 @@ function padded(message: Uint8Array) {
   return view;
 }
 
-/** What each of the four rounds mixes, and which word of the block its steps take. */
+/** Returns the mixed value for a step, and the index of the block's word that the step uses. */
 function mix(round: number, step: number, b: number, c: number, d: number): [number, number] {
   if (round === 0) return [(b & c) | (~b & d), step];
   if (round === 1) return [(d & b) | (~d & c), (5 * step + 1) % 16];

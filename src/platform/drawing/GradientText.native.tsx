@@ -9,7 +9,7 @@ interface GradientTextProps {
   children: string;
 }
 
-/** The text is cut out of the gradient; a hidden one gives the size. */
+/** The text is a mask for the gradient. An invisible copy of it gives the gradient its size. */
 export function GradientText({ colors, style, children }: GradientTextProps) {
   return (
     <MaskedView maskElement={<Text style={style}>{children}</Text>}>

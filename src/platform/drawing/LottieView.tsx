@@ -1,4 +1,4 @@
-// Plays a Lottie animation from the moment it shows. The player is fetched when the first one is needed.
+// Plays a Lottie animation. The player is loaded with the first animation.
 import type { AnimationItem } from 'lottie-web';
 import { useEffect, useRef, useState } from 'react';
 import { View } from 'react-native';
@@ -17,7 +17,7 @@ export function LottieView({ source, loop = true, speed = 1, paused, style }: Lo
         container: box.current as unknown as Element,
         renderer: 'svg',
         loop,
-        // The player changes what it is given.
+        // The player changes the object that it receives.
         animationData: structuredClone(source),
       });
       loaded.setSpeed(speed);

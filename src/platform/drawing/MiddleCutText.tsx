@@ -1,4 +1,4 @@
-// One line of text that leaves out its middle when it is too long. Browsers themselves cut the end only.
+// One line of text. If it is too long, its middle is left out; browsers can only cut the end.
 import { useLayoutEffect, useRef } from 'react';
 import { Text } from 'react-native';
 
@@ -16,7 +16,7 @@ export function MiddleCutText({ children: text, style }: MiddleCutTextProps) {
   );
 }
 
-/** Finds by halving how many letters fit. The whole text stays at hand as the line's title. */
+/** Finds the number of letters that fit by binary search. A shortened line shows the whole text as its tooltip. */
 function shorten(line: HTMLElement, text: string) {
   const letters = [...text];
   const show = (count: number) => {

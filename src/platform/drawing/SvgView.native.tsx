@@ -1,4 +1,4 @@
-// Draws SVG markup into a box of the given size.
+// Shows SVG markup in the given size.
 import { memo } from 'react';
 import { SvgXml } from 'react-native-svg';
 
@@ -13,7 +13,7 @@ export interface SvgViewProps {
 
 const prepared = new Map<string, string | null>();
 
-/** react-native-svg knows no class rules. */
+/** react-native-svg does not support CSS classes. */
 function prepare(markup: string) {
   let xml = prepared.get(markup);
   if (xml === undefined) {

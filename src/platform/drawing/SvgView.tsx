@@ -1,4 +1,4 @@
-// Draws SVG markup into a box of the given size.
+// Shows SVG markup in the given size.
 import { createElement, memo, useId } from 'react';
 
 import { flattenStyles, parseSvg, prefixIds, withoutCode, writeSvg } from './svgMarkup';
@@ -10,9 +10,11 @@ export interface SvgViewProps {
   testID?: string;
 }
 
-/** Stands for the prefix of a drawing's ids, which each view replaces by its own: a browser drops a
- *  gradient when the first element of that id sits in a hidden screen. */
-const OWN = '\u0001';
+/**
+ * Placeholder for the prefix of a drawing's ids, which each view replaces by its own. If two drawings had the same ids,
+ * a gradient would disappear when the first drawing is on a hidden screen.
+ */
+const ID_PREFIX = '\u0001';
 
 const prepared = new Map<string, string>();
 
@@ -20,7 +22,7 @@ function prepare(markup: string) {
   let html = prepared.get(markup);
   if (html === undefined) {
     try {
-      const svg = prefixIds(withoutCode(flattenStyles(parseSvg(markup))), OWN);
+      const svg = prefixIds(withoutCode(flattenStyles(parseSvg(markup))), ID_PREFIX);
       Object.assign(svg.attributes, { width: '100%', height: '100%', display: 'block' });
       html = writeSvg(svg);
     } catch {
@@ -34,9 +36,9 @@ function prepare(markup: string) {
 export const SvgView = memo(function SvgView({ markup, width, height, testID }: SvgViewProps) {
   const id = useId().replace(/\W/g, '');
   return createElement('div', {
-    // Among its siblings it stacks as every other view does.
+    // `relative` like all other views: otherwise it would be drawn below its siblings.
     style: { position: 'relative', width, height, flexShrink: 0 },
     'data-testid': testID,
-    dangerouslySetInnerHTML: { __html: prepare(markup).replaceAll(OWN, `${id}-`) },
+    dangerouslySetInnerHTML: { __html: prepare(markup).replaceAll(ID_PREFIX, `${id}-`) },
   });
 });

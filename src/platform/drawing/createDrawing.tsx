@@ -4,7 +4,7 @@ import type { DrawingProps, Shape } from './drawingTypes';
 
 const STYLE = { position: 'absolute', left: 0, top: 0, pointerEvents: 'none' };
 
-/** Draws shapes, the first one lowest. Made for drawings that change while one looks at them. */
+/** Draws shapes, the first one at the bottom. For drawings that change while they are shown. */
 export function createDrawing(Svg: ElementType, Path: ElementType) {
   const Line = memo(function Line({ path, fill = 'none', stroke, width }: Shape) {
     return (

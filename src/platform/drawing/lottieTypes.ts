@@ -1,11 +1,11 @@
 import type { StyleProp, ViewStyle } from 'react-native';
 
 export interface LottieViewProps {
-  /** The animation as its JSON tells it. */
+  /** The parsed JSON of the animation. */
   source: object;
   loop?: boolean;
   speed?: number;
-  /** Stands still, for a screen that is out of sight. */
+  /** For screens that are not visible. */
   paused?: boolean;
   style?: StyleProp<ViewStyle>;
 }

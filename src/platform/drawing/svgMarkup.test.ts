@@ -6,7 +6,7 @@ const through = (change: (svg: ReturnType<typeof parseSvg>) => unknown, markup: 
   return writeSvg(svg).slice('<svg>'.length, -'</svg>'.length);
 };
 
-test('markup comes back as it was', () => {
+test('parsed markup is written unchanged', () => {
   const markup =
     '<use xlink:href="#a"/><g id="a"><text x="1" y="2">甲 &amp; <tspan>乙</tspan></text></g>';
   expect(through(() => {}, `<!-- <g> -->\n${markup}\n`)).toBe(markup);
@@ -16,18 +16,18 @@ test('markup comes back as it was', () => {
 
 test.each([
   [
-    'rules of classes beat those of tags, and the own style beats both',
+    'class rules replace tag rules, and the style attribute replaces both',
     '<defs><style>.a,.b{fill:red;stroke:red} path{fill:blue;opacity:.5}</style></defs>' +
       '<path class="b" style="stroke: green"/>',
     '<defs/><path fill="red" opacity=".5" stroke="green"/>',
   ],
   [
-    'a written attribute beats every style',
+    'an existing attribute has priority over every style',
     '<style>.a{fill:red}</style><path class="a" style="fill:blue" fill="green"/>',
     '<path fill="green"/>',
   ],
   [
-    'what is no attribute stays',
+    'a property that has no attribute stays in the style',
     '<g style="mix-blend-mode:multiply;fill:red"/>',
     '<g style="mix-blend-mode:multiply;" fill="red"/>',
   ],
@@ -35,14 +35,14 @@ test.each([
   expect(through(flattenStyles, markup)).toBe(flat);
 });
 
-test('code and foreign addresses are dropped', () => {
+test('code and external addresses are removed', () => {
   const markup =
     '<script>alert(1)</script><g onclick="alert(1)"><image href="https://a.test/"/></g>' +
     '<a href="javascript:alert(1)"/><path d="&lt;"/><use href="#a"/>';
   expect(through(withoutCode, markup)).toBe('<g><image/></g><path d="&lt;"/><use href="#a"/>');
 });
 
-test('ids and their uses get the same prefix', () => {
+test('ids and the references to them get the same prefix', () => {
   const markup = '<g id="a"/><path fill="url(#a)" style="clip-path:url(\'#a\')"/><use href="#a"/>';
   expect(through((svg) => prefixIds(svg, 'p-'), markup)).toBe(
     '<g id="p-a"/><path fill="url(#p-a)" style="clip-path:url(\'#p-a\')"/><use href="#p-a"/>',

@@ -1,4 +1,4 @@
-// SVG markup as a tree: read, made ready for every renderer, written back.
+// Parses SVG markup, prepares it for the app's renderers and writes it again.
 export interface SvgElement {
   tag: string;
   attributes: Record<string, string>;
@@ -7,16 +7,16 @@ export interface SvgElement {
 
 export type SvgNode = SvgElement | string;
 
-/** Comment or prolog, closing tag (1), opening tag (2) with attributes (3) and its own end (4), text. */
+/** A comment or prolog, a closing tag (1), an opening tag (2) with attributes (3) and maybe a final "/" (4), or text. */
 const TOKEN =
   /<!--[^]*?-->|<[?!][^>]*>|<\/([^\s>]+)\s*>|<([^\s/>]+)((?:\s+[^\s=>/]+\s*=\s*(?:"[^"]*"|'[^']*'))*)\s*(\/?)>|[^<]+/g;
 const ATTRIBUTE = /([^\s=]+)\s*=\s*(?:"([^"]*)"|'([^']*)')/g;
 
-/** Undeclared prefixes are fine. Entities stay as they are written. */
+/** Accepts undeclared prefixes, and keeps entities as they are written. */
 export function parseSvg(markup: string): SvgElement {
   const document: SvgElement = { tag: '', attributes: {}, children: [] };
   const open = [document];
-  for (const [token, closing, tag, attributes = '', ownEnd] of markup.matchAll(TOKEN)) {
+  for (const [token, closing, tag, attributes = '', finalSlash] of markup.matchAll(TOKEN)) {
     const parent = open[open.length - 1]!;
     if (closing) {
       if (open.pop()!.tag !== closing) throw new Error(`unexpected end of ${closing}`);
@@ -26,7 +26,7 @@ export function parseSvg(markup: string): SvgElement {
         element.attributes[name!] = double ?? single!;
       }
       parent.children.push(element);
-      if (!ownEnd) open.push(element);
+      if (!finalSlash) open.push(element);
     } else if (!token.startsWith('<') && token.trim()) {
       parent.children.push(token);
     }
@@ -62,13 +62,13 @@ const declarations = (css: string) =>
     ([, name, value]) => [name!, value!.trim()] as const,
   );
 
-/** These have no attribute, or one that reads its value differently. */
+/** CSS properties that have no attribute, or an attribute with another syntax. */
 const ONLY_IN_STYLE = /^(mix-blend-mode|isolation|transform)/;
 const weight = (selector: string) => ['.', '#'].indexOf(selector[0]!);
 
 /**
- * Turns the rules of `style` elements (of a class, an id or a tag) and `style` attributes into plain attributes.
- * An attribute that is written already wins, so a colour given later beats the drawing's own style.
+ * Converts `style` elements (with rules for a class, an id or a tag) and `style` attributes into plain attributes.
+ * Existing attributes are kept, so a colour that the app has set replaces the one in the drawing's own style.
  */
 export function flattenStyles(svg: SvgElement) {
   let css = '';
@@ -103,7 +103,7 @@ export function flattenStyles(svg: SvgElement) {
   return svg;
 }
 
-/** Markup that is put into a page must bring no code along and load nothing. */
+/** Markup that is inserted into the page must not run code or load anything. */
 export function withoutCode(svg: SvgElement) {
   visit(svg, (element) => {
     dropChildren(element, ({ tag }) =>
@@ -117,7 +117,7 @@ export function withoutCode(svg: SvgElement) {
   return svg;
 }
 
-/** Ids are global in a page, so each drawing needs its own. */
+/** Ids are global in a page, so each drawing needs its own prefix. */
 export function prefixIds(svg: SvgElement, prefix: string) {
   visit(svg, ({ attributes }) => {
     for (const [name, value] of Object.entries(attributes)) {

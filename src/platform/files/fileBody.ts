@@ -1,4 +1,4 @@
-// A browser reads a file before it sends it: it may lie in the app's folders or behind an address.
+// Reads a file that a browser is going to send: a path of the file store, or an address.
 import { files } from './files';
 import type { FilePart } from '../types';
 

@@ -9,21 +9,21 @@ export interface FileRecord {
 
 export interface DownloadSettings {
   headers?: Record<string, string>;
-  /** `total` is 0 while it is not known. */
+  /** `total` is 0 while it is unknown. */
   onProgress?(received: number, total: number): void;
 }
 
 export interface DownloadAnswer {
   status: number;
-  /** Bytes that the server has announced; null when it said nothing that can be compared with the file. */
+  /** The size in bytes that the server has announced; null if it can't be compared with the size of the file. */
   announcedSize: number | null;
 }
 
-/** Files that outlive the app, by names of the app's own. */
+/** Files that remain when the app is closed. The app gives them their names. */
 export interface KeptFiles {
-  /** Keeps a copy of what lies at an address. */
+  /** Stores a copy of the file at an address. */
   keep(name: string, address: string): Promise<void>;
-  /** Gives the address of a copy for this run; null when it isn't there. */
+  /** Returns the address of a copy, which is valid until the app is closed; null if there is no such file. */
   find(name: string): Promise<string | null>;
   remove(name: string): Promise<void>;
   clear(): Promise<void>;
@@ -33,20 +33,20 @@ export interface KeptFiles {
 export interface FileStore {
   /** A folder that the system may empty while the app is closed. */
   readonly cacheFolder: string;
-  /** What a picture, a player or an upload takes for the file at a path. */
+  /** The address by which pictures, players and uploads read the file at a path. */
   address(path: string): string;
-  /** Rejects when there is nothing at the path. */
+  /** Rejects if there is no file or folder at the path. */
   stat(path: string): Promise<FileRecord>;
   exists(path: string): Promise<boolean>;
   isFolder(path: string): Promise<boolean>;
-  /** Names of what is in a folder. */
+  /** The names of the files and folders in a folder. */
   list(folder: string): Promise<string[]>;
   makeFolder(folder: string): Promise<void>;
-  /** Replaces what was at the new path. */
+  /** Replaces an existing file at the new path. */
   move(from: string, to: string): Promise<void>;
   copy(from: string, to: string): Promise<void>;
-  /** A folder goes with all that is in it. */
+  /** Deletes a folder with all its content. */
   delete(path: string): Promise<void>;
-  /** Writes the body of any answer to the path, an error page as well. */
+  /** Writes the body of the answer to the path, even if the answer is an error page. */
   download(url: string, path: string, settings?: DownloadSettings): Promise<DownloadAnswer>;
 }

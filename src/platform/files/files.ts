@@ -1,4 +1,4 @@
-// A browser has no folders for an app: files live in memory until the page is left.
+// A browser has no folders for the app: files are kept in memory until the page is closed.
 import { watchTransfer } from '../network/transfer';
 import type { FileRecord, FileStore } from './fileTypes';
 
@@ -100,7 +100,7 @@ export const files: FileStore = {
         onProgress?.(received, Math.max(length, received));
       }
       write(path, new Blob(pieces, { type: answer.headers.get('content-type') ?? '' }));
-      // The header counts the body as it was packed for the way, and the browser has checked it.
+      // The header gives the compressed size, and the browser has already checked it.
       return { status: answer.status, announcedSize: null };
     } finally {
       settle();

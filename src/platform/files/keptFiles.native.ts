@@ -1,4 +1,4 @@
-// A phone keeps them in the app's own folder, which the system leaves alone.
+// Phones store the kept files in the app's document folder, which the system does not empty.
 import { Directory, File, Paths } from 'expo-file-system';
 
 import type { KeptFiles } from './fileTypes';
@@ -15,7 +15,7 @@ export const keptFiles: KeptFiles = {
   async find(name) {
     const file = fileOf(name);
     if (!file.exists) return null;
-    // As in a browser, whoever shows it still has it when it is kept no longer.
+    // A copy, so that the file can still be shown after `remove`.
     const copy = new File(Paths.cache, file.name);
     await file.copy(copy, { overwrite: true });
     return copy.uri;

@@ -1,4 +1,4 @@
-// Files that outlive the app, by a name of the app's own. A browser keeps them in its database.
+// Files that remain when the app is closed. Browsers store them in their database.
 import type { KeptFiles } from './fileTypes';
 import { files } from './files';
 

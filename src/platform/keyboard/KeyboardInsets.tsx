@@ -1,4 +1,4 @@
-// Lifts its content just so far that the field in use stands clear of the soft keyboard.
+// Lifts its content just enough to keep the focused field above the soft keyboard.
 import { type ReactNode, useCallback, useEffect, useRef } from 'react';
 import { Animated, type StyleProp, View, type ViewStyle } from 'react-native';
 
@@ -38,7 +38,7 @@ export function KeyboardInsets({ extraHeight = 0, style, children }: Props) {
     const [outer, inner, input] = await Promise.all(
       [frame.current, content.current, field].map(placeOf),
     );
-    // Taken from the content, so that a lift under way does not count.
+    // Measured from the top of the content, so that a running animation makes no difference.
     const bottom = outer!.top + (input!.top - inner!.top) + input!.height + extraHeight;
     moveTo(Math.max(0, bottom - (windowSize().height - keyboardHeight.current)));
   }, [extraHeight, lift]);
@@ -57,7 +57,7 @@ export function KeyboardInsets({ extraHeight = 0, style, children }: Props) {
       <Animated.View
         ref={content}
         style={{ flex: 1, transform: [{ translateY: lift }] }}
-        // The next field may lie lower, while the keyboard stays as it is.
+        // The next field may be lower, while the keyboard's height does not change.
         onFocus={() => keyboardHeight.current && adjust()}
       >
         {children}

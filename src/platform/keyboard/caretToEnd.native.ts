@@ -1,2 +1,2 @@
-/** Phones put it there themselves. */
+/** Phones put the caret at the end themselves. */
 export function caretToEnd(_input: unknown) {}

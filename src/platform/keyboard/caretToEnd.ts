@@ -1,6 +1,6 @@
 import type { TextInput } from 'react-native';
 
-/** A browser puts the caret before the text that a field of several lines begins with. */
+/** In a field of several lines that already contains a text, a browser puts the caret at the start. */
 export function caretToEnd(input: TextInput | null) {
   const field: unknown = input;
   if (!(field instanceof HTMLTextAreaElement)) return;

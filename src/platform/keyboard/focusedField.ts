@@ -1,4 +1,3 @@
-// The text field that the keyboard writes into.
 import type { View } from 'react-native';
 
 export function focusedField(): View | null {

@@ -1,6 +1,6 @@
 import { keyboard } from './keyboard';
 
-/** Phones have the soft keyboard only. */
+/** Phones have only the soft keyboard, which is hidden. */
 export function holdKeys(isHeld: boolean) {
   if (isHeld) keyboard.dismiss();
 }

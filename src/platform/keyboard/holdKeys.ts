@@ -1,14 +1,14 @@
-// Keeps the keyboard's keys from what has the focus, while the screen is covered.
+// Blocks the keys of the keyboard while the loading layer blocks the screen.
 import { keyboard } from './keyboard';
 
-/** What an input method reports in place of a key. Its text can't be refused, so the field loses the focus. */
+/** Input methods report these instead of a key. Their text can't be blocked, so the field loses the focus. */
 const COMPOSING = ['Process', 'Unidentified'];
 
 function refuse(event: Event) {
   event.stopPropagation();
   if (!(event instanceof KeyboardEvent)) event.preventDefault();
   else if (COMPOSING.includes(event.key)) keyboard.dismiss();
-  // The browser keeps its own shortcuts.
+  // The browser's own shortcuts still work.
   else if (!event.ctrlKey && !event.metaKey && !/^F\d/.test(event.key)) event.preventDefault();
 }
 

@@ -1,2 +1,2 @@
-/** On phones a press leaves the focus where it is. */
+/** On phones a press does not move the focus. */
 export const keepFocus: object = {};

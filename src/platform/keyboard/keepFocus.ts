@@ -1,4 +1,4 @@
-/** Settings of a button inside a field: a browser would take the focus from the field before the press ends. */
+/** Props for a button inside a field: otherwise pressing it in a browser removes the focus from the field. */
 export const keepFocus: object = {
   onMouseDown: (event: { preventDefault(): void }) => event.preventDefault(),
 };

@@ -4,7 +4,7 @@ import { barInsets } from '../layout/safeArea';
 import type { Unsubscribe } from '../listeners';
 import { isIos } from '../system/device';
 
-/** Android leaves its navigation bar out, although the app draws beneath it. */
+/** The keyboard height that Android reports lacks the navigation bar, which also covers the app. */
 const barHeight = () => (isIos ? 0 : barInsets.bottom);
 
 export const keyboard = {

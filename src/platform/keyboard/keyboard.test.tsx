@@ -14,16 +14,16 @@ function Height() {
   return <Text>{useKeyboardHeight()}</Text>;
 }
 
-test('the height counts from the lower edge of the window, not from the bar above it', () => {
+test("the keyboard's height includes the navigation bar", () => {
   render(
     <SafeAreaProvider initialMetrics={metrics}>
       <Height />
     </SafeAreaProvider>,
   );
-  const tell = (event: string, height: number) =>
+  const emit = (event: string, height: number) =>
     act(() => DeviceEventEmitter.emit(event, { endCoordinates: { height } }));
-  tell('keyboardDidShow', 252);
+  emit('keyboardDidShow', 252);
   expect(screen.getByText('300')).toBeTruthy();
-  tell('keyboardDidHide', 0);
+  emit('keyboardDidHide', 0);
   expect(screen.getByText('0')).toBeTruthy();
 });

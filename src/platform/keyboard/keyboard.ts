@@ -1,7 +1,7 @@
-// The soft keyboard. A browser shows it only through the part of the window that is left to the page.
+// The soft keyboard. A browser does not report its height, only the height of the window that remains visible.
 import type { Unsubscribe } from '../listeners';
 
-/** Below this the bars of the browser have moved, not a keyboard. */
+/** In px: smaller changes are caused by the browser's bars, not by a keyboard. */
 const LEAST_HEIGHT = 80;
 
 const height = () => {
@@ -17,18 +17,18 @@ export const keyboard = {
     const focused = document.activeElement;
     if (focused instanceof HTMLElement && focused !== document.body) focused.blur();
   },
-  /** Tells the height in px, 0 when the keyboard goes. */
+  /** Reports the height in px, and 0 when the keyboard is hidden. */
   onHeight(listener: (height: number) => void): Unsubscribe {
     const view = typeof visualViewport === 'undefined' ? null : visualViewport;
     if (!view) return () => {};
     let last = 0;
-    const tell = () => {
+    const report = () => {
       const now = height();
       if (now === last) return;
       last = now;
       listener(now);
     };
-    view.addEventListener('resize', tell);
-    return () => view.removeEventListener('resize', tell);
+    view.addEventListener('resize', report);
+    return () => view.removeEventListener('resize', report);
   },
 };

@@ -1,8 +1,8 @@
-/** Settings of what is ticked: react-native-web presses buttons alone by the space bar. */
+/** Props for checkboxes: react-native-web supports the space bar only for buttons. */
 export const pressBySpace = (press: () => void): object => ({
   onKeyDown(event: KeyboardEvent) {
     if (event.key !== ' ') return;
-    // The page would scroll.
+    // Otherwise the page scrolls.
     event.preventDefault();
     press();
   },

@@ -1,10 +1,10 @@
 import type { TextInputSelectionChangeEvent } from 'react-native';
 
-let stretch = { start: Infinity, end: Infinity };
+let range = { start: Infinity, end: Infinity };
 
-export const typedOver = () => stretch;
+export const typedOver = () => range;
 
-/** Each field tells it by `onSelectionChange`. */
+/** Each field passes its `onSelectionChange` events. */
 export const noteSelection = ({ nativeEvent }: TextInputSelectionChangeEvent) => {
-  stretch = nativeEvent.selection;
+  range = nativeEvent.selection;
 };

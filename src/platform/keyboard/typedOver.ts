@@ -1,5 +1,5 @@
-// What the latest key takes the place of in its field: a stretch of the text, or just the spot where the caret stands.
-let stretch = { start: Infinity, end: Infinity };
+// The part of a field's text that the latest key has replaced: a selection, or an empty range at the caret.
+let range = { start: Infinity, end: Infinity };
 
 if (typeof window !== 'undefined') {
   window.addEventListener(
@@ -7,13 +7,13 @@ if (typeof window !== 'undefined') {
     ({ target }) => {
       if (!(target instanceof HTMLInputElement)) return;
       const { selectionStart, selectionEnd } = target;
-      stretch = { start: selectionStart ?? Infinity, end: selectionEnd ?? Infinity };
+      range = { start: selectionStart ?? Infinity, end: selectionEnd ?? Infinity };
     },
     true,
   );
 }
 
-export const typedOver = () => stretch;
+export const typedOver = () => range;
 
-/** TextInput's own event keeps silent when no key is pressed, as by an input method. */
+/** Not used in a browser: there `onSelectionChange` is not called for text from an input method. */
 export const noteSelection = undefined;

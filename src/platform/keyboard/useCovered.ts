@@ -6,7 +6,7 @@ import { windowSize } from '../layout/window';
 import { focusedField } from './focusedField';
 import { keyboard } from './keyboard';
 
-/** Height of the part of a view that the soft keyboard covers, while no field of the app's own has opened it. */
+/** Height of the part of a view that the soft keyboard covers; 0 if a field of the app has opened the keyboard. */
 export function useCovered(view: RefObject<View | null>, isWatching: boolean) {
   const [covered, setCovered] = useState(0);
   useEffect(() => {

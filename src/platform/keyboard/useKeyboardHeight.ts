@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 
 import { keyboard } from './keyboard';
 
-/** Height of the soft keyboard in px, 0 while it is away. */
+/** Height of the soft keyboard in px; 0 while it is hidden. */
 export function useKeyboardHeight(isWatching = true) {
   const [height, setHeight] = useState(0);
   useEffect(() => (isWatching ? keyboard.onHeight(setHeight) : undefined), [isWatching]);

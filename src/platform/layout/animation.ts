@@ -1,2 +1,2 @@
-/** Phones animate off the script thread; a browser has no such driver. */
+/** Phones can run animations outside of the JavaScript thread; browsers can't. */
 export const isNativeDriver = false;

@@ -1,4 +1,4 @@
 import type { ViewStyle } from 'react-native';
 
-/** Cuts off what lies outside a view. A browser would scroll it into sight if it were only hidden. */
+/** Hides the content outside a view. With `hidden` instead of `clip` a browser could still scroll to that content. */
 export const clipped = { overflow: 'clip' } as unknown as ViewStyle;

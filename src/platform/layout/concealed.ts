@@ -1,4 +1,4 @@
 import type { ViewStyle } from 'react-native';
 
-/** A view that keeps its place, its size and its scroll positions, but is neither seen, pressed nor focused. */
+/** Makes a view invisible and unreachable, but keeps its place, its size and its scroll positions. */
 export const concealed = { visibility: 'hidden' } as ViewStyle;

@@ -3,7 +3,7 @@ import { Animated, Easing } from 'react-native';
 
 import { isNativeDriver } from './animation';
 
-/** A value that runs from 0 to 1 again and again, each time in so many ms. */
+/** A value that runs from 0 to 1 in `period` ms, again and again. */
 export function useLoop(period: number, isRunning = true) {
   const value = useRef(new Animated.Value(0)).current;
   useEffect(() => {
@@ -14,7 +14,7 @@ export function useLoop(period: number, isRunning = true) {
         duration: period,
         easing: Easing.linear,
         useNativeDriver: isNativeDriver,
-        // A browser's lists draw no further rows before all interactions have ended.
+        // In a browser, lists render no further rows during an interaction.
         isInteraction: false,
       }),
     );

@@ -3,7 +3,7 @@ import { Dimensions, StatusBar, useWindowDimensions } from 'react-native';
 import { isIos } from '../system/device';
 
 const HEADER_BAR = 44;
-/** Until the safe area is measured; notched iPhones have more. */
+/** Used until the safe area is measured. On iPhones with a notch the bar is higher. */
 const IOS_STATUS_BAR = 20;
 
 export function windowSize() {

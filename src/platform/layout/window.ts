@@ -1,5 +1,5 @@
-// Measures of the window and of the platform's bars. In a wide browser window the app is a column in its middle, which
-// the page lays out; the app knows that column only.
+// Sizes of the window and of the bars. In a wide browser window the app is a column in the middle, and the size of the
+// window is that of the column.
 import { useEffect, useReducer } from 'react';
 
 const HEADER_BAR = 44;

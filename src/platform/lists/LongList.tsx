@@ -1,5 +1,5 @@
-// FlashList would weigh on the first load, so a browser fetches it only for chats, where rows put in front must leave the
-// others in place. For all other lists FlatList does as well.
+// Browsers load FlashList only for chats, where rows that are inserted at the top must not move the others. All other
+// lists use FlatList, which keeps the first load small.
 import { lazy, Suspense } from 'react';
 import { InteractionManager } from 'react-native';
 
@@ -7,8 +7,8 @@ import type { ListViewProps } from './listTypes';
 import { PlainList } from './PlainList';
 
 /**
- * FlatList draws further rows when the browser has nothing else to do. A busy one leaves the list blank for seconds,
- * unless a limit for such work, in ms, makes it take its turn.
+ * FlatList renders further rows when the browser is idle, so in a busy browser the list could stay blank for seconds.
+ * With a deadline, in ms, the rows are rendered even then.
  */
 InteractionManager.setDeadline(8);
 

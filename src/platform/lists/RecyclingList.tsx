@@ -3,7 +3,7 @@ import { Fragment, type Ref, useCallback } from 'react';
 
 import type { ListViewProps } from './listTypes';
 
-/** Draws new rows into the places of those that left the screen. */
+/** Reuses the views of rows that have left the screen. */
 export function RecyclingList<Row>({
   ref,
   maintainVisibleContentPosition,
@@ -11,16 +11,16 @@ export function RecyclingList<Row>({
   ...props
 }: ListViewProps<Row>) {
   const { renderItem, keyExtractor } = props as FlashListProps<Row>;
-  const drawAfresh = useCallback<NonNullable<typeof renderItem>>(
+  const renderSeparately = useCallback<NonNullable<typeof renderItem>>(
     (info) => <Fragment key={keyExtractor?.(info.item, info.index)}>{renderItem?.(info)}</Fragment>,
     [renderItem, keyExtractor],
   );
   return (
     <FlashList
       {...(props as FlashListProps<Row>)}
-      // A picture or a switch of one row must not show up in another that never heard of recycling.
-      renderItem={recycles ? renderItem : drawAfresh}
-      // Unasked, FlashList keeps the old first row in place, and a reload would put new ones out of sight.
+      // Rows that do not support reuse get their own views, or they would show the picture or the state of another row.
+      renderItem={recycles ? renderItem : renderSeparately}
+      // By default FlashList keeps the old first row in place, so new rows would be out of sight after a reload.
       maintainVisibleContentPosition={maintainVisibleContentPosition ?? { disabled: true }}
       ref={ref as Ref<FlashListRef<Row>>}
     />

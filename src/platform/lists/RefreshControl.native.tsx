@@ -2,7 +2,7 @@ import { RefreshControl as KitControl, type RefreshControlProps as KitProps } fr
 
 import { pullColors, type RefreshControlProps } from './pullTypes';
 
-/** ScrollView hands in the scroller and its style on Android. */
+/** On Android ScrollView adds the scroller and its style to the props. */
 export function RefreshControl(props: RefreshControlProps & Partial<KitProps>) {
   return <KitControl tintColor="rgba(0,0,0,.4)" colors={pullColors} {...props} />;
 }

@@ -1,11 +1,11 @@
-// The pull header of the browser: the app's colours bloom while the list is pulled and turn while it refreshes.
+// The header for refreshing a list in a browser: coloured dots open while the user pulls, and turn during the refresh.
 import { cloneElement, type ReactElement, useLayoutEffect, useRef } from 'react';
 import { type ScrollViewProps, StyleSheet, View, type ViewStyle } from 'react-native';
 
 import { watchPulls } from './pullGesture';
 import { pullColors, type RefreshControlProps } from './pullTypes';
 
-/** ScrollView hands in its scroller, which holds nothing but the content. */
+/** ScrollView passes its scroller, whose only child is the content. */
 type Scroller = ReactElement<ScrollViewProps>;
 
 export function RefreshControl({
@@ -31,7 +31,7 @@ export function RefreshControl({
     <View ref={header} style={styles.header} testID={refreshing ? 'refreshing' : undefined}>
       <View style={refreshing ? styles.turning : null}>
         {pullColors.map((backgroundColor, index) => (
-          <View key={backgroundColor} style={[styles.dot, { backgroundColor }, blooming(index)]} />
+          <View key={backgroundColor} style={[styles.dot, { backgroundColor }, opening(index)]} />
         ))}
       </View>
     </View>,
@@ -39,8 +39,8 @@ export function RefreshControl({
   );
 }
 
-/** The pull runs from 0 to 1, and the dots open one after another. */
-const blooming = (index: number) =>
+/** `--pull` runs from 0 to 1, and the dots open one after the other. */
+const opening = (index: number) =>
   ({
     transform: [
       `rotate(calc(${index / pullColors.length}turn + var(--pull, 0) * .5turn))`,
@@ -50,7 +50,7 @@ const blooming = (index: number) =>
   }) as ViewStyle;
 
 const styles = StyleSheet.create({
-  // The page must not answer the same pull by loading itself anew.
+  // Otherwise the same pull would make the browser reload the page.
   scroller: { overscrollBehaviorY: 'contain' } as ViewStyle,
   header: {
     position: 'absolute',

@@ -1,4 +1,4 @@
-// One column of a wheel picker. It comes to rest on whole rows and tells the row in its middle.
+// One column of a wheel picker. It stops on whole rows and reports the row in its middle.
 import {
   type Ref,
   useEffect,
@@ -27,11 +27,11 @@ export const WHEEL_ROW = 40;
 const ROWS = 5;
 export const WHEEL_HEIGHT = ROWS * WHEEL_ROW;
 const MIDDLE = Math.floor(ROWS / 2) * WHEEL_ROW;
-/** Without a move for so many ms the wheel stands still. */
+/** In ms: without a scroll event for this long, the wheel has stopped. */
 const REST = 120;
 
 export interface WheelHandle {
-  /** Takes the row that is nearest to the middle now, without waiting for the wheel to stop. */
+  /** Reports the row that is nearest to the middle at once, without waiting for the wheel to stop. */
   settle(): void;
 }
 
@@ -79,8 +79,8 @@ export function Wheel({ ref, rows, position, textStyle, ...props }: Props) {
   }, [position]);
   useEffect(() => awaitRest.cancel, [awaitRest]);
 
-  // Up to hundreds of them, which a move of the wheel leaves as they are.
-  const drawnRows = useMemo(
+  // There can be hundreds of rows, so they are not rendered again when the wheel moves.
+  const renderedRows = useMemo(
     () =>
       rows.map((text) => (
         <Text key={text} numberOfLines={1} style={[styles.row, snappingRow, textStyle]}>
@@ -127,7 +127,7 @@ export function Wheel({ ref, rows, position, textStyle, ...props }: Props) {
             })
           }
         >
-          {drawnRows}
+          {renderedRows}
         </Pressable>
       </ScrollView>
     </View>

@@ -1,4 +1,4 @@
-// What the app asks of a list view, whatever library draws it.
+// The interface of all list views, whatever library renders them.
 import type { Ref } from 'react';
 import type { FlatListProps, ScrollView, StyleProp, ViewStyle } from 'react-native';
 
@@ -6,13 +6,13 @@ export interface ListView {
   scrollToEnd(options?: { animated?: boolean }): void;
   scrollToOffset(options: { offset: number; animated?: boolean }): void;
   scrollToIndex(options: { index: number; animated?: boolean; viewPosition?: number }): void;
-  /** The scroller itself moves at once, whatever rows are still to be measured. */
+  /** The scroller itself, which scrolls at once, even if some rows are not measured yet. */
   getNativeScrollRef(): Pick<ScrollView, 'scrollToEnd'> | null | undefined;
-  /** Only of lists that keep their position. */
+  /** Exists only in lists with `maintainVisibleContentPosition`. */
   getFirstVisibleIndex?(): number;
 }
 
-/** For chats: rows put in front leave what is seen where it is. */
+/** For chats: rows that are inserted at the top do not move the visible ones. */
 export interface KeptPosition {
   startRenderingFromBottom?: boolean;
   autoscrollToTopThreshold?: number;
@@ -24,7 +24,7 @@ export interface ListViewProps<Row> extends Omit<
 > {
   ref?: Ref<ListView>;
   style?: StyleProp<ViewStyle>;
-  /** On phones a row is drawn into the place of one that has left the screen: none may hold a state of its own. */
+  /** On phones a row reuses the view of one that has left the screen, so rows must not have a state of their own. */
   recycles?: boolean;
   maintainVisibleContentPosition?: KeptPosition;
 }

@@ -1,9 +1,9 @@
-// Lets a finger or the mouse pull down the content of a scroller in the browser, with a header that hangs above it.
+// Lets a finger or the mouse pull down the content of a scroller in a browser, together with the header above it.
 const OPEN = 56;
 const SLOP = 8;
-/** Content that is scrolled on by so little is still at its top. */
+/** In px: content that is scrolled by no more than this is still at its top. */
 const UNSEEN = 1;
-/** The further the pull, the harder it gets; it never reaches the limit. */
+/** In px: the further the user pulls, the less the content moves. It never reaches this limit. */
 const LIMIT = 180;
 const resisted = (distance: number) => LIMIT * (1 - 1 / (1 + (distance * 0.6) / LIMIT));
 
@@ -30,11 +30,11 @@ export function watchPulls(header: HTMLElement, latest: { readonly current: Pull
     offset = next;
     header.style.setProperty('--pull', String(Math.min(1, next / OPEN)));
     moveBy(content, next, isGliding);
-    // In a wider gap the header stays in the middle.
+    // If the gap is higher than the header, the header stays in its middle.
     moveBy(header, next - Math.max(0, next - OPEN) / 2, isGliding);
   };
 
-  /** Opens or closes the header. Rows that are scrolled on stay where they are. */
+  /** Opens or closes the header. If the list is scrolled, its rows do not move. */
   const settle = () => {
     const { scrollTop } = scroller;
     if (latest.current.refreshing) {
@@ -48,7 +48,7 @@ export function watchPulls(header: HTMLElement, latest: { readonly current: Pull
     show(0, false);
     if (unseen) scroller.scrollTop = scrollTop - unseen;
     if (!seen) return;
-    // The list takes its new measures first, and may have put rows in front of those in sight.
+    // The list updates its layout first, since it may have inserted rows above the visible ones.
     queueMicrotask(() => {
       if (isPulling || latest.current.refreshing) return;
       if (scroller.scrollTop > 0) {
@@ -81,7 +81,7 @@ export function watchPulls(header: HTMLElement, latest: { readonly current: Pull
       from = null;
       return;
     }
-    // Else the browser takes the gesture for itself and stops reporting it.
+    // Otherwise the browser uses the gesture itself and sends no further events.
     if (event.cancelable) event.preventDefault();
     if (isPulling) {
       show(resisted(Math.max(0, distance)), false);
@@ -89,7 +89,7 @@ export function watchPulls(header: HTMLElement, latest: { readonly current: Pull
     } else if (distance >= SLOP) {
       isPulling = true;
       from = { clientX, clientY };
-      // As with any scrolling, what lies under the finger is no longer being pressed.
+      // Like any scrolling, this cancels the press of the element under the finger.
       scroller.dispatchEvent(new Event('scroll'));
     }
   };
@@ -100,7 +100,7 @@ export function watchPulls(header: HTMLElement, latest: { readonly current: Pull
     if (!isPulling) return;
     isPulling = false;
     if (isFar) latest.current.onRefresh();
-    // By then the refresh shows, or it was refused.
+    // In the next frame `refreshing` shows whether the refresh has started.
     requestAnimationFrame(settle);
   };
 

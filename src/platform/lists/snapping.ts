@@ -1,4 +1,4 @@
-// Lets a vertical scroller come to rest on whole rows. Phones need only the scroller's `snapToInterval`.
+// Makes a vertical scroller stop on whole rows. Phones need only the scroller's `snapToInterval`.
 import type { TextStyle, ViewStyle } from 'react-native';
 
 export const snappingScroller = {

@@ -1,4 +1,4 @@
-// What part of the map is seen, and how it moves under fingers, after a push and towards a goal.
+// The visible part of the map, and its movements: under fingers, after a push, and towards a goal.
 import { between } from '@/utils/between';
 import { debounceFn } from '@/utils/timing';
 
@@ -12,15 +12,15 @@ const MIN_ZOOM = 6;
 const MAX_ZOOM = 21;
 const STILL = 200;
 const FLIGHT = 350;
-/** In px. */
+/** In px: longer ways are not animated. */
 const FARTHEST = 3000;
-/** Share of its speed that a pushed map keeps after each ms. */
+/** The part of its speed that a pushed map keeps in each ms. */
 const GLIDE = 0.996;
 const SLOWEST = 0.02;
 const FASTEST = 4;
 
 export class MapCamera {
-  /** Where it is going to rest, as far as that is known: what is seen there can be fetched on the way. */
+  /** Where the current movement will end, if that is known: the tiles there are loaded in advance. */
   goal: MapSight;
   private readonly stopLater = debounceFn(() => this.onStop(), { wait: STILL });
   private frame = 0;
@@ -35,7 +35,7 @@ export class MapCamera {
     this.goal = view;
   }
 
-  /** The spot that lies so many pixels right of and below the middle. */
+  /** The spot that is `dx` pixels to the right of the middle and `dy` pixels below it. */
   spotAt(dx: number, dy: number): Spot {
     const scale = scaleOf(this.view.zoom);
     return { x: this.view.x + dx / scale, y: this.view.y + dy / scale };
@@ -46,13 +46,13 @@ export class MapCamera {
     this.show({ ...this.view, x, y });
   }
 
-  /** The spot under the fingers stays there. */
+  /** The spot at `dx`, `dy` stays at its place on the screen. */
   zoomBy(steps: number, dx: number, dy: number) {
     this.halt();
     this.show(zoomed(this.view, steps, dx, dy));
   }
 
-  /** True when this has stopped a pushed map. */
+  /** Stops the map under a finger. Returns true if it was still moving after a push. */
   hold() {
     const { isGliding } = this;
     this.isHeld = true;
@@ -66,7 +66,7 @@ export class MapCamera {
     this.waitForStill();
   }
 
-  /** Goes on at the given speed in px per ms, ever slower. */
+  /** Continues at the given speed in px per ms, and slows down. */
   push(vx: number, vy: number) {
     const speed = Math.hypot(vx, vy);
     let kept = Math.min(1, FASTEST / (speed || 1));
@@ -82,7 +82,7 @@ export class MapCamera {
     });
   }
 
-  /** Flies there, unless it is far away. */
+  /** Animates the way to the goal, unless it is too long. */
   goTo(goal: MapSight) {
     const { view } = this;
     const way = Math.hypot(goal.x - view.x, goal.y - view.y) * scaleOf(view.zoom);
@@ -91,7 +91,7 @@ export class MapCamera {
     this.show(goal);
   }
 
-  /** Further steps go on from where earlier ones lead. */
+  /** Zooms with an animation. Steps during the animation are added to the earlier ones. */
   easeZoom(steps: number, dx = 0, dy = 0) {
     this.flyTo(zoomed(this.goal, steps, dx, dy));
   }
@@ -119,7 +119,7 @@ export class MapCamera {
       const passed = Math.min(1, (Date.now() - start) / FLIGHT);
       const share = 1 - (1 - passed) ** 3;
       const zoom = from.zoom + (goal.zoom - from.zoom) * share;
-      // The spot that stands at one place of both sights stands there all the way.
+      // One spot has the same place on the screen before and after the zoom. It keeps this place during the animation.
       const way = isZoomed ? zoomedOut(zoom) / zoomedOut(goal.zoom) : share;
       const view = {
         x: from.x + (goal.x - from.x) * way,

@@ -1,4 +1,3 @@
-// The pictures of which the map is laid.
 import { memo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
@@ -28,17 +27,17 @@ export const MapTiles = memo(function MapTiles({ sheet }: { sheet: Sheet }) {
 interface MapTileProps extends Tile {
   base: MapSight;
   isInSight: boolean;
-  /** How much finer it is than those that are meant to be seen. */
+  /** The tile's zoom minus the zoom of the tiles for the current view. */
   steps: number;
 }
 
 const MapTile = memo(function MapTile({ base, isInSight, steps, ...tile }: MapTileProps) {
   const [hasFailed, setHasFailed] = useState(false);
-  // Drawn anew when it comes back, its pictures are asked for again.
+  // A failed tile is removed when it is out of sight, so that it loads again when it is back in sight.
   if (hasFailed && !isInSight) return null;
 
   const layers = tileAddresses(tile);
-  // Much enlarged names would stand out.
+  // Without the layer of names if the tile is strongly scaled: its names would be much too large or too small.
   const shown = Math.abs(steps) > 1 ? layers.slice(0, 1) : layers;
   const scale = (sideOf(tile) * scaleOf(base.zoom)) / TILE;
   const look = { zIndex: steps === 0 ? ON_TOP : steps, transform: [{ scale }] };
@@ -57,10 +56,10 @@ const MapTile = memo(function MapTile({ base, isInSight, steps, ...tile }: MapTi
 });
 
 const ON_TOP = 100;
-/** Neighbours lie a little over each other, or fine lines would show between them. */
+/** In px: tiles overlap a little, or thin lines would be visible between them. */
 const OVERLAP = 1;
 
-/** Where a spot lies on a sheet. */
+/** The position of a spot on a sheet, as a style. */
 export const placeOn = (base: MapSight, { x, y }: Spot) => ({
   left: (x - base.x) * scaleOf(base.zoom),
   top: (y - base.y) * scaleOf(base.zoom),

@@ -4,7 +4,7 @@ import { Image } from 'react-native';
 import { mapSettings } from '../mapSettings';
 import { MapView } from './MapView';
 
-test('a phone lays the map of the tiles that its build names, each from its own server', async () => {
+test('a phone loads the tiles from the addresses in its settings, and uses all their servers', async () => {
   mapSettings.tiles = ['https://t{s}.map/ground?x={x}&y={y}&l={z}', 'https://t{s}.map/names/{z}'];
   const { getByLabelText, UNSAFE_getAllByType } = render(
     <MapView center={{ longitude: 121.4966, latitude: 31.2457 }} />,

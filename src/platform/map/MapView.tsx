@@ -24,18 +24,18 @@ export type { MapPoint } from './projection';
 
 /** All points are BD-09, like those of the location service. */
 export interface MapViewProps {
-  /** Where the map begins, and where it goes when this changes. Until it is known, and while it is 0, the capital. */
+  /** The middle of the map at the start. The map moves when this changes. If it is missing or 0, the capital is shown. */
   center?: MapPoint | null;
-  /** At 18 a pixel is a metre; each step doubles the scale. Fingers reach 6 to 21. */
+  /** At 18 a pixel is a metre; each step doubles the scale. The user can choose 6 to 21. */
   zoom?: number;
   /** The user's own position, shown as a dot. */
   position?: MapPoint | null;
   marker?: MapPoint | null;
-  /** Stands on the marker's point with its lower edge. */
+  /** Shown with its lower edge at `marker`. */
   markerIcon?: ReactNode;
-  /** Stands on the map's middle with its lower edge, whatever moves below. */
+  /** Always shown with its lower edge at the middle of the map. */
   pin?: ReactNode;
-  /** The map has come to rest. */
+  /** Called when the map has stopped. */
   onStop?: (center: MapPoint, zoom: number) => void;
   onPress?: (point: MapPoint) => void;
   style?: StyleProp<ViewStyle>;
@@ -80,7 +80,7 @@ export class MapView extends Component<MapViewProps, { sheet: Sheet | null }> {
   }
 
   override componentDidUpdate(lastProps: MapViewProps) {
-    // New tiles and their place must be seen in the same frame.
+    // New tiles and their position must change in the same frame.
     this.follow();
     const [center, last] = [centerOf(this.props), centerOf(lastProps)];
     const isMoved = center.longitude !== last.longitude || center.latitude !== last.latitude;
@@ -105,17 +105,17 @@ export class MapView extends Component<MapViewProps, { sheet: Sheet | null }> {
     return toMapPoint(this.camera.view);
   }
 
-  /** Where it is going to rest, as far as that is known. */
+  /** The middle of the map after its current movement, if that is known. */
   goal(): MapPoint {
     return toMapPoint(this.camera.goal);
   }
 
-  /** Gives the address of a small JPEG of the map with all that stands on it; `release` of platform/pictures frees it. */
+  /** Returns the address of a small JPEG of the map with its markers. `release` of platform/pictures frees it. */
   capture() {
     return capture(this.frame.current!, { isSmall: true });
   }
 
-  /** Moves the sheet to where the camera looks, and lays out what is seen where it ends. */
+  /** Moves the sheet to the camera's view, and adds the tiles that are visible at the camera's goal. */
   private follow() {
     const { view, goal } = this.camera;
     const { sheet } = this.state;
@@ -131,7 +131,7 @@ export class MapView extends Component<MapViewProps, { sheet: Sheet | null }> {
     if (next !== sheet) this.setState({ sheet: next });
   }
 
-  /** Most moves leave the scale as it is, and each change is drawn at once. */
+  /** Ignores an unchanged scale, which most moves have: each `setValue` would be rendered. */
   private enlarge(scale: number) {
     if (scale === this.shownScale) return;
     this.shownScale = scale;
@@ -160,12 +160,12 @@ export class MapView extends Component<MapViewProps, { sheet: Sheet | null }> {
           {sheet && (
             <Animated.View style={{ transform: [{ scale: this.scale }] }}>
               <MapTiles sheet={sheet} />
-              <Standing at={position} base={sheet.base} scale={this.unscale}>
+              <AtPoint point={position} base={sheet.base} scale={this.unscale}>
                 <View style={styles.dot} />
-              </Standing>
-              <Standing at={marker} base={sheet.base} scale={this.unscale}>
+              </AtPoint>
+              <AtPoint point={marker} base={sheet.base} scale={this.unscale}>
                 <View style={styles.foot}>{markerIcon}</View>
-              </Standing>
+              </AtPoint>
             </Animated.View>
           )}
         </Animated.View>
@@ -177,19 +177,21 @@ export class MapView extends Component<MapViewProps, { sheet: Sheet | null }> {
   }
 }
 
-interface StandingProps {
-  at?: MapPoint | null;
+interface AtPointProps {
+  point?: MapPoint | null;
   base: MapSight;
-  /** Keeps its size while the map is zoomed. */
+  /** The inverse of the map's scale, so that the content keeps its size while the map is zoomed. */
   scale: Animated.Value;
   children: ReactNode;
 }
 
-/** Something that stands on a point of the map. */
-function Standing({ at, base, scale, children }: StandingProps) {
-  if (!isKnown(at)) return null;
+/** Shows its content at a point of the map. */
+function AtPoint({ point, base, scale, children }: AtPointProps) {
+  if (!isKnown(point)) return null;
   return (
-    <Animated.View style={[styles.standing, placeOn(base, toSpot(at)), { transform: [{ scale }] }]}>
+    <Animated.View
+      style={[styles.atPoint, placeOn(base, toSpot(point)), { transform: [{ scale }] }]}
+    >
       {children}
     </Animated.View>
   );
@@ -207,7 +209,7 @@ const styles = StyleSheet.create({
     height: 0,
     pointerEvents: 'none',
   },
-  /** A browser would paint the whole map anew for each step of a finger. */
+  /** Otherwise a browser paints the whole map again at each move of a finger. */
   moving: { willChange: 'transform' } as ViewStyle,
   foot: { position: 'absolute', bottom: 0, left: -100, width: 200, alignItems: 'center' },
   dot: {
@@ -221,5 +223,5 @@ const styles = StyleSheet.create({
     backgroundColor: '#2f7cf6',
     boxShadow: '0 1px 6px rgba(0,0,0,.35)',
   },
-  standing: { position: 'absolute', width: 0, height: 0 },
+  atPoint: { position: 'absolute', width: 0, height: 0 },
 });

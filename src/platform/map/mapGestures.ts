@@ -1,4 +1,4 @@
-// Turns fingers into moves of the map.
+// Moves and zooms the map by touch.
 import { type GestureResponderEvent, PanResponder } from 'react-native';
 
 import { debounceFn } from '@/utils/timing';
@@ -9,23 +9,23 @@ import type { MapCamera } from './MapCamera';
 interface MapGestures {
   camera: MapCamera;
   size(): { width: number; height: number };
-  /** So many px right of and below the map's middle. */
+  /** Receives the distance from the map's middle in px, to the right and down. */
   onTap(dx: number, dy: number): void;
 }
 
 const TAP_REACH = 8;
 const DOUBLE_TAP = 280;
-/** A finger that has rested so long before it lets go pushes nothing. */
+/** In ms: a finger that did not move for this long before it was lifted does not push the map. */
 const REST = 80;
 
 export function createMapGestures({ camera, size, onTap }: MapGestures) {
-  /** Of the map in the window, which may have moved since it was laid out. */
+  /** The map's middle in the window. Calculated at each touch, since the map may have moved since its layout. */
   let middle = { x: 0, y: 0 };
   let start: Grip;
   let grip: Grip;
   let movedAt = 0;
   let wasPinched = false;
-  /** Who stops the gliding map means nothing that stands on it. */
+  /** A tap that stops a moving map does not select a marker. */
   let hasStoppedMap = false;
   let lastTap = 0;
   const tapLater = debounceFn(onTap, { wait: DOUBLE_TAP });
@@ -53,7 +53,7 @@ export function createMapGestures({ camera, size, onTap }: MapGestures) {
     },
     onPanResponderMove(event) {
       const next = gripOf(event);
-      // A finger that comes or goes moves the middle between them, not the map.
+      // Adding or lifting a finger changes the middle between the fingers, but must not move the map.
       if (grip.fingers === next.fingers) {
         camera.panBy(next.x - grip.x, next.y - grip.y);
         if (next.span && grip.span) {

@@ -1,7 +1,7 @@
-// Places on the flat map from which tiles are cut, in metres from its middle, and the scale at which they are shown.
+// Converts points to spots: positions on the flat map of the tiles, in metres from its middle.
 import { bdToWgs, gcjToBd, wgsToGcj } from '../position/coordinates';
 
-/** BD-09, like everything that the map is told and tells. */
+/** In BD-09, like all points that the map receives and returns. */
 export interface MapPoint {
   longitude: number;
   latitude: number;
@@ -13,7 +13,7 @@ export interface Spot {
 }
 
 const RADIUS = 6378137;
-/** Side of the flat map. */
+/** Side of the flat map in metres. */
 export const WORLD = 2 * Math.PI * RADIUS;
 
 const toRadians = (degrees: number) => (degrees * Math.PI) / 180;
@@ -32,5 +32,5 @@ export function toMapPoint({ x, y }: Spot): MapPoint {
 
 const METRE_IS_PIXEL = 18;
 
-/** Pixels for each metre; each step of the zoom doubles them. */
+/** Pixels per metre. Each step of the zoom doubles them. */
 export const scaleOf = (zoom: number) => 2 ** (zoom - METRE_IS_PIXEL);

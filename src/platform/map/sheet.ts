@@ -1,4 +1,4 @@
-// Which tiles are laid out: those in sight, and others that stand in for them while they load.
+// Chooses the tiles to show: those for the current view, and others that replace them while they load.
 import type { Size } from '@/utils/picture';
 
 import type { MapSight } from './MapCamera';
@@ -11,25 +11,25 @@ export interface Tile {
 }
 
 export interface Sheet {
-  /** The spot from which all is measured, and the zoom at which the sheet has its own size. */
+  /** The spot from which all positions on the sheet are measured, and the zoom at which the sheet is not scaled. */
   base: MapSight;
-  /** Of the tiles that are meant to be seen. */
+  /** Zoom of the tiles for the current view. */
   zoom: number;
-  /** These, and the coarser ones below them. */
+  /** The tiles for the current view, and coarser ones below them. */
   inSight: readonly Tile[];
-  /** Those that have left the sight, the latest last. */
+  /** Tiles that are no longer in sight, the latest last. */
   left: readonly Tile[];
 }
 
 /** Side of a tile in px. */
 export const TILE = 256;
-/** Finer tiles are drawn nowhere: from there on these are enlarged. */
+/** There are no finer tiles: at a higher zoom these are enlarged. */
 const FINEST = 18;
-/** How many steps coarser, or finer, a tile may be to stand in for others. */
+/** In zoom steps: how much coarser or finer a tile may be to replace others while they load. */
 const STAND_IN = 2;
-/** How many stay when they have left the sight. */
+/** How many tiles are kept when they are no longer in sight. */
 const KEPT = 40;
-/** Farther from the base, in px, places would become rough. */
+/** In px: farther from the base, positions would become inexact. */
 const REACH = 100_000;
 
 export const keyOf = ({ zoom, column, row }: Tile) => `${zoom}/${column}/${row}`;
@@ -41,7 +41,7 @@ export const cornerOf = (tile: Tile): Spot => ({
   y: tile.row * sideOf(tile) - WORLD / 2,
 });
 
-/** The coarsest tiles that need not be enlarged. */
+/** The zoom of the coarsest tiles that need not be enlarged. */
 const zoomFor = (zoom: number) =>
   Math.min(FINEST, Math.ceil(Math.log2((WORLD * scaleOf(zoom)) / TILE)));
 
@@ -57,7 +57,7 @@ function tilesIn({ x, y, zoom: sightZoom }: MapSight, size: Size, zoom: number):
   return range(y, size.height).flatMap((row) => columns.map((column) => ({ zoom, column, row })));
 }
 
-/** The sheet for what is seen; the last one itself as long as it shows the same. */
+/** The sheet for a part of the map. Returns `last` itself if its tiles are still the right ones. */
 export function sheetFor(sight: MapSight, size: Size, last: Sheet | null): Sheet {
   const { x, y } = sight;
   const zoom = zoomFor(sight.zoom);

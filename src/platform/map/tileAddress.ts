@@ -1,8 +1,8 @@
-// Where the pictures of a tile are: one for each layer of the map, the lowest first.
+// The addresses of a tile's pictures: one for each layer of the map, the lowest first.
 import { mapSettings } from '../mapSettings';
 import type { Tile } from './sheet';
 
-/** Services of more than one server number them from 0. */
+/** Map services with several servers number them from 0. */
 const SERVERS = 8;
 
 export const tileAddresses = ({ zoom, column, row }: Tile): string[] =>

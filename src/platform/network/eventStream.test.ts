@@ -1,6 +1,6 @@
 import { createEventReader } from './eventStream';
 
-test('events come whole, however the stream is cut', () => {
+test('events are complete, wherever the stream is cut', () => {
   const stream =
     '\uFEFF: hello\r\ndata: 你好\r\ndata:  世界😀\r\n\r\nid: 7\nevent: ping\ndata: x\n\ndata\r\rdata: lost';
   const expected = [

@@ -1,17 +1,17 @@
-// An answer that comes as server-sent events, to a request of any method. A stream never opens itself anew.
+// Reads server-sent events, for requests of any method. Unlike the browser's EventSource it never reconnects.
 import { type RequestSettings, send } from './request';
 
 export interface EventStreamListener {
-  /** The text of each unnamed event, in order. */
+  /** Receives the text of each unnamed event, in order. */
   onMessage(data: string): void;
-  /** The server has ended the answer. Its whole text tells more when it was no stream of events. */
+  /** The server has ended the answer. `text` is the whole answer, for the case that it contains no events. */
   onEnd(text: string): void;
-  /** The request was refused, the line broke, or nothing has come for too long. */
+  /** The request was refused, the connection was lost, or no data arrived for too long. */
   onError(): void;
 }
 
 export interface EventStream {
-  /** Nothing is told any more, and the server sees that nobody reads on. */
+  /** Ends the connection. The listener is not called any more. */
   close(): void;
 }
 
@@ -43,7 +43,7 @@ export function openEventStream(
   return { close };
 }
 
-/** Takes a stream in pieces of any cut and hands out its whole events. */
+/** Takes a stream in pieces, cut anywhere, and reports its complete events. */
 export function createEventReader(onEvent: (name: string, data: string) => void) {
   let rest = '';
   let isFirst = true;
@@ -69,7 +69,7 @@ export function createEventReader(onEvent: (name: string, data: string) => void)
     let text = piece;
     if (isFirst) text = text.replace(/^\uFEFF/, '');
     isFirst = false;
-    // The two halves of one line break may come in two pieces.
+    // The line break "\r\n" may be split between two pieces.
     if (endedWithReturn) text = text.replace(/^\n/, '');
     endedWithReturn = piece.endsWith('\r');
     const lines = (rest + text).split(/\r\n|\r|\n/);

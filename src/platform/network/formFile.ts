@@ -1,4 +1,3 @@
-// A file as part of a form.
 import { fileBody } from '../files/fileBody';
 import type { FilePart } from '../types';
 

@@ -1,4 +1,4 @@
-// Client of the object store: signed PUTs, retried on line faults and server errors.
+// Uploads files to the object store by signed requests, which are repeated after network and server errors.
 import { putFile } from './putFile';
 import { type HttpAnswer, NetworkError } from './request';
 import { hmacSha1Base64 } from '../digests/signing';
@@ -10,9 +10,9 @@ export interface ObjectStoreSettings {
   keyId: string;
   keySecret: string;
   retries?: number;
-  /** Ends a try when no byte has moved for so many ms. */
+  /** In ms: ends an attempt when no data was sent for this long. */
   requestTimeout?: number;
-  /** Calls the upload off. */
+  /** Cancels the upload. */
   signal?: AbortSignal;
 }
 
@@ -21,7 +21,7 @@ export type UploadProgress = (sent: number, total: number) => void;
 const FIRST_PAUSE = 500;
 const pause = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
 
-/** Server time minus phone time, learnt when the store refuses a date. */
+/** In ms: server time minus phone time. Known once the store has refused a date. */
 let clockOffset = 0;
 
 export async function putObject(
@@ -73,7 +73,7 @@ async function tryPut(
   return answer.status >= 500 ? 'failed' : 'refused';
 }
 
-/** The date stands twice in the signed text: in the date line and among the x-oss lines. */
+/** The signed text contains the date twice: in the date line and among the x-oss lines. */
 function authorization(
   { bucket, keyId, keySecret }: ObjectStoreSettings,
   key: string,
@@ -87,9 +87,7 @@ function authorization(
 function objectUrl({ endpoint, bucket }: ObjectStoreSettings, key: string) {
   const [, scheme = 'https://', host = ''] = /^(https?:\/\/)?([^/]*)/.exec(endpoint) ?? [];
   const path = key.split('/').map(encodeURIComponent).join('/');
-  // A plain address can't carry the bucket in its name.
-  const isPlainAddress = /^(localhost|[\d.]+)(:\d+)?$/.test(host);
-  return isPlainAddress
-    ? `${scheme}${host}/${bucket}/${path}`
-    : `${scheme}${bucket}.${host}/${path}`;
+  // An IP address can't have the bucket as a subdomain.
+  const isIpAddress = /^(localhost|[\d.]+)(:\d+)?$/.test(host);
+  return isIpAddress ? `${scheme}${host}/${bucket}/${path}` : `${scheme}${bucket}.${host}/${path}`;
 }

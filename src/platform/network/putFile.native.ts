@@ -5,7 +5,7 @@ import { type HttpAnswer, NetworkError, type RequestSettings } from './request';
 import { watchTransfer } from './transfer';
 import type { FilePart } from '../types';
 
-/** Streams from disk; a plain request would hold the whole file in memory. */
+/** Sends the file from disk: a normal request would load the whole file into memory. */
 export async function putFile(
   url: string,
   file: FilePart,
@@ -16,7 +16,7 @@ export async function putFile(
     const answer = await new File(files.address(file.uri)).upload(url, {
       httpMethod: 'PUT',
       uploadType: UploadType.BINARY_CONTENT,
-      // The other kind hides a lost connection.
+      // A background session does not report a lost connection.
       sessionType: 'foreground',
       headers: settings.headers,
       signal,

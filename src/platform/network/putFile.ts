@@ -1,4 +1,4 @@
-// Sends a file as the whole body of a PUT.
+// Sends a file as the body of a PUT request.
 import { fileBody } from '../files/fileBody';
 import { type HttpAnswer, type RequestSettings, send } from './request';
 import type { FilePart } from '../types';

@@ -1,4 +1,4 @@
-// The HTTP client. XMLHttpRequest serves browsers and phones alike, with files, upload progress and streamed answers.
+// The HTTP client. It uses XMLHttpRequest, which reports upload progress and streamed answers in browsers and on phones.
 import { type NetworkFault, type TransferSettings, watchTransfer } from './transfer';
 
 export interface RequestSettings extends TransferSettings {
@@ -6,7 +6,7 @@ export interface RequestSettings extends TransferSettings {
   headers?: Record<string, string>;
   body?: FormData | Blob | string | null;
   onUpload?(sent: number, total: number): void;
-  /** Takes the answer piece by piece as it arrives. */
+  /** Receives the answer piece by piece, as it arrives. */
   onText?(piece: string): void;
 }
 
@@ -22,7 +22,7 @@ export class NetworkError extends Error {
   }
 }
 
-/** Gives the answer whatever its status; rejects with a NetworkError when there is none. */
+/** Returns the answer, whatever its status. Rejects with a NetworkError if there is no answer. */
 export function send(url: string, settings: RequestSettings = {}): Promise<HttpAnswer> {
   const { body = null, headers = {}, onUpload, onText } = settings;
   const { signal, fault, stayAlive, settle } = watchTransfer(settings);
@@ -37,19 +37,19 @@ export function send(url: string, settings: RequestSettings = {}): Promise<HttpA
       return;
     }
     const request = new XMLHttpRequest();
-    let taken = 0;
+    let reportedLength = 0;
 
-    const handOutText = () => {
+    const reportText = () => {
       const text = request.responseText;
-      if (text.length <= taken) return;
-      const piece = text.slice(taken);
-      taken = text.length;
+      if (text.length <= reportedLength) return;
+      const piece = text.slice(reportedLength);
+      reportedLength = text.length;
       onText!(piece);
     };
 
     request.open(settings.method ?? (body === null ? 'GET' : 'POST'), url);
     for (const [name, value] of Object.entries(headers)) {
-      // A form names its own boundary, and nothing has no type.
+      // The browser sets the type of a form, which contains its boundary. An empty body has no type.
       const isBodyTyped = typeof body === 'string' || body instanceof Blob;
       if (!isBodyTyped && /^content-type$/i.test(name)) continue;
       request.setRequestHeader(name, value);
@@ -62,10 +62,10 @@ export function send(url: string, settings: RequestSettings = {}): Promise<HttpA
     }
     request.onprogress = () => {
       stayAlive();
-      if (onText) handOutText();
+      if (onText) reportText();
     };
     request.onload = () => {
-      if (onText) handOutText();
+      if (onText) reportText();
       settle();
       resolve({
         status: request.status,

@@ -3,7 +3,7 @@ import { watchTransfer } from './transfer';
 beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
 
-test('a transfer ends when it stands still, not while it is slow', () => {
+test('a transfer ends when no data moves, not when it is slow', () => {
   const transfer = watchTransfer({ idleTimeout: 1000 });
   for (let piece = 0; piece < 5; piece++) {
     jest.advanceTimersByTime(900);
@@ -14,7 +14,7 @@ test('a transfer ends when it stands still, not while it is slow', () => {
   expect([transfer.signal.aborted, transfer.fault()]).toEqual([true, 'timeout']);
 });
 
-test('its caller ends it, also before it has begun', () => {
+test('the caller can cancel a transfer, even before it starts', () => {
   const caller = new AbortController();
   const first = watchTransfer(caller);
   expect(first.signal.aborted).toBe(false);

@@ -1,10 +1,10 @@
-// What ends a transfer before its time: its caller, or too long a standstill. Phones would wait for a connection for ever.
+// Ends a transfer when the caller cancels it, or when no data has moved for too long: phones would wait forever.
 import { debounceFn } from '@/utils/timing';
 
 export type NetworkFault = 'abort' | 'timeout' | 'network';
 
 export interface TransferSettings {
-  /** Ends the transfer when nothing has moved for so many ms. */
+  /** In ms: ends the transfer when no data has moved for this long. */
   idleTimeout?: number;
   signal?: AbortSignal;
 }
@@ -19,22 +19,22 @@ export function watchTransfer({ idleTimeout = IDLE_TIMEOUT, signal }: TransferSe
     fault = reason;
     ending.abort();
   };
-  const callOff = () => end('abort');
+  const cancel = () => end('abort');
   const stayAlive = debounceFn(() => end('timeout'), { wait: idleTimeout });
   stayAlive();
-  signal?.addEventListener('abort', callOff);
-  if (signal?.aborted) callOff();
+  signal?.addEventListener('abort', cancel);
+  if (signal?.aborted) cancel();
   return {
-    /** Aborted when the transfer has to end. */
+    /** Aborted when the transfer must end. */
     signal: ending.signal,
     /** Why the transfer failed. */
     fault: () => fault,
-    /** For every byte that has moved. */
+    /** Must be called whenever data has moved. */
     stayAlive,
-    /** For the end, whatever it was. */
+    /** Must be called at the end of the transfer, successful or not. */
     settle() {
       stayAlive.cancel();
-      signal?.removeEventListener('abort', callOff);
+      signal?.removeEventListener('abort', cancel);
     },
   };
 }

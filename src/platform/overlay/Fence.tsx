@@ -1,4 +1,4 @@
-// A fault in what one layer shows ends that layer and nothing else.
+// An error while one layer renders closes only that layer.
 import { Component, type ReactNode } from 'react';
 
 import { reportFault } from '../system/faults';

@@ -1,4 +1,4 @@
-// Draws the overlay layers. Once, as the last child of the root; while nothing lies above the screens it draws nothing.
+// Renders the overlay layers. Used once, as the last child of the root.
 import { type ComponentType, useSyncExternalStore } from 'react';
 import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
 
@@ -13,7 +13,7 @@ import {
 import { OverlayItem } from './OverlayItem';
 
 interface Props {
-  /** Draws the text of a toast in the look of its type. */
+  /** Renders the text of a toast in the style of its type. */
   ToastLook: ComponentType<Pick<ToastEntry, 'text' | 'type'>>;
 }
 
@@ -26,7 +26,7 @@ export function OverlayHost({ ToastLook }: Props) {
   if (!entries.length && !toasts.length && !loading) return null;
 
   const top = entries.findLast(({ settings, isClosing }) => !isClosing && takesTouches(settings));
-  const draw = (entry: OverlayEntry) => (
+  const renderEntry = (entry: OverlayEntry) => (
     <OverlayItem key={entry.key} entry={entry} isTop={entry === top} />
   );
   const pages = entries.filter((entry) => !isMessage(entry));
@@ -34,10 +34,10 @@ export function OverlayHost({ ToastLook }: Props) {
   return (
     <View style={styles.host}>
       {loading?.isLeavable && <LoadingView {...loading} />}
-      {pages.slice(0, place).map(draw)}
+      {pages.slice(0, place).map(renderEntry)}
       {loading?.isLeavable === false && <LoadingView {...loading} />}
-      {pages.slice(place).map(draw)}
-      {entries.filter(isMessage).map(draw)}
+      {pages.slice(place).map(renderEntry)}
+      {entries.filter(isMessage).map(renderEntry)}
       {toasts.map(({ id, text, type, offset }) => (
         <View key={id} style={[styles.toast, toastPlace(offset)]} accessibilityLiveRegion="polite">
           <ToastLook text={text} type={type} />
@@ -72,7 +72,7 @@ function LoadingView({ text, percent, isLeavable }: LoadingState) {
   );
 }
 
-// `box-none` works in a browser only when it comes from here, not from an inline style.
+// In a browser `box-none` works only in a style sheet, not in an inline style.
 const styles = StyleSheet.create({
   host: { ...StyleSheet.absoluteFill, pointerEvents: 'box-none', zIndex: 1_000_000 },
   toast: {

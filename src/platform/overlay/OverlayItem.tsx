@@ -1,4 +1,4 @@
-// One view above the screens, with its backdrop and the animations that bring it and take it away.
+// A view above the screens, with its backdrop and its opening and closing animation.
 import { useLayoutEffect, useRef, useState } from 'react';
 import { Animated, type LayoutChangeEvent, Pressable, StyleSheet, View } from 'react-native';
 
@@ -24,7 +24,7 @@ const DEFAULT_BACKDROP = { popup: 0.6, pull: 0.4, view: 0, anchored: 0 };
 
 interface Props {
   entry: OverlayEntry;
-  /** Everything else that takes touches lies below it. */
+  /** No layer above this one takes touches. */
   isTop: boolean;
 }
 
@@ -41,7 +41,7 @@ export function OverlayItem({ entry, isTop }: Props) {
     if (isTop) return shutOutBelow(layer.current);
     return isClosing ? shutOut(box.current) : undefined;
   }, [isTop, isClosing]);
-  /** The click that a long press leaves behind must not close the menu that it opened: no finger came down here. */
+  /** True once the backdrop was touched: the click after the long press that opened a menu must not close the menu. */
   const isTouched = useRef(false);
 
   const isSolid = takesTouches(settings);
@@ -91,7 +91,7 @@ export function OverlayItem({ entry, isTop }: Props) {
           {typeof content === 'function' ? content(() => overlay.close(key)) : content}
         </Fence>
       </Animated.View>
-      {/* The second tap of a double tap must press nothing of what the first one has opened, nor below what it closed. */}
+      {/* Catches the second tap of a double tap, which would hit the new view, or the screen below a closing one. */}
       {isSolid && (!isReady || isClosing) && <View style={StyleSheet.absoluteFill} />}
     </View>
   );

@@ -1,5 +1,5 @@
-// What lies above all screens: popups, sheets, plain views, toasts and the one loading layer.
-// This file keeps them and knows no React; OverlayHost draws them.
+// The state of everything above the screens: popups, sheets, plain views, toasts and the loading layer. OverlayHost
+// renders it.
 import type { ReactNode } from 'react';
 
 import { uniqueId } from '@/utils/id';
@@ -21,18 +21,18 @@ interface OverlayBase {
   content: ReactNode | ((close: () => void) => ReactNode);
   /** Style of the box that holds the content. */
   style?: object;
-  /** How dark everything below becomes: 0 to 1. */
+  /** Darkness of the backdrop, 0 to 1. */
   backdropOpacity?: number;
-  /** A modal view takes no close requests: neither a tap beside it nor the back key ends it. */
+  /** Neither a tap beside the view nor the back key closes it. */
   modal?: boolean;
   animated?: boolean;
-  /** Outlives whatever takes away all layers at once. */
+  /** `overlay.clear` does not remove this view. */
   isLasting?: boolean;
-  /** No wait of the screens below holds up this view, nor what is opened over it. */
+  /** The loading layer is shown below this view and below the views opened after it. */
   isAboveWaits?: boolean;
   /** The content moves up above the soft keyboard. */
   keyboardInsets?: boolean;
-  /** Called for a close request instead of closing. */
+  /** Called instead of closing the view after a tap beside it or the back key. */
   onCloseRequest?: () => void;
   onShown?: () => void;
   onHidden?: () => void;
@@ -42,15 +42,15 @@ export type OverlaySettings = OverlayBase &
   (
     | { kind: 'popup' }
     | { kind: 'pull'; side?: Side }
-    /** Fills the window. A message without a backdrop lets touches through wherever its content draws nothing. */
+    /** Fills the window. A message without a backdrop lets touches through where it has no content. */
     | { kind: 'view'; level?: 'page' | 'message' }
-    /** Stands below a rectangle of the window, or above it; `align` puts edges of both under each other. */
+    /** Shown below a rectangle of the window, or above it. `align` aligns the left or the right edges of both. */
     | { kind: 'anchored'; at: Rect; align?: 'start' | 'end'; isAbove?: boolean; gap?: number }
   );
 
 export interface OverlayView {
   readonly key: string;
-  /** Lets the view disappear with its animation, or at once. */
+  /** `animated` overrides the view's own setting. */
   close(animated?: boolean): void;
   update(settings: Partial<OverlaySettings>): void;
 }
@@ -59,11 +59,11 @@ export interface OverlayEntry {
   key: string;
   settings: OverlaySettings;
   isClosing: boolean;
-  /** Nothing of it is left but its hold on what lies below. */
+  /** The view is hidden, but still catches the second tap of a double tap. */
   isGone: boolean;
 }
 
-/** Whether nothing below the view can be reached. */
+/** Whether the view keeps all touches from the layers and screens below. */
 export const takesTouches = (settings: OverlaySettings) =>
   settings.kind !== 'view' || settings.level !== 'message' || Boolean(settings.backdropOpacity);
 
@@ -84,14 +84,14 @@ export interface ToastHandle {
 export interface LoadingState {
   text: string;
   percent: number | null;
-  /** The page below can be used meanwhile, and left. */
+  /** The page below remains usable. */
   isLeavable: boolean;
 }
 
-/** One reason for the loading layer. */
+/** A reason to show the loading layer. */
 export interface Wait {
-  /** What the layer says while this is the latest wait. */
-  tell(part: Partial<Pick<LoadingState, 'text' | 'percent'>>): void;
+  /** Changes the text or the percentage. The layer shows those of the latest wait. */
+  update(part: Partial<Pick<LoadingState, 'text' | 'percent'>>): void;
   end(): void;
 }
 
@@ -116,30 +116,31 @@ function change(part: Partial<OverlayState>) {
   listeners.emit();
 }
 
-/** Registered with the first view and gone with the last, so it is asked before the screens. */
+/** Listens only while a layer is open. The newest listener is called first, so layers close before screens. */
 function listenToBackKey() {
-  const isNeeded = state.entries.length > 0 || isHeld();
+  const isNeeded = state.entries.length > 0 || isBlocked();
   if (isNeeded && !backSubscription) backSubscription = backKey.add(answerBackKey);
   if (isNeeded || !backSubscription) return;
   backSubscription.remove();
   backSubscription = null;
 }
 
-/** How many of the views lie below the loading layer, from the first one on. */
+/** The number of views below the loading layer. */
 export function countBelowWaits(entries: readonly OverlayEntry[]) {
-  // What leaves the screens to the user takes nothing opened over them along.
+  // If such a view leaves the screens usable, the views opened after it belong to the screens and stay below.
   const place = entries.findIndex(
     ({ settings }) => settings.isAboveWaits && takesTouches(settings),
   );
   return place < 0 ? entries.length : place;
 }
 
-const isHeld = () => state.loading !== null && !state.loading.isLeavable;
+/** Whether the loading layer blocks the screens. */
+const isBlocked = () => state.loading !== null && !state.loading.isLeavable;
 
-/** The view that a press of the back key is meant for. */
+/** The view that the back key closes. */
 const findTop = () =>
   state.entries
-    .slice(isHeld() ? countBelowWaits(state.entries) : 0)
+    .slice(isBlocked() ? countBelowWaits(state.entries) : 0)
     .findLast(
       ({ settings, isClosing }) =>
         !isClosing && (settings.kind !== 'view' || settings.onCloseRequest),
@@ -148,7 +149,7 @@ const findTop = () =>
 function answerBackKey() {
   const top = findTop();
   if (top) requestClose(top.key);
-  return top !== undefined || isHeld();
+  return top !== undefined || isBlocked();
 }
 
 const find = (key: string) => state.entries.find((entry) => entry.key === key);
@@ -158,7 +159,7 @@ const replaceEntry = (key: string, part: Partial<OverlayEntry>) =>
     entries: state.entries.map((entry) => (entry.key === key ? { ...entry, ...part } : entry)),
   });
 
-/** A tap beside the view or the back key. */
+/** Called for a tap beside the view, and for the back key. */
 export function requestClose(key: string) {
   const entry = find(key);
   if (!entry || entry.isClosing || entry.settings.modal) return;
@@ -169,13 +170,13 @@ export function requestClose(key: string) {
 function close(key: string, animated?: boolean) {
   const entry = find(key);
   if (!entry || entry.isClosing) return;
-  // Without a host nobody would end the animation.
+  // Without an OverlayHost the closing animation would never end.
   if (listeners.size === 0) removeEntry(key);
   else if (animated ?? entry.settings.animated ?? true) replaceEntry(key, { isClosing: true });
-  else leaveHold(key);
+  else hideEntry(key);
 }
 
-/** The end of a view, told once. */
+/** Removes a view. `onHidden` is called only once, here or in `hideEntry`. */
 export function removeEntry(key: string) {
   const entry = find(key);
   if (!entry) return;
@@ -183,11 +184,11 @@ export function removeEntry(key: string) {
   if (!entry.isGone) entry.settings.onHidden?.();
 }
 
-/** No second tap of a double tap comes later. It is meant for nothing of what the first one has changed. */
+/** In ms: the longest time between both taps. The second one must not press what the first one has opened. */
 export const DOUBLE_TAP = 360;
 
-/** The end of a view that a press has closed so many ms ago: what lies below can't be pressed by the second tap. */
-export function leaveHold(key: string, age = 0) {
+/** Hides a view that was closed `age` ms ago, and catches touches until no second tap of a double tap can follow. */
+export function hideEntry(key: string, age = 0) {
   const entry = find(key);
   if (!entry || entry.isGone) return;
   replaceEntry(key, { isClosing: true, isGone: true });
@@ -215,17 +216,17 @@ export const overlay = {
     };
   },
   close,
-  /** Takes a view away at once. */
+  /** Removes a view without animation. */
   hide: removeEntry,
-  /** Takes away every view but the lasting ones. */
+  /** Removes all views except the lasting ones. */
   clear() {
     for (const { key, settings } of state.entries) if (!settings.isLasting) removeEntry(key);
   },
-  /** A press has changed the page: its second tap is meant for nothing on the new one. */
-  holdSecondTap: () => leaveHold(add({ kind: 'popup', content: null })),
+  /** For a press that changes the page: the second tap of a double tap must not press anything on the new page. */
+  holdSecondTap: () => hideEntry(add({ kind: 'popup', content: null })),
   isShown: (key: string) => find(key)?.isClosing === false,
-  /** Whether the back key belongs to a layer and not to the screen below. */
-  takesBackKey: () => isHeld() || findTop() !== undefined,
+  /** Whether the back key is for a layer, not for the screen below. */
+  takesBackKey: () => isBlocked() || findTop() !== undefined,
 };
 
 const TOAST_DURATION = 2000;
@@ -239,11 +240,11 @@ export const toast = {
       duration = TOAST_DURATION,
     }: { type?: ToastType; offset?: number; duration?: number } = {},
   ): ToastHandle {
-    // A server that is content may say nothing.
+    // After a success the server may send an empty message.
     if (text === '') return { hide() {} };
     const id = uniqueId();
     const hide = () => change({ toasts: state.toasts.filter((entry) => entry.id !== id) });
-    // Two messages at one place would cover each other: the newer one stays.
+    // A new toast replaces the one at the same place, or they would overlap.
     const others = state.toasts.filter((entry) => entry.offset !== offset);
     change({ toasts: [...others, { id, text, type, offset }] });
     setTimeout(hide, duration);
@@ -255,16 +256,15 @@ interface Waiting {
   id: unknown;
   shown: LoadingState;
   isLasting: boolean;
-  /** What only loads a page is shown over that page alone. */
+  /** The page that is loading. The layer is shown only while this page is in front. */
   page?: unknown;
 }
 
-/** Who waits, the latest last. The layer stays until the last of them has ended. */
+/** The current waits, the latest last. The layer is shown until all have ended. */
 let waits: readonly Waiting[] = [];
-/** The page in front. */
 let frontPage: unknown = null;
 
-/** A wait that holds the user comes before those that don't. */
+/** Waits that block the screens have priority. */
 const shownOf = (all: readonly Waiting[]) =>
   (all.findLast(({ shown }) => !shown.isLeavable) ?? all.findLast(({ page }) => page === frontPage))
     ?.shown ?? null;
@@ -273,9 +273,9 @@ function changeWaits(next: typeof waits) {
   waits = next;
   const shown = shownOf(waits);
   if (shown === state.loading) return;
-  const wasHeld = isHeld();
+  const wasBlocked = isBlocked();
   change({ loading: shown });
-  if (isHeld() !== wasHeld) holdKeys(isHeld());
+  if (isBlocked() !== wasBlocked) holdKeys(isBlocked());
 }
 
 const endWait = (id: unknown) => changeWaits(waits.filter((wait) => wait.id !== id));
@@ -285,37 +285,37 @@ function startWait(text: string, part: Partial<Omit<Waiting, 'shown'>> = {}): Wa
   const wait: Waiting = { id: {}, isLasting: false, ...part, shown };
   changeWaits([...waits, wait]);
   return {
-    tell: (change) => tellWait(wait.id, change),
+    update: (change) => updateWait(wait.id, change),
     end: () => endWait(wait.id),
   };
 }
 
-const tellWait = (id: unknown, part: Parameters<Wait['tell']>[0]) =>
+const updateWait = (id: unknown, part: Parameters<Wait['update']>[0]) =>
   changeWaits(
     waits.map((wait) => (wait.id === id ? { ...wait, shown: { ...wait.shown, ...part } } : wait)),
   );
 
-/** The wait of all who only say `show` and `hide`. */
+/** The wait that all callers of `show` and `hide` share. */
 const COMMON = 'common';
 
-function tellCommon(part: Parameters<Wait['tell']>[0]) {
+function updateCommon(part: Parameters<Wait['update']>[0]) {
   if (!waits.some(({ id }) => id === COMMON)) startWait('', { id: COMMON });
-  tellWait(COMMON, part);
+  updateWait(COMMON, part);
 }
 
 export const loading = {
-  /** A wait of its own, which nobody else's `hide` can end. It holds the user until it has ended. */
+  /** Starts a separate wait, which `hide` does not end. It blocks the screens. */
   wait: (text = '', isLasting = false) => startWait(text, { isLasting }),
-  /** The page is being loaded, no more: the user can go on, and leave it. */
+  /** For the loading of a page: the user can still use and leave it. */
   waitForPage: (page: unknown) => startWait('', { page }),
-  /** Another page has come to the front. */
+  /** Called when another page is in front. */
   turnTo(page: unknown) {
     frontPage = page;
     changeWaits(waits);
   },
-  show: (text = '') => tellCommon({ text, percent: null }),
+  show: (text = '') => updateCommon({ text, percent: null }),
   hide: () => endWait(COMMON),
-  process: (percent: number) => tellCommon({ percent: Math.round(percent) }),
-  /** Ends all waits but the lasting ones. */
+  process: (percent: number) => updateCommon({ percent: Math.round(percent) }),
+  /** Ends all waits except the lasting ones. */
   clear: () => changeWaits(waits.filter(({ isLasting }) => isLasting)),
 };

@@ -1,5 +1,5 @@
 import type { View } from 'react-native';
 
-/** Phones have fingers only, and know by `accessibilityViewIsModal` what to read out. */
+/** Not needed on phones: they have no Tab key, and `accessibilityViewIsModal` limits the screen reader. */
 export const shutOut = (_view: View | null) => () => {};
 export const shutOutBelow = shutOut;

@@ -1,4 +1,4 @@
-// Keeps the keyboard's Tab and Enter from what fingers can't reach either.
+// Keeps the keyboard's Tab and Enter from views that can't be touched either.
 import type { View } from 'react-native';
 
 import type { Unsubscribe } from '../listeners';
@@ -6,7 +6,7 @@ import type { Unsubscribe } from '../listeners';
 function shut(elements: HTMLElement[]): Unsubscribe {
   const { activeElement } = document;
   for (const element of elements) {
-    // The browser takes the focus away as well, but a key that is pressed at once would still come through.
+    // `inert` removes the focus as well, but too late for a key that is pressed at once.
     if (element.contains(activeElement)) (activeElement as HTMLElement).blur();
     element.inert = true;
   }
@@ -15,10 +15,10 @@ function shut(elements: HTMLElement[]): Unsubscribe {
   };
 }
 
-/** Shuts out a view that is on its way out. Fingers go through it, too. */
+/** Disables a view during its closing animation. */
 export const shutOut = (view: View | null) => shut(view ? [view as unknown as HTMLElement] : []);
 
-/** Shuts out all that a view covers. */
+/** Disables everything below a view. */
 export function shutOutBelow(view: View | null) {
   const below: HTMLElement[] = [];
   for (let at = view as unknown as Element | null; at; at = at.parentElement) {

@@ -1,4 +1,4 @@
-// Where a menu stands that hangs from a rectangle of the window.
+// The position of a menu that opens beside a rectangle of the window.
 import { type RefObject, useRef, useState } from 'react';
 import type { LayoutChangeEvent, View } from 'react-native';
 
@@ -7,10 +7,10 @@ import type { Size } from '@/utils/picture';
 
 import type { OverlaySettings } from './layers';
 
-/** Space kept between the menu and the edges of the layer. */
+/** In px: the least space between the menu and the edges of the layer. */
 const EDGE = 8;
 
-/** Measured at the left edge, where nothing squeezes it. */
+/** The menu is first measured invisibly at the left edge, where it has its full width. */
 const UNPLACED = { position: 'absolute', left: 0, top: 0, opacity: 0 } as const;
 
 export function useAnchor(
@@ -19,7 +19,7 @@ export function useAnchor(
   size: Size | null,
 ) {
   const [room, setRoom] = useState<Size | null>(null);
-  /** The layer as it was when the menu was opened: the rectangle is known from that time, and moves with the layer. */
+  /** The layer's position when the menu opened. The rectangle was measured at that time, and moves with the layer. */
   const first = useRef<{ x: number; y: number; width: number } | null>(null);
   const measure = ({ nativeEvent: { layout } }: LayoutChangeEvent) =>
     layer.current?.measureInWindow((x, y, width) => {
@@ -33,7 +33,7 @@ export function useAnchor(
   return { place, measure };
 }
 
-/** A menu for which there is no room below its anchor stands above it. */
+/** Places the menu below its rectangle, or above it if there is no room below. */
 function placeBeside(
   { at, align, isAbove = false, gap = 6 }: Extract<OverlaySettings, { kind: 'anchored' }>,
   first: { x: number; y: number; width: number },

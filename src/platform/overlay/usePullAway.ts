@@ -1,4 +1,4 @@
-// A sheet can be dragged back to where it came from.
+// Lets the user close a sheet by dragging it away.
 import { useRef, useState } from 'react';
 import { Animated, PanResponder } from 'react-native';
 
@@ -13,14 +13,14 @@ import {
   type Side,
 } from './layers';
 
-/** Farther than a phone's own scrollers wait, so that a finger on one of them is theirs. */
+/** In px: more than a phone's scrollers need to start, so that a drag on a scroller does not move the sheet. */
 const SLOP = 16;
-/** A sheet that was dragged so far, or so fast, closes. */
+/** In px, and in px per ms: a sheet closes when it was dragged this far, or this fast. */
 const CLOSING_DRAG = 90;
 const CLOSING_SPEED = 0.8;
 
 export const isVertical = (side: Side) => side === 'bottom' || side === 'top';
-/** The direction in which a pulled view leaves. */
+/** The direction in which a sheet closes: 1 is right or down, -1 is left or up. */
 export const directionOf = (side: Side) => (side === 'bottom' || side === 'right' ? 1 : -1);
 export const sideOf = (settings: OverlaySettings): Side =>
   settings.kind === 'pull' ? (settings.side ?? 'bottom') : 'bottom';
@@ -30,7 +30,7 @@ export function usePullAway({ key, settings }: OverlayEntry) {
   const latest = useRef(settings);
   latest.current = settings;
   const [handlers] = useState(() => {
-    /** How far the finger has moved towards the sheet's side, or how fast. */
+    /** The part of a distance or a speed that leads towards the sheet's side. */
     const outward = (x: number, y: number) => {
       const side = sideOf(latest.current);
       return (isVertical(side) ? y : x) * directionOf(side);
@@ -54,7 +54,7 @@ export function usePullAway({ key, settings }: OverlayEntry) {
       },
       onPanResponderRelease(_event, { dx, dy, vx, vy }) {
         if (outward(dx, dy) > CLOSING_DRAG || outward(vx, vy) > CLOSING_SPEED) requestClose(key);
-        // Its owner may have kept it.
+        // `onCloseRequest` may have kept the sheet open.
         if (overlay.isShown(key)) settleBack();
       },
       onPanResponderTerminate: settleBack,

@@ -1,13 +1,13 @@
-// A view of which `capture` makes a picture.
+// A view that `capture` can save as a picture.
 import { createContext, type Ref } from 'react';
 import { View, type ViewProps } from 'react-native';
 
-/** True within such a view: Android can't draw every kind of picture into another one. */
+/** True inside a CapturedView: Android can't capture every kind of picture. */
 export const IsCaptured = createContext(false);
 
 export const CapturedView = (props: ViewProps & { ref?: Ref<View> }) => (
   <IsCaptured value>
-    {/* Android would leave out a view that only lays out others. */}
+    {/* Otherwise Android removes a view that only arranges others. */}
     <View {...props} collapsable={false} />
   </IsCaptured>
 );

@@ -21,7 +21,7 @@ export function Picture({
 }: PictureProps) {
   const isCaptured = useContext(IsCaptured);
   const uri = typeof source === 'object' ? source?.uri : undefined;
-  const tellLoaded = ({ width, height }: Size) => {
+  const reportLoaded = ({ width, height }: Size) => {
     onLoad?.({ width, height });
     onLoadEnd?.();
   };
@@ -34,8 +34,8 @@ export function Picture({
     },
   };
 
-  // On Android expo-image keeps photos in the memory of the graphics chip, where `capture` can't read them. React
-  // Native's own view doesn't, but shows no SVG, which expo-image draws as lines.
+  // On Android expo-image keeps photos in graphics memory, where `capture` can't read them, so React Native's own view
+  // shows them. SVG needs expo-image, and can be captured there.
   if (isAndroid && isCaptured && !SVG.test(uri ?? '')) {
     return (
       <PlainImage
@@ -43,7 +43,7 @@ export function Picture({
         source={source ?? undefined}
         resizeMode={resizeMode}
         fadeDuration={0}
-        onLoad={({ nativeEvent }) => tellLoaded(nativeEvent.source)}
+        onLoad={({ nativeEvent }) => reportLoaded(nativeEvent.source)}
       />
     );
   }
@@ -52,9 +52,9 @@ export function Picture({
       {...view}
       source={source}
       contentFit={FIT[resizeMode]}
-      // A row of a list that is used again must not show the picture it had.
+      // A reused row of a list must not show its previous picture.
       recyclingKey={uri}
-      onLoad={(event) => tellLoaded(event.source)}
+      onLoad={(event) => reportLoaded(event.source)}
     />
   );
 }

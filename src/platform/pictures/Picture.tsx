@@ -1,4 +1,3 @@
-// A picture by its address, without any wrapping of its own.
 import { type CSSProperties, useLayoutEffect, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 
@@ -11,19 +10,19 @@ export function Picture(props: PictureProps) {
   const { source, resizeMode = 'cover', style, blurRadius, accessibilityLabel, testID } = props;
   const { uri, width, height } = typeof source === 'object' && source ? source : {};
   const image = useRef<HTMLImageElement>(null);
-  const toldUri = useRef<string>(undefined);
+  const reportedUri = useRef<string>(undefined);
 
-  const tellLoaded = () => {
+  const reportLoaded = () => {
     const { naturalWidth, naturalHeight } = image.current!;
-    if (toldUri.current === uri) return;
-    toldUri.current = uri;
+    if (reportedUri.current === uri) return;
+    reportedUri.current = uri;
     keepPicture(image.current!);
     props.onLoad?.({ width: naturalWidth, height: naturalHeight });
     props.onLoadEnd?.();
   };
-  // A known picture is there at once: what stands in for it must not flash up before the event comes.
+  // A cached picture is reported before the first paint: the load event is too late, and the placeholder would flash up.
   useLayoutEffect(() => {
-    if (image.current?.complete && image.current.naturalWidth) tellLoaded();
+    if (image.current?.complete && image.current.naturalWidth) reportLoaded();
   });
 
   const picture = uri ? (
@@ -40,9 +39,9 @@ export function Picture(props: PictureProps) {
         objectFit: FIT[resizeMode],
         filter: blurRadius ? `blur(${blurRadius}px)` : undefined,
       }}
-      onLoad={tellLoaded}
+      onLoad={reportLoaded}
       onError={({ currentTarget }) => {
-        // Browsers draw a mark of their own for a picture that is missing.
+        // Otherwise the browser shows its own icon for a missing picture.
         currentTarget.hidden = true;
         props.onError?.();
         props.onLoadEnd?.();
@@ -57,7 +56,7 @@ export function Picture(props: PictureProps) {
   );
 }
 
-/** Touches belong to the widgets around the picture. */
+/** The picture takes no touches: they are for the widgets around it. */
 const FILL: CSSProperties = {
   position: 'absolute',
   left: 0,

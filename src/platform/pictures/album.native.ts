@@ -5,12 +5,12 @@ import { files } from '../files/files';
 /** Takes a path of the file store or the address of a local file. */
 export async function saveToAlbum(path: string, album?: string): Promise<void> {
   const address = files.address(path);
-  // Without leave to look through the albums the file can still be saved beside them.
+  // Without the permission to read albums, the file can still be saved outside of them.
   const isInAlbum = album && (await saveInto(album, address).catch(() => false));
   if (!isInAlbum) await Asset.create(address);
 }
 
-/** Straight into the album: Android would keep a second copy of what is put there later. */
+/** Creates the file directly in the album: adding it later would leave a second copy on Android. */
 async function saveInto(name: string, address: string) {
   const album = await Album.get(name);
   if (album) await Asset.create(address, album);

@@ -1,4 +1,4 @@
-// A browser has no photo album: what is saved lands among the user's downloads.
+// A browser has no photo album: the picture is saved as a download.
 import { fileNameOf } from '@/utils/file';
 
 import { files } from '../files/files';

@@ -6,14 +6,14 @@ import { isIos } from '../system/device';
 import { forgive } from '../system/faults';
 
 export async function capture(view: View, { isSmall = false } = {}): Promise<string> {
-  const look = isSmall
+  const options = isSmall
     ? { format: 'jpg' as const, quality: 0.5, ...(await sizeOf(view)) }
     : { format: 'png' as const, quality: 1 };
   // On iPhones `captureRef` returns a path.
-  return files.address(await captureRef(view, { ...look, result: 'tmpfile' }));
+  return files.address(await captureRef(view, { ...options, result: 'tmpfile' }));
 }
 
-/** As `captureRef` takes it: Android counts pixels of the picture, iPhones points of the screen. */
+/** The size for `captureRef`: in pixels of the picture on Android, in points of the screen on iPhones. */
 const sizeOf = (view: View) =>
   new Promise<{ width: number; height: number }>((resolve) => {
     const unit = isIos ? PixelRatio.get() : 1;
@@ -22,7 +22,7 @@ const sizeOf = (view: View) =>
     );
   });
 
-/** What can't be deleted goes with the system's next clean-up. */
+/** If the file can't be deleted, the system removes it later with other temporary files. */
 export const release = (address: string) => {
   files.delete(address).catch(forgive('captured picture'));
 };

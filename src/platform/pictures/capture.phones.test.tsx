@@ -9,11 +9,11 @@ import { Picture } from './Picture';
 
 jest.mock('react-native-view-shot', () => ({ captureRef: jest.fn(async () => '/shot') }));
 
-/** The kit's view of each picture, by its address. */
+/** The library's component for each picture, by its address. */
 const viewsOf = (uris: string[]) =>
   uris.map((uri) => screen.UNSAFE_getAllByProps({ testID: uri }).at(-1)!.type);
 
-test('what is saved as a picture holds photos that Android can draw into it', () => {
+test('photos in a CapturedView use a component that Android can capture', () => {
   const uris = ['https://shop/tea.jpg', 'https://shop/tea.svg?s=300'];
   const pictures = uris.map((uri) => <Picture key={uri} testID={uri} source={{ uri }} />);
   const { rerender } = render(<>{pictures}</>);
@@ -24,7 +24,7 @@ test('what is saved as a picture holds photos that Android can draw into it', ()
 });
 
 test('a small picture has the size of its view', async () => {
-  const view = { measure: (tell: (...box: number[]) => void) => tell(0, 0, 390, 300.4) };
+  const view = { measure: (report: (...box: number[]) => void) => report(0, 0, 390, 300.4) };
   await capture(view as unknown as View, { isSmall: true });
   const { width, height, format } = jest.mocked(captureRef).mock.calls[0]![1]!;
   const pixels = isAndroid ? 1 : PixelRatio.get();

@@ -1,11 +1,11 @@
-// Makes a picture of a `CapturedView`.
+// Saves a `CapturedView` as a picture.
 import type { View } from 'react-native';
 
 const TIME_LIMIT = 5000;
 
 /**
- * Gives the address of a PNG in the pixels of the screen, or of a small JPEG, a tenth as heavy, in the size of the view.
- * `release` frees it.
+ * Returns the address of a PNG in the resolution of the screen. `isSmall` gives a JPEG in the size of the view, which
+ * takes a tenth of the space. `release` frees the picture.
  */
 export async function capture(view: View, { isSmall = false } = {}): Promise<string> {
   const { domToBlob } = await import('modern-screenshot');

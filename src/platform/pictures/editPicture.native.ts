@@ -14,7 +14,7 @@ export async function editPicture(uri: string, options: EditOptions = {}): Promi
   const work = ImageManipulator.manipulate(files.address(uri));
   if (turn) work.rotate(turn);
   if (crop) work.crop({ originX: crop.x, originY: crop.y, width, height });
-  // A side that is told alone decides; the other one follows.
+  // With only one side given, `resize` keeps the proportions.
   if (size) work.resize(size);
   else if (width / maxWidth > Math.max(1, height / maxHeight)) work.resize({ width: maxWidth });
   else if (height > maxHeight) work.resize({ height: maxHeight });
@@ -24,7 +24,7 @@ export async function editPicture(uri: string, options: EditOptions = {}): Promi
     const made = await picture.saveAsync({ format, compress: quality });
     return { uri: made.uri, width: made.width, height: made.height };
   } finally {
-    // A photo fills 50 MB, and who picks some would soon have none left.
+    // A photo takes 50 MB of memory, so several would soon fill it.
     picture.release();
     work.release();
   }

@@ -1,4 +1,4 @@
-// Cuts and shrinks pictures.
+// Turns, crops and shrinks pictures.
 import { fittingSize } from '@/utils/picture';
 
 import type { EditOptions, MadePicture } from './pickerTypes';
@@ -17,7 +17,7 @@ export async function editPicture(uri: string, options: EditOptions = {}): Promi
   const context = canvas.getContext('2d')!;
   context.imageSmoothingQuality = 'high';
   if (!options.isPng) {
-    // What is clear would turn black.
+    // In a JPEG transparent parts would turn black.
     context.fillStyle = '#fff';
     context.fillRect(0, 0, size.width, size.height);
   }

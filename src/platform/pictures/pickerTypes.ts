@@ -2,7 +2,7 @@ import type { Size } from '@/utils/picture';
 
 export interface PickerOptions {
   mediaType?: 'photo' | 'video' | 'mixed';
-  /** The most items; 0 for any number. */
+  /** The largest number of items; 0 for any number. */
   selectionLimit?: number;
   /** Larger pictures are shrunk to fit. */
   maxWidth?: number;
@@ -10,7 +10,7 @@ export interface PickerOptions {
   /** 0 to 1. */
   quality?: number;
   videoQuality?: 'low' | 'medium' | 'high';
-  /** Keeps a shot in the photo album as well. */
+  /** Also saves a photo from the camera to the photo album. */
   saveToPhotos?: boolean;
 }
 
@@ -35,11 +35,11 @@ export interface PickerAnswer {
 
 export interface PicturePicker {
   fromLibrary(options: PickerOptions): Promise<PickerAnswer>;
-  /** The user has been asked for the camera. */
+  /** The caller must request the camera permission first. */
   fromCamera(options: PickerOptions): Promise<PickerAnswer>;
 }
 
-/** A part of a picture, in its own pixels. */
+/** A part of a picture, in pixels of the picture. */
 export interface CropArea extends Size {
   x: number;
   y: number;
@@ -53,16 +53,16 @@ export interface MadePicture extends Size {
 export type Turn = 0 | 90 | 180 | 270;
 
 export interface EditOptions {
-  /** Comes before all else: the part to cut counts in the turned picture. */
+  /** Applied first: `crop` refers to the turned picture. */
   turn?: Turn;
-  /** Cut first, then shrunk. */
+  /** Applied before the picture is shrunk. */
   crop?: CropArea;
   maxWidth?: number;
   maxHeight?: number;
-  /** Exactly this size, whatever was cut. */
+  /** The exact size of the result, whatever the proportions. */
   size?: Size;
   /** 0 to 1. */
   quality?: number;
-  /** Keeps what is clear clear; the file is larger. */
+  /** Keeps transparent parts, but the file is larger. */
   isPng?: boolean;
 }

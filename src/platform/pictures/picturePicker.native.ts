@@ -20,15 +20,15 @@ const VIDEO_QUALITY = {
   medium: VideoQuality.Medium,
   high: VideoQuality.High,
 };
-/** Drawing it anew would end its movement. */
+/** Not converted: the picture would lose its animation. */
 const KEPT_AS_IT_IS = 'image/gif';
-/** Phones take photos in formats that few besides them can show. */
+/** Other formats of phones, such as HEIC, are converted: few other devices can show them. */
 const SHOWN_EVERYWHERE = /^image\/(jpeg|png|webp)$/;
 
 const settingsOf = ({ mediaType = 'photo', videoQuality }: PickerOptions) => ({
   mediaTypes: KINDS[mediaType],
   videoQuality: videoQuality && VIDEO_QUALITY[videoQuality],
-  // The picture itself: expo-image-picker would write it anew, and under its old type.
+  // Returns the original file: with a lower quality expo-image-picker converts it, but reports the old type.
   quality: 1,
   preferredAssetRepresentationMode: RepresentationMode.Compatible,
 });
@@ -61,12 +61,12 @@ async function answerWith(
 ): Promise<PickerAnswer> {
   if (canceled) return { didCancel: true };
   const made: PickedAsset[] = [];
-  // Several large photos at a time would not fit into memory.
+  // One by one: several large photos at a time would not fit into memory.
   for (const asset of assets) made.push(await toAsset(asset, options));
   return { assets: made };
 }
 
-async function keep(shot: string) {
+async function saveShot(shot: string) {
   await permissions.request(['album']);
   await saveToAlbum(shot);
 }
@@ -83,12 +83,12 @@ export const picturePicker: PicturePicker = {
   },
 
   async fromCamera(options) {
-    // Android's picker would ask again after a refusal, and the system takes the second one for good.
+    // After a refusal Android's picker would ask again, and a second refusal is final.
     if ((await permissions.state('camera')) !== 'granted') return { didCancel: true };
     const answer = await ImagePicker.launchCameraAsync(settingsOf(options));
     const shot = answer.assets?.[0];
-    // The shot is the user's even when the album can't take it.
-    if (options.saveToPhotos && shot) await keep(shot.uri).catch(forgive('photo album'));
+    // The user can use the photo even if it can't be saved to the album.
+    if (options.saveToPhotos && shot) await saveShot(shot.uri).catch(forgive('photo album'));
     return answerWith(answer, options);
   },
 };

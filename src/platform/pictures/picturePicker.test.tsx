@@ -23,7 +23,7 @@ const pick = async (fileName: string, mimeType: string, width: number) => {
   return [uri, type, name];
 };
 
-test('what others could not show becomes a JPEG, and only what is too large is shrunk', async () => {
+test('formats that other devices can not show become JPEG, and only large pictures are shrunk', async () => {
   expect(await pick('IMG_1.HEIC', 'image/heic', 400)).toEqual([
     'file:///1.made',
     'image/jpeg',
@@ -34,6 +34,6 @@ test('what others could not show becomes a JPEG, and only what is too large is s
   expect(await pick('a.gif', 'image/gif', 4000)).toEqual(['file:///1', 'image/gif', 'a.gif']);
 });
 
-test('the length of a video is counted in seconds', async () => {
+test('the length of a video is in seconds', async () => {
   expect((await choose({ type: 'video', duration: 12_500 })).duration).toBe(12.5);
 });

@@ -1,10 +1,10 @@
-// Pictures and videos by the browser's file dialog; shots by a camera page of our own, since computers have no
-// camera app to hand over to.
+// The user chooses pictures and videos in the browser's file dialog, and takes photos on a page of the app, since
+// computers have no camera app.
 import type { PickedAsset, PickerAnswer, PickerOptions, PicturePicker } from './pickerTypes';
 import { pictureSize } from './pictureSize';
 
 const ACCEPTED = { photo: 'image/*', video: 'video/*', mixed: 'image/*,video/*' };
-/** Drawing them anew would end their movement or blur their lines. */
+/** Not converted: the pictures would lose their animation or their sharp lines. */
 const KEPT_AS_THEY_ARE = /gif|svg/;
 
 function chooseFiles(accept: string, isMultiple: boolean, isShot = false) {
@@ -18,7 +18,7 @@ function chooseFiles(accept: string, isMultiple: boolean, isShot = false) {
     };
     input.addEventListener('change', finish);
     input.addEventListener('cancel', finish);
-    // Some browsers ignore a field that is in no page.
+    // Some browsers ignore an input that is not part of the page.
     document.body.append(input);
     input.click();
   });
@@ -37,8 +37,8 @@ async function measureVideo(uri: string) {
 }
 
 /**
- * Null for what is neither a picture nor a video. The file dialog lets the user choose anything, and a web page would be
- * stored as one.
+ * Null if the file is neither a picture nor a video: the file dialog allows any file, and a web page among the uploaded
+ * pictures would be dangerous.
  */
 async function toAsset(file: File, options: PickerOptions): Promise<PickedAsset | null> {
   const { name: fileName, size: fileSize, type } = file;

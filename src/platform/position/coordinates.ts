@@ -1,10 +1,10 @@
-// The coordinate systems of maps. Devices measure WGS-84, in which the map's tiles lie as well; other Chinese maps are
-// drawn in GCJ-02, and the app counts in BD-09. They lie up to a kilometre apart. A point is longitude, latitude throughout.
+// Converts between coordinate systems, which differ by up to a kilometre. Devices and the map's tiles use WGS-84, other
+// Chinese maps use GCJ-02, and the app uses BD-09. A point is always longitude, latitude.
 export type Point = [lon: number, lat: number];
 
 const { PI, sin, cos, sqrt, atan2, hypot } = Math;
 const EARTH_RADIUS = 6378245;
-/** In km, of a globe that is no ellipsoid. */
+/** In km, for the earth as a sphere. */
 const GLOBE_RADIUS = 6371;
 const ECCENTRICITY = 0.006693421622965943;
 const K = (3000 * PI) / 180;
@@ -13,7 +13,7 @@ const toRadians = (degrees: number) => (degrees * PI) / 180;
 const isOutsideChina = (lon: number, lat: number) =>
   lon < 72.004 || lon > 137.8347 || lat < 0.8293 || lat > 55.8271;
 
-/** Sum of waves of the given strengths, each as long as the divisor says. */
+/** The sum of several sine waves. A larger divisor makes a longer wave. */
 const waves = (value: number, ...terms: [strength: number, divisor: number][]) =>
   terms.reduce((sum, [strength, divisor]) => sum + strength * sin((value / divisor) * PI), 0) *
   (2 / 3);
@@ -52,7 +52,7 @@ export function gcjToBd(lon: number, lat: number): Point {
   return [length * cos(angle) + 0.0065, length * sin(angle) + 0.006];
 }
 
-/** The measured point that lies at a point of the app's maps; no formula leads back, but each turn comes much nearer. */
+/** There is no formula for this direction, so the point is approximated: each turn comes much closer. */
 export function bdToWgs(lon: number, lat: number): Point {
   const TURNS = 6;
   let point: Point = [lon, lat];
@@ -78,7 +78,7 @@ export function gdConvertBd(lon: number, lat: number): [lon: string, lat: string
 
 type Degrees = number | string;
 
-/** The way between two points over the ground, in km. Both must be of one coordinate system. */
+/** The distance between two points in km. Both must be in the same coordinate system. */
 export function spaceDistance(lat1: Degrees, lon1: Degrees, lat2: Degrees, lon2: Degrees) {
   const half = (from: Degrees, to: Degrees) => sin(toRadians(Number(to) - Number(from)) / 2) ** 2;
   const parallels = cos(toRadians(Number(lat1))) * cos(toRadians(Number(lat2)));

@@ -1,9 +1,9 @@
-// This package also finds positions without Google's services.
+// This package also works without Google's services.
 import Geolocation from '@react-native-community/geolocation';
 
 import { permissions } from '../system/permissions';
 
-// It would ask for the user's leave with each question, and Android refuses the second of two at once.
+// Otherwise the package requests the permission for each position, and Android refuses the second of two requests at once.
 Geolocation.setRNConfiguration({ skipPermissionRequests: true });
 
 export async function geolocation() {

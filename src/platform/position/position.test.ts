@@ -1,6 +1,6 @@
 import { position } from './position';
 
-/** After how many ms a question is answered; below 0 it fails after so many. */
+/** In ms: when the device answers. A negative time means that it fails after this time. */
 let delays: { exact: number; rough: number };
 const device = {
   getCurrentPosition(
@@ -21,12 +21,12 @@ beforeAll(() => {
 });
 
 test.each([
-  ['the satellites are soon there', { exact: 900, rough: 200 }, 5, 900],
-  ['the satellites are silent', { exact: -8000, rough: 200 }, 500, 1200],
-  ['there are no satellites', { exact: -100, rough: 2000 }, 500, 2000],
-  ['there is no network', { exact: 6000, rough: -100 }, 5, 6000],
-  ['there is nothing', { exact: -8000, rough: -100 }, undefined, 8000],
-])('%s', async (_case, answers, accuracy, passed) => {
+  ['the satellites answer soon', { exact: 900, rough: 200 }, 5, 900],
+  ['the satellites do not answer', { exact: -8000, rough: 200 }, 500, 1200],
+  ['the satellites fail', { exact: -100, rough: 2000 }, 500, 2000],
+  ['the network fails', { exact: 6000, rough: -100 }, 5, 6000],
+  ['both fail', { exact: -8000, rough: -100 }, undefined, 8000],
+])('the position if %s', async (_case, answers, accuracy, passed) => {
   delays = answers;
   const start = Date.now();
   const found = position.once().then(

@@ -1,4 +1,4 @@
-// Where the phone is, as it measures it: WGS-84 and no names.
+// The phone's position in WGS-84, without the name of the place.
 import { geolocation } from './geolocation';
 
 export interface Fix {
@@ -10,7 +10,7 @@ export interface Fix {
 }
 
 const TIME_LIMIT = 8000;
-/** How long the satellites may take when the networks have answered. */
+/** In ms: how long to wait for the satellites after the network has answered. */
 const GRACE = 1000;
 
 type Device = Awaited<ReturnType<typeof geolocation>>;
@@ -25,7 +25,7 @@ const ask = (device: Device, enableHighAccuracy: boolean) =>
   });
 
 export const position = {
-  /** The satellites know it best but are often silent indoors, so the networks around are asked as well. */
+  /** Satellites are more exact, but often do not answer indoors, so the network is asked as well. */
   async once(): Promise<Fix> {
     const device = await geolocation();
     const exact = ask(device, true);

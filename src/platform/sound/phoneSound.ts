@@ -1,4 +1,4 @@
-// What all sounds of a phone share; browsers need none of it.
+// Shared by all sounds on phones.
 import {
   type AudioPlayer,
   type AudioSource,
@@ -10,19 +10,19 @@ import { isIos } from '../system/device';
 import { isCallHeard } from './soundOwner';
 
 /**
- * An iPhone has to be told what the app does with its sound; during a call the engine tells it. An Android phone needs
- * no word, and each would turn its loudspeaker on.
+ * Sets the audio mode of an iPhone; during a call the call engine does so. Android needs no mode, and setting one would
+ * turn on its loudspeaker.
  */
 export async function prepareSound({ allowsRecording = false } = {}) {
   if (isIos && !isCallHeard())
     await setAudioModeAsync({ allowsRecording, playsInSilentMode: true });
 }
 
-/** When it falls silent the phone's sound may already be another's, so it doesn't end that. */
+/** Keeps the phone's audio session when the sound ends: another sound may already use it. */
 export const openSound = (source: AudioSource, updateInterval?: number) =>
   createAudioPlayer(source, { updateInterval, keepAudioSessionActive: true });
 
-/** For good: a sound that is only paused would go on by itself when the app comes back to the front. */
+/** Removes the sound: if it were only paused, it would continue when the user returns to the app. */
 export function closeSound(sound: AudioPlayer) {
   sound.pause();
   sound.remove();

@@ -1,4 +1,4 @@
-/** Plays a short sound of the app, by what `require` gives for it. */
+/** Plays a short sound of the app, which `require` returns. */
 export async function playEffect(sound: string | number): Promise<void> {
   await new Audio(String(sound)).play();
 }

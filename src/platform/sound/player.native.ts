@@ -3,12 +3,12 @@ import type { AudioPlayer } from 'expo-audio';
 import { closeSound, openSound, prepareSound } from './phoneSound';
 import type { SoundPlayer } from './soundTypes';
 
-/** Voices come from stores that tell their type only to those who ask so. */
+/** The object store sends the type of a voice message only for requests with this header. */
 const HEADERS = { 'Content-Type': 'application/octet-stream' };
 const REPORT_EVERY = 100;
 
 let sound: AudioPlayer | null = null;
-/** Rises with every start and stop. */
+/** Counts starts and stops, so that `play` notices if it was stopped while it was preparing. */
 let turn = 0;
 
 export const player: SoundPlayer = {
@@ -16,7 +16,6 @@ export const player: SoundPlayer = {
     player.stop();
     const own = turn;
     await prepareSound();
-    // Stopped meanwhile, or another sound has taken over.
     if (own !== turn) throw new Error('stopped');
     const isRemote = /^https?:/.test(address);
     const opened = (sound = openSound(
@@ -33,7 +32,7 @@ export const player: SoundPlayer = {
         resolve();
         const currentPosition = status.currentTime * 1000;
         const duration = status.duration * 1000 || Infinity;
-        // A sound whose rest can't be had is over as well.
+        // After an error the sound is over as well.
         const isOver = status.didJustFinish || status.error;
         onProgress({ currentPosition, duration: isOver ? currentPosition : duration });
       });

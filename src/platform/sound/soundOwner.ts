@@ -1,10 +1,10 @@
-// Who is heard: a voice, a recording, a video, a ring tone, or a call. Whoever takes the sound ends the one before him;
-// a call gives it up to nobody.
+// Only one of these is active at a time: a voice message, a recording, a video, a ring tone or a call. A new one ends the
+// one before it. During a call all others are refused.
 type Holder = { onLost(): void } | { onRefused(): void };
 
 let holder: Holder | null = null;
 
-function give(next: Holder) {
+function replaceHolder(next: Holder) {
   const last = holder;
   holder = next;
   if (last && 'onLost' in last) last.onLost();
@@ -15,12 +15,12 @@ function give(next: Holder) {
 
 export const isCallHeard = () => holder !== null && 'onRefused' in holder;
 
-/** Gives how to let go of it; null during a call. */
+/** Returns the function that releases the sound; null during a call. */
 export function takeSound(onLost: () => void) {
-  if (!holder || 'onLost' in holder) return give({ onLost });
+  if (!holder || 'onLost' in holder) return replaceHolder({ onLost });
   holder.onRefused();
   return null;
 }
 
-/** `onRefused` tells the user why what he wants to hear is silent. */
-export const takeSoundForCall = (onRefused: () => void) => give({ onRefused });
+/** `onRefused` is called for each sound that is refused during the call, to show the user the reason. */
+export const takeSoundForCall = (onRefused: () => void) => replaceHolder({ onRefused });

@@ -5,31 +5,31 @@ export interface RecordingProgress {
 
 export interface PlaybackProgress {
   currentPosition: number;
-  /** Infinity while it is not known; equal to the position at the end. */
+  /** Infinity while it is unknown; equal to the position at the end. */
   duration: number;
 }
 
 export interface Recorder {
-  /** What its files are called. */
+  /** The extension of recorded files. */
   readonly extension: string;
-  /** Resolves when the microphone is open. */
+  /** Resolves when the microphone is on. */
   start(path: string, onProgress: (progress: RecordingProgress) => void): Promise<Recording>;
 }
 
 export interface Recording {
-  /** Resolves when the recording lies at its path, or is gone. */
+  /** Resolves when the recording is stored at its path, or deleted. */
   stop(isKept: boolean): Promise<void>;
 }
 
 export interface SoundPlayer {
-  /** Resolves when the sound is to be heard; ends the sound before it. */
+  /** Stops the previous sound. Resolves when the new one starts. */
   play(address: string, onProgress: (progress: PlaybackProgress) => void): Promise<void>;
   stop(): void;
 }
 
 /** A short sound of the app. */
 export interface Tone {
-  /** From its start: once, or over and over until it is stopped. */
+  /** Plays from the start, once or repeatedly until `stop`. */
   play(isRepeated?: boolean): void;
   stop(): void;
 }

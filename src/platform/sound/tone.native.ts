@@ -6,7 +6,7 @@ import type { Tone } from './soundTypes';
 
 export function createTone(source: string | number): Tone {
   let player: AudioPlayer | null = null;
-  /** Rises with every start and stop. */
+  /** Counts starts and stops, so that a start notices if it was stopped while it was preparing. */
   let turn = 0;
   const stop = () => {
     turn += 1;

@@ -1,8 +1,8 @@
-// A short sound of the app that can be repeated and broken off.
+// A short sound of the app that can be repeated and stopped.
 import type { Tone } from './soundTypes';
 import { forgive } from '../system/faults';
 
-/** Takes what `require` gives for the sound, which is loaded when it is first heard. */
+/** `source` is the result of `require`. The sound is loaded when it is first played. */
 export function createTone(source: string | number): Tone {
   let sound: HTMLAudioElement | null = null;
   return {
@@ -10,7 +10,7 @@ export function createTone(source: string | number): Tone {
       sound ??= new Audio(String(source));
       sound.loop = isRepeated;
       sound.currentTime = 0;
-      // Before the first tap of a page the browser keeps it silent.
+      // Browsers refuse to play sounds before the first tap on the page.
       sound.play().catch(forgive('tone'));
     },
     stop: () => sound?.pause(),

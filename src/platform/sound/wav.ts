@@ -1,4 +1,5 @@
-// Browsers record in formats that not every phone can play: this makes mono WAV of them, at a rate made for voices.
+// Converts a browser's recording to mono WAV, since not every phone can play the browser's formats. The sample rate is
+// enough for voices.
 import { between } from '@/utils/between';
 
 const RATE = 16_000;

@@ -6,7 +6,7 @@ const { current } = appStateSource;
 
 export const appState = {
   current,
-  /** `isBack`: the app is in front again. */
+  /** `isBack` is true when the user has returned to the app. */
   onChange(listener: (state: AppStateName, isBack: boolean) => void): Unsubscribe {
     let last = current();
     return appStateSource.onChange((state) => {

@@ -11,8 +11,8 @@ export const appStateSource = {
   current,
   onChange(listener: (state: AppStateName) => void): Unsubscribe {
     if (typeof document === 'undefined') return () => {};
-    const tell = () => listener(current());
-    document.addEventListener('visibilitychange', tell);
-    return () => document.removeEventListener('visibilitychange', tell);
+    const report = () => listener(current());
+    document.addEventListener('visibilitychange', report);
+    return () => document.removeEventListener('visibilitychange', report);
   },
 };

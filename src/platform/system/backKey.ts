@@ -1,19 +1,19 @@
-// The back key. In a browser it is the window's back button and Escape; the page's address never changes.
+// The back key. In a browser these are the back button and Escape; the page's address never changes.
 type BackHandler = () => boolean | null | undefined;
 
-/** React Navigation listens to the key by itself on phones only. */
+/** React Navigation itself listens to the key only on phones. */
 export const isWatchedByNavigation = false;
 
 const handlers: BackHandler[] = [];
 
-/** The newest handler is asked first; true ends the round. */
+/** Calls the newest handler first, until one of them returns true. */
 const press = () =>
   handlers
     .slice()
     .reverse()
     .some((handler) => handler() === true);
 
-/** One entry of the window's history stands between the app and the page before it. */
+/** Whether the history has an extra entry for the app, so that the back button does not leave the page. */
 let isGuarded = false;
 
 function guard() {
@@ -30,11 +30,11 @@ function listen() {
     if (press()) guard();
   });
   const answerEscape = (event: KeyboardEvent) => {
-    // Escape in an input method belongs to the input method.
+    // While an input method is open, Escape is for the input method.
     if (event.key !== 'Escape' || event.isComposing) return;
     if (press()) event.preventDefault();
   };
-  // Text fields keep their keys to themselves.
+  // In the capture phase, since text fields stop the events of their keys.
   addEventListener('keydown', answerEscape, true);
 }
 

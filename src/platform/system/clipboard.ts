@@ -1,7 +1,7 @@
 export const clipboard = {
   async setText(text: string) {
     if (navigator.clipboard) return navigator.clipboard.writeText(text);
-    // Pages that came without https have only the old way.
+    // `navigator.clipboard` exists only with https.
     const field = document.createElement('textarea');
     field.value = text;
     document.body.append(field);

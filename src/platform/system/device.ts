@@ -1,4 +1,4 @@
-// What the app must know of the phone. The browser stands in for an Android phone.
+// Information about the phone. A browser counts as an Android phone.
 import { toHex } from '../digests/digest';
 import { settings } from '../settings';
 import { DEVICE_KEY } from './deviceKey';
@@ -8,7 +8,7 @@ export const platformName: 'android' | 'ios' = settings.browserPlatformName;
 export const isIos = false;
 export const isAndroid = true;
 
-/** A browser has no id of its own: one is made up and kept for good. */
+/** A browser has no device id, so the app creates one and stores it. */
 export async function deviceId() {
   const known = await storage.get(DEVICE_KEY);
   if (known) return known;

@@ -1,2 +1,2 @@
-/** Under which a browser keeps the id that it has made up for itself, whoever uses it. */
+/** Storage key of the browser's device id, which does not change with the user. */
 export const DEVICE_KEY = 'device-id';

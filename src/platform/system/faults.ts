@@ -1,13 +1,13 @@
-// Faults of the program itself: neither the network, the device nor the user can be blamed for them.
+// Reports errors in the program itself, not those caused by the network, the device or the user.
 
-/** The developer sees it on the console, and every journey that meets one fails. */
+/** The error appears on the console, and makes a journey fail. */
 export function reportFault(fault: unknown, where: string) {
   console.error(`${where}:`, fault);
 }
 
 /**
- * For a failure that needs no word, since the app goes on without what has failed: a full store, a service that does not
- * answer. A fault of the program that hides among them is reported all the same.
+ * For failures that need no message, since the app can continue: a full storage, a service that does not answer. Errors
+ * in the program itself are still reported.
  */
 export const forgive = (where: string) => (fault: unknown) => {
   if (fault instanceof TypeError || fault instanceof ReferenceError) reportFault(fault, where);

@@ -3,6 +3,6 @@ import { type FontSource, loadAsync } from 'expo-font';
 
 const titles = require('@/assets/fonts/titles.ttf') as FontSource;
 
-/** Styles know the fonts by these names. */
+/** Styles use these names. */
 export const loadFonts = () =>
   loadAsync({ 'DINPro-Medium': Barlow_500Medium, AlimamaShuHeiTi: titles });

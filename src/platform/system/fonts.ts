@@ -1,2 +1,2 @@
-/** The page itself names its fonts, and a browser fetches them when a text needs them. */
+/** The page defines the fonts, and a browser loads them when a text uses them. */
 export const loadFonts = async () => {};

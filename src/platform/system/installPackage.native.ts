@@ -3,7 +3,7 @@ import { startActivityAsync } from 'expo-intent-launcher';
 
 import { files } from '../files/files';
 
-/** Lets the system's installer read this one file of ours. */
+/** Allows the system's installer to read the file. */
 const FLAG_GRANT_READ_URI_PERMISSION = 1;
 
 export async function installPackage(path: string) {

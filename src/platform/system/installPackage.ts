@@ -1,4 +1,4 @@
 import { saveToAlbum } from '../pictures/album';
 
-/** A browser can only put the package among the user's downloads. */
+/** A browser can only save the package as a download. */
 export const installPackage = saveToAlbum;

@@ -1,12 +1,12 @@
-/** What a feature may need the user's leave for: "album" to save pictures, "files" to read what others saved. */
+/** "album" is for saving pictures, "files" for reading the files of other apps. */
 export type Permission = 'camera' | 'microphone' | 'location' | 'album' | 'files';
 
-/** "blocked": the system won't ask again. "limited": only a part, some of the photos say. */
+/** "blocked": the system won't ask the user again. "limited": only for a part, such as some of the photos. */
 export type PermissionState = 'granted' | 'limited' | 'denied' | 'blocked';
 
 export interface Permissions {
   state(permission: Permission): Promise<PermissionState>;
-  /** Asks for all of them in one go; the answers stand in the same order. */
+  /** Requests all permissions together. The answers have the same order. */
   request(permissions: readonly Permission[]): Promise<PermissionState[]>;
   requestNotifications(): Promise<void>;
 }

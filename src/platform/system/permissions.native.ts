@@ -13,7 +13,7 @@ const ANDROID_NAMES: Record<Permission, AndroidName> = {
   files: PERMISSIONS.READ_EXTERNAL_STORAGE,
 };
 
-/** From these versions on Android never grants them, and pictures can be picked and saved without. */
+/** From these versions on, Android never grants the permission, and pictures can be chosen and saved without it. */
 const NEEDLESS_SINCE: Partial<Record<Permission, number>> = {
   album: 30,
   files: 33,
@@ -31,7 +31,7 @@ const android: Permissions = {
   async request(list) {
     const needed = list.filter((permission) => !isNeedless(permission));
     const names = needed.map((permission) => ANDROID_NAMES[permission]);
-    // Since version 12 a request for the exact position alone is ignored.
+    // Since Android 12 a request for the exact position alone is ignored.
     if (needed.includes('location')) names.push(PERMISSIONS.ACCESS_COARSE_LOCATION);
     const answers = await PermissionsAndroid.requestMultiple(names);
     return list.map((permission) => {
@@ -66,7 +66,7 @@ interface Calls {
 
 const granted = async (): Promise<Answer> => ({ granted: true, canAskAgain: true });
 
-/** Loaded when needed: builds for Android come without some of these modules, whose services and rights they'd bring. */
+/** Imported when needed: Android builds leave out some of these modules, which would add services and permissions. */
 const IOS_CALLS: Record<Permission, () => Promise<Calls>> = {
   async camera() {
     const { Camera } = await import('expo-camera');

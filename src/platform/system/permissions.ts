@@ -1,4 +1,5 @@
-// A browser asks for camera, microphone and position when they are first used; files it gives only by hand.
+// A browser asks the user when camera, microphone or position are first used. Files need no permission: the user chooses
+// them in a dialog.
 import type { Permission, Permissions, PermissionState } from './permissionTypes';
 
 const BROWSER_NAMES: Partial<Record<Permission, string>> = {
@@ -18,7 +19,7 @@ async function state(permission: Permission): Promise<PermissionState> {
         ? 'granted'
         : 'denied';
   } catch {
-    // Some browsers don't tell before they are asked.
+    // Some browsers do not report the state.
     return 'denied';
   }
 }
@@ -46,7 +47,7 @@ async function ask(permission: Permission): Promise<PermissionState> {
       : isMediaAllowed(permission === 'camera' ? 'video' : 'audio'));
     if (isAllowed) return 'granted';
   } catch {
-    // Refused, or there is no such device.
+    // The user has refused, or there is no such device.
   }
   return (await state(permission)) === 'blocked' ? 'blocked' : 'denied';
 }

@@ -1,2 +1,2 @@
-/** A phone has one app and one store, so nobody else changes what this one is about. */
+/** Not needed on phones: only another browser tab can change the stored data of a running app. */
 export function restart() {}

@@ -1,2 +1,1 @@
-/** Begins anew, as after a fresh start. */
 export const restart = () => location.reload();

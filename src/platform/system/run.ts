@@ -1,5 +1,5 @@
-// One run of the app. In a browser each tab is a run, and the tabs share one store: a lock that ends with its tab shows the
-// others whether the run still lasts. Phones have one run at a time, and no locks.
+// A run lasts from the start of the app to its end. In a browser each tab is a run, and all tabs share one storage. Each
+// run holds a lock until its tab closes, so the other tabs can see whether it still lasts. Phones have only one run.
 import { randomId } from '@/utils/id';
 
 const locks = typeof navigator === 'undefined' ? undefined : navigator.locks;
@@ -8,7 +8,7 @@ export const runId = randomId();
 
 let isAnnounced: Promise<void> | null = null;
 
-/** Settles once other tabs can see that this run lasts. */
+/** Resolves when other tabs can see that this run lasts. */
 export const announceRun = () =>
   (isAnnounced ??= new Promise((resolve) => {
     const hold = () => {
@@ -19,7 +19,7 @@ export const announceRun = () =>
     else resolve();
   }));
 
-/** Settles once the run has ended. */
+/** Resolves when the run has ended. */
 export async function whenRunEnds(id: string) {
   if (id === runId) await new Promise<never>(() => {});
   await locks?.request(id, () => {});

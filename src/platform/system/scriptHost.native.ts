@@ -4,6 +4,6 @@ import { AppRegistry } from 'react-native';
 
 export function register(name: string, component: ComponentType) {
   AppRegistry.registerComponent(name, () => component);
-  // The phones' generated projects start a component of a fixed name.
+  // The generated projects for phones start a component with a fixed name.
   registerRootComponent(component);
 }

@@ -7,7 +7,7 @@ declare const globalThis: { __loadBundleAsync?: Loader };
 
 const loaded = new Map<string, Promise<void>>();
 
-/** A script that can't be had is asked for again by the next caller. */
+/** After a failure the next caller loads the script again. */
 function loadScript(path: string) {
   const known = loaded.get(path);
   if (known) return known;
@@ -26,12 +26,12 @@ function loadScript(path: string) {
   return loading;
 }
 
-/** The page names the code that several screens share. */
+/** The page contains a link to the code that several screens share. */
 const findShared = () => document.querySelector<HTMLLinkElement>('link[data-shared]');
-/** Fetched at the start it would hold up the first screen. */
+/** In ms: the shared code is loaded this long after the start, since it would delay the first screen. */
 const FETCH_AHEAD = 3000;
 
-/** Shared code comes before the first screen that needs it. */
+/** Loads the shared code before the screen, which may need it. */
 async function loadBundle(path: string) {
   const shared = findShared();
   if (shared) await loadScript(shared.href);
@@ -39,7 +39,7 @@ async function loadBundle(path: string) {
 }
 
 if (__DEV__) {
-  // Brings the loader of the dev server, and new code while the app runs.
+  // Contains the loader for the dev server, and updates the code while the app runs.
   // eslint-disable-next-line @typescript-eslint/no-require-imports -- an import would ship it
   require('expo');
 } else {

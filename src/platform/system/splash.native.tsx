@@ -8,7 +8,7 @@ import { forgive } from './faults';
 SplashScreen.preventAutoHideAsync().catch(forgive('splash screen'));
 
 const listeners = createListeners<[]>();
-/** The system's own splash screen goes once for good. */
+/** The system's splash screen can't be shown a second time, so the app then shows its own. */
 let isShownAgain = false;
 
 function setShownAgain(value: boolean) {

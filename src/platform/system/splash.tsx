@@ -1,4 +1,4 @@
-// The splash screen. The page brings it along, so it shows before any script has run.
+// The splash screen. It is part of the page, so it is visible before any script has run.
 const layer = () => (typeof document === 'undefined' ? null : document.getElementById('splash'));
 
 export const splash = {
@@ -6,5 +6,5 @@ export const splash = {
   hide: () => layer()?.setAttribute('hidden', ''),
 };
 
-/** Phones need a layer of their own to show the splash screen once more. */
+/** Only phones need a layer to show the splash screen again. */
 export const SplashLayer = () => null;

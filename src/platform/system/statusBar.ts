@@ -1,4 +1,4 @@
-// A page has no say in the colours of the phone's status bar.
+// A web page can't change the colours of the phone's status bar.
 import type { StatusBarStyle } from '../types';
 
 export const statusBar = {

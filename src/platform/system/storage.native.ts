@@ -7,6 +7,6 @@ export const storage: TextStorage = {
   set: (key, text) => AsyncStorage.setItem(key, text),
   remove: (key) => AsyncStorage.removeItem(key),
   keys: () => AsyncStorage.getAllKeys(),
-  // Nobody else has this store.
+  // Only this run of the app can change the storage.
   onForeignChange() {},
 };

@@ -2,7 +2,7 @@
 import type { TextStorage } from '../types';
 import { DEVICE_KEY } from './deviceKey';
 
-/** Without a browser's store (on plain Node) the texts live as long as the process. */
+/** Used where `localStorage` is missing, as in Node. The texts are lost when the process ends. */
 const memory = new Map<string, string>();
 const local = () => (typeof localStorage === 'undefined' ? null : localStorage);
 

@@ -2,11 +2,11 @@ import { type ComponentType, createElement } from 'react';
 import type * as ReactNative from 'react-native';
 
 /**
- * No text grows with the phone's font size unless its caller says so. React ignores default properties of a component, so
- * React Native's own exports are replaced, which serves other people's components too.
+ * Makes texts ignore the phone's font size unless they set `allowFontScaling`. React ignores a component's default props,
+ * so React Native's exports are replaced. This also changes the texts in components of libraries.
  */
 export function keepTextSize() {
-  // An import would give a copy of the exports.
+  // An import would return a copy of the exports.
   // eslint-disable-next-line @typescript-eslint/no-require-imports
   const kit = require('react-native') as typeof ReactNative;
   replace(kit, 'Text', withFixedSize(kit.Text));
@@ -19,7 +19,7 @@ function withFixedSize<Props extends object>(original: ComponentType<Props>) {
   return Object.assign(Fixed, original);
 }
 
-/** The exports are getters, and can't be assigned. */
+/** The exports are getters, so they can't be assigned. */
 function replace(target: object, name: string, value: unknown) {
   Object.defineProperty(target, name, { configurable: true, enumerable: true, get: () => value });
 }

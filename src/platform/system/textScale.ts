@@ -1,2 +1,2 @@
-/** Browsers don't scale texts by a setting of the phone. */
+/** Not needed in browsers, which ignore the phone's font size. */
 export function keepTextSize() {}

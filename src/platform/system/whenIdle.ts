@@ -1,6 +1,6 @@
 const LONGEST_WAIT = 5000;
 
-/** Settles when the page has nothing more urgent to do: what is drawn just now comes first. */
+/** Resolves when the browser is idle, so that the current rendering is finished first. */
 export const whenIdle = () =>
   new Promise<void>((resolve) => {
     if (typeof requestIdleCallback === 'function') {

@@ -1,8 +1,8 @@
-// For views that are dragged or held: the browser leaves their touches to the app and selects no text.
+// For views that are dragged or held: there the browser neither scrolls nor selects text.
 import type { ViewStyle } from 'react-native';
 
 export const dragStyle = { touchAction: 'none', userSelect: 'none' } as ViewStyle;
 
-/** For those that are dragged one way only: the other way still scrolls the page. */
+/** For views that are dragged along one axis: a drag along the other axis still scrolls the page. */
 export const dragStyleAlong = (isVertical: boolean) =>
   ({ touchAction: isVertical ? 'pan-x' : 'pan-y', userSelect: 'none' }) as ViewStyle;

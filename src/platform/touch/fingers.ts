@@ -1,4 +1,4 @@
-// For keys that count every finger: Pressable leaves out one that comes down while another still rests.
+// For keys that react to every finger: Pressable ignores a finger while another one is still down.
 import type { ViewProps } from 'react-native';
 
 export const onFinger = (down: () => void, up?: () => void) =>
@@ -7,7 +7,7 @@ export const onFinger = (down: () => void, up?: () => void) =>
     onPointerUp: up,
     onPointerCancel: up,
     onPointerLeave: up,
-    // Enter and Space click as well, but count no clicks.
+    // Only clicks by the keys Enter and Space have the detail 0.
     onClick({ detail }: { detail: number }) {
       if (detail > 0) return;
       down();

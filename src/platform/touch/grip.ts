@@ -1,7 +1,6 @@
-// Where one or two fingers hold a view.
 import type { GestureResponderEvent } from 'react-native';
 
-/** The point of the window between the fingers, and how far they are apart. */
+/** The point of the window between one or two fingers, and the distance between them. */
 export function gripOf({ nativeEvent }: GestureResponderEvent) {
   const [a, b = a] = nativeEvent.touches.length ? nativeEvent.touches : [nativeEvent];
   return {

@@ -2,5 +2,5 @@ import type { View } from 'react-native';
 
 type Listener = (turned: number, dx: number, dy: number) => void;
 
-/** Phones have none. */
+/** Phones have no mouse wheel. */
 export const listenToWheel = (_view: View | null, _listener: Listener) => () => {};

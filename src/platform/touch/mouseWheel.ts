@@ -1,4 +1,4 @@
-// The mouse wheel over a view: how far it was turned, and where, seen from the view's middle.
+// Reports how far the mouse wheel was turned over a view, and the pointer's distance from the view's middle.
 import type { View } from 'react-native';
 
 import type { Unsubscribe } from '../listeners';

@@ -1,4 +1,4 @@
 import { focusedField } from '../keyboard/focusedField';
 
-/** A phone's scrollers take their fingers away from the app by themselves. */
+/** Only text fields are checked: a phone's scrollers take over the drag without the app's help. */
 export const hasOwnDrag = (target: unknown, _isVertical: boolean) => target === focusedField();

@@ -1,4 +1,4 @@
-// Whether what lies under the finger moves by itself: a field selects its text, a scroller scrolls.
+// Whether the element under the finger uses a drag itself: a field selects its text, a scroller scrolls.
 const FIELD = /^(input|textarea)$/i;
 const SCROLLS = /auto|scroll/;
 

@@ -1,21 +1,20 @@
-// For what moves by itself inside a sheet that can be dragged away, a scroller or a page: a finger that comes down there
-// does not move the sheet as well. The shield takes no touch, since an iPhone keeps every scroller still that lies below
-// a view which has taken one.
+// For scrollers and web pages inside a sheet that can be dragged away: a drag that starts there does not move the sheet.
+// The shield only notes the touch: a view that claims a touch stops all scrollers inside it on an iPhone.
 import type { ViewProps } from 'react-native';
 
-let isNoted = false;
+let isShieldTouched = false;
 
-export const isShielded = () => isNoted;
+export const isShielded = () => isShieldTouched;
 
 export const scrollShield: ViewProps = {
   onTouchStart() {
-    isNoted = true;
+    isShieldTouched = true;
   },
 };
 
-/** For the sheet, which hears of each finger before what it holds. */
+/** For the sheet, which receives each touch before its content does. */
 export const newFinger = {
   onTouchStartCapture() {
-    isNoted = false;
+    isShieldTouched = false;
   },
 } as ViewProps;

@@ -17,7 +17,7 @@ export function VideoView(props: VideoViewProps) {
     created.timeUpdateEventInterval = REPORT_EVERY;
     if (startAt) created.currentTime = startAt;
   });
-  /** The player, while its video stands at the end. */
+  /** The player, while its video is at the end. */
   const atEnd = useRef<object>(null);
   useImperativeHandle(props.ref, () => ({
     seek(time) {
@@ -33,7 +33,7 @@ export function VideoView(props: VideoViewProps) {
     Object.assign(player, { loop: repeat, volume });
   }, [player, repeat, volume]);
   useEffect(() => {
-    // It arranges an iPhone's sound for videos, even when it changes nothing.
+    // Setting `muted` changes an iPhone's audio mode, even if the value stays the same.
     if (player.muted !== muted) player.muted = muted;
   }, [player, muted]);
   useEffect(() => {
@@ -41,24 +41,24 @@ export function VideoView(props: VideoViewProps) {
       player.pause();
       return undefined;
     }
-    const yieldSound = () => {
+    const stopForOther = () => {
       player.pause();
       onBlocked.current?.();
     };
-    // For a silent video as well: expo-video arranges an iPhone's sound for any.
-    const letGo = takeSound(yieldSound);
-    if (!letGo) {
-      yieldSound();
+    // Also for a muted video: expo-video changes an iPhone's audio mode for every video.
+    const releaseSound = takeSound(stopForOther);
+    if (!releaseSound) {
+      stopForOther();
       return undefined;
     }
-    // Browsers start over by themselves.
+    // A video that has ended starts again, as in browsers.
     if (atEnd.current === player) player.currentTime = 0;
     atEnd.current = null;
     player.play();
-    return letGo;
+    return releaseSound;
   }, [player, paused]);
   useEffect(() => {
-    // On an iPhone it starts a video that is paused.
+    // On an iPhone setting the rate starts a paused video.
     if (!paused && player.playbackRate !== rate) player.playbackRate = rate;
   }, [player, paused, rate]);
 
@@ -80,7 +80,7 @@ export function VideoView(props: VideoViewProps) {
         style={StyleSheet.absoluteFill}
         contentFit={fit}
         nativeControls={false}
-        // The other kind neither fades nor moves with what is around it.
+        // A `surfaceView` would neither fade nor move together with the views around it.
         surfaceType="textureView"
         onFirstFrameRender={() => setPosterShown(false)}
       />

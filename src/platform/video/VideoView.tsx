@@ -25,19 +25,19 @@ export function VideoView(props: VideoViewProps) {
       video.pause();
       return undefined;
     }
-    const yieldSound = () => {
+    const stopForOther = () => {
       video.pause();
       onBlocked.current?.();
     };
-    const letGo = muted ? () => {} : takeSound(yieldSound);
-    if (!letGo) {
-      yieldSound();
+    const releaseSound = muted ? () => {} : takeSound(stopForOther);
+    if (!releaseSound) {
+      stopForOther();
       return undefined;
     }
     video.play().catch((error: DOMException) => {
       if (error.name === 'NotAllowedError') onBlocked.current?.();
     });
-    return letGo;
+    return releaseSound;
   }, [paused, uri, muted]);
 
   useEffect(() => {
@@ -47,7 +47,7 @@ export function VideoView(props: VideoViewProps) {
   useEffect(() => {
     const video = element.current!;
     return () => {
-      // A video that has left the page would go on loading.
+      // Otherwise a removed video continues to load.
       video.pause();
       video.removeAttribute('src');
       video.load();
@@ -75,7 +75,7 @@ export function VideoView(props: VideoViewProps) {
         },
         onDurationChange() {
           const { duration = 0 } = element.current ?? {};
-          // Some recordings tell their length only at their end.
+          // The length of some recordings is known only at their end.
           if (Number.isFinite(duration)) onLoad?.(duration);
         },
         onTimeUpdate: () => onProgress?.(element.current?.currentTime ?? 0),

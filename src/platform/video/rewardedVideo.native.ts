@@ -1,4 +1,4 @@
-// Videos that earn a reward come from the phone's own module. It may be missing, and so may its functions.
+// Rewarded videos on phones are shown by a native module. The module or its functions may be missing.
 import { NativeModules } from 'react-native';
 
 import type { RewardedVideo } from './rewardedVideoTypes';
@@ -12,6 +12,6 @@ const module = NativeModules.FnAd as Module | null | undefined;
 
 export const rewardedVideo: RewardedVideo = {
   init: (userId) => module?.fnInitAd?.(userId, ''),
-  // Its video covers the whole phone, whatever waits below.
+  // `onShown` is not needed: the video covers the whole screen, even the loading layer.
   load: module?.fnLoadAd && (() => module.fnLoadAd!()),
 };

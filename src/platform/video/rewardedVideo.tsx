@@ -1,4 +1,4 @@
-// A browser has no service for rewarded videos: the server lends it a video, which has to be watched for some seconds.
+// Rewarded videos in a browser. The server provides a video, which the user must watch for some seconds.
 import { useEffect, useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 
@@ -9,7 +9,7 @@ import { VideoView } from './VideoView';
 
 export interface VideoOffer {
   video: string;
-  /** How long it has to be watched. */
+  /** How long the user must watch the video. */
   seconds: number;
   /** Id of the reward. */
   reward: string;
@@ -32,7 +32,7 @@ export const rewardedVideo: RewardedVideo = {
   },
 };
 
-/** Whether it was watched for long enough. */
+/** Resolves to true if the user has watched the video for long enough. */
 const show = (offer: VideoOffer) =>
   new Promise<boolean>((resolve) => {
     let isEarned = false;

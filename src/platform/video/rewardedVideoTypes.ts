@@ -1,10 +1,10 @@
 export interface RewardedVideo {
-  /** Comes first, with the id of the user who will earn. */
+  /** Must be called first, with the id of the user who receives the reward. */
   init(userId: string): void;
   /**
-   * Shows a video and tells once how it went: `type` is "onError" when there is none, "onReward" when it has earned the
-   * reward whose id is `data`, "onClose" when it was closed before that. Missing where no video can be shown. With the
-   * signal nobody waits for it any more.
+   * Shows a video and returns how it ended. `type` is "onError" if there is no video, "onClose" if the user closed it too
+   * early, and "onReward" if the user has earned the reward with the id `data`. The signal cancels the loading. Undefined
+   * where no videos can be shown.
    */
   load?(onShown: () => void, signal: AbortSignal): Promise<unknown>;
 }

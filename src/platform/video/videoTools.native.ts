@@ -4,7 +4,7 @@ import { Video } from 'react-native-compressor';
 import { isIos } from '../system/device';
 
 const BITRATE = 2_000_000;
-/** In megabytes: videos below stay as they are. iPhones record what few others can show, so none of theirs does. */
+/** In megabytes: smaller videos are not converted. Those of iPhones always are, since few others can play them. */
 const SMALL = isIos ? 0 : 9;
 
 export const videoTools = {

@@ -1,25 +1,25 @@
-// What a video needs before it is sent. A browser can't make it smaller.
+// Prepares videos for sending. A browser can't compress them.
 import { fittingSize } from '@/utils/picture';
 
 const LONGEST_SIDE = 480;
 
-const heard = (video: HTMLVideoElement, event: string) =>
+const waitFor = (video: HTMLVideoElement, event: string) =>
   new Promise((resolve, reject) => {
     video.addEventListener(event, resolve, { once: true });
     video.addEventListener('error', () => reject(new Error('No readable video')), { once: true });
   });
 
 export const videoTools = {
-  /** Gives the path of a smaller copy, or of the video itself where there is nothing to gain. */
+  /** Returns the path of a smaller copy, or of the video itself if it can't be made smaller. */
   compress: async (file: string, _longestSide: number) => file,
 
-  /** Gives the address of the video's first picture. */
+  /** Returns the address of a picture of the first frame. */
   async thumbnail(file: string) {
     const video = document.createElement('video');
     video.muted = true;
     video.playsInline = true;
     video.preload = 'auto';
-    const isLoaded = heard(video, 'loadeddata');
+    const isLoaded = waitFor(video, 'loadeddata');
     video.src = file;
     await isLoaded;
     const { videoWidth: width, videoHeight: height } = video;

@@ -10,7 +10,7 @@ export interface VideoViewProps {
   rate?: number;
   volume?: number;
   startAt?: number;
-  /** Picture that stands there until the first frame. */
+  /** Picture that is shown until the first frame. */
   poster?: string;
   /** Shows the whole picture, or fills the view with it. */
   fit?: 'contain' | 'cover';
@@ -21,12 +21,12 @@ export interface VideoViewProps {
   onBuffer?(isBuffering: boolean): void;
   onEnd?(): void;
   onError?(): void;
-  /** It can't be heard: something else is, or a browser waits for a touch. */
+  /** The video can't play: another sound has priority, or the browser requires a touch first. */
   onBlocked?(): void;
 }
 
 export interface VideoHandle {
   seek(time: number): void;
-  /** Silent at once, also while the view still animates away. */
+  /** Silences the video at once, even before its view has closed. */
   stop(): void;
 }

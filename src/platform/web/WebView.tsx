@@ -1,5 +1,5 @@
-// A page inside the app. In a browser it is a frame; a page of another origin hears and speaks through messages only, and
-// none can lead the app's window away.
+// A web page inside the app. In a browser it is an iframe: pages of other origins can only exchange messages with the
+// app, and no page can navigate the app's window.
 import {
   type CSSProperties,
   createElement,
@@ -22,7 +22,7 @@ export function WebView({
   const frame = useRef<HTMLIFrameElement>(null);
   const latest = useRef(onMessage);
   latest.current = onMessage;
-  /** Each has a frame of its own, which begins with nothing before it. */
+  /** `goHome` starts a new visit. Each has its own iframe, whose history is empty. */
   const [visit, setVisit] = useState(0);
   const steps = useFrameHistory(visit);
 
@@ -45,25 +45,24 @@ export function WebView({
     if (script) runIn(frame.current, BRIDGE + script);
     onLoadEnd?.();
   };
-  // Without an origin not even a page of the app's own server reaches the app's window or its store.
-  const isSpokenTo = Boolean(script ?? onMessage);
+  // Without `allow-same-origin`, even a page of the app's own server can't access the app's window or storage.
+  const needsOrigin = Boolean(script ?? onMessage);
   return createElement('iframe', {
     key: visit,
     ref: frame,
-    sandbox: isSpokenTo ? `${RIGHTS} allow-same-origin` : RIGHTS,
+    sandbox: needsOrigin ? `${RIGHTS} allow-same-origin` : RIGHTS,
     src: uri,
     onLoad,
     style: FULL,
   });
 }
 
-/** A step back takes its time. A second press meanwhile would lead out of the app. */
+/** In ms: a step back can take this long. A second press in this time would leave the app. */
 const STEP_TIME = 400;
 
 /**
- * A browser has one history for the window and its frames, and only the browser knows whose turn it is. The steps of a
- * frame lie above the app's own entry: the window goes back through them by itself, and the app hears of the back key
- * when there are none left.
+ * A browser has one history for the window and its iframes. The entries of an iframe follow the app's own entry: the
+ * browser first goes back through them, and the app receives the back key only when none are left.
  */
 function useFrameHistory(visit: number) {
   const now = useRef({ loads: 0, stepEnd: 0 }).current;
@@ -72,15 +71,15 @@ function useFrameHistory(visit: number) {
     now.loads = 0;
     return () => {
       const hasMoved = now.loads > 1 || history.length !== length;
-      // The steps of a frame that is gone stay, and each would swallow a press of the back key. Below an entry of the
-      // app's they don't.
+      // The entries of a removed iframe remain, and each would swallow a press of the back key. A new entry of the app
+      // after them prevents that.
       if (hasMoved) history.pushState(null, '');
     };
   }, [visit, now]);
   return {
     noteLoad() {
       now.loads += 1;
-      // The page that the step led to. The first one of a frame comes from no step.
+      // A step back has ended when its page has loaded. The first load of an iframe is not a step.
       if (now.loads > 1) now.stepEnd = 0;
     },
     goBack() {
@@ -93,10 +92,10 @@ function useFrameHistory(visit: number) {
   };
 }
 
-/** All but an origin, and the way to the window around it. */
+/** Everything except an origin and the navigation of the app's window. */
 const RIGHTS = 'allow-scripts allow-forms allow-modals allow-popups allow-downloads';
 
-/** Only a page of the app's own origin lets the app in. */
+/** Works only for pages of the app's own origin. */
 function runIn(frame: HTMLIFrameElement | null, code: string) {
   const page = frame?.contentDocument;
   if (!page) return;
@@ -106,7 +105,7 @@ function runIn(frame: HTMLIFrameElement | null, code: string) {
   element.remove();
 }
 
-/** Gives pages the way to the app that they know from phones. */
+/** Lets pages send messages to the app in the same way as on phones. */
 const BRIDGE =
   'window.ReactNativeWebView = { postMessage: (text) => parent.postMessage(text, location.origin) };';
 

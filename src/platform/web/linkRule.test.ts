@@ -13,7 +13,7 @@ test.each([
   ['data:text/html,https://pay.example', 'nowhere'],
   ['about:config', 'nowhere'],
   ['', 'nowhere'],
-])('a page that leads to %j gets %s', (url, place) => {
+])('the link %j in a web page opens %s', (url, place) => {
   expect(placeOf(url, ['alipays'])).toBe(place);
 });
 
@@ -29,7 +29,7 @@ test.each([
   ['intent://pay#Intent;scheme=alipays;end', false],
   ['shop.example', false],
   ['', false],
-])('%j may be opened as what it says it is: %s', (url, isAllowed) => {
+])('%j may be opened by its own scheme: %s', (url, isAllowed) => {
   const check = expect(() => checkLink(url, ownSchemes(url)));
   if (isAllowed) check.not.toThrow();
   else check.toThrow('refused');

@@ -1,6 +1,6 @@
 import { scriptText } from './webPage';
 
-test('a text comes out of a script as it went in', () => {
+test('a script reads the text unchanged', () => {
   const text = `https://shop.example/?a="b'&c=\\d\r\n\u2028\u2029\${e}`;
   const literal = scriptText(text);
   expect(new Function(`return ${literal}`)()).toBe(text);

@@ -1,40 +1,39 @@
-// What the app needs of a page that it shows inside.
 export interface WebViewHandle {
-  /** Hands a text to the page's "message" listeners. */
+  /** Sends a text to the page's "message" listeners. */
   post(text: string): void;
-  /** Runs a script in the page. In a browser only the app's own origin lets it in. */
+  /** Runs a script in the page. In a browser this works only for pages of the app's own origin. */
   run(script: string): void;
-  /** False when the page has nothing before it. */
+  /** Returns false if there is no earlier page. */
   goBack(): boolean;
-  /** Shows the first address again. What was seen since is forgotten, but on iPhones, which keep it. */
+  /** Shows the first address again and clears the history; iPhones keep the history. */
   goHome(): void;
 }
 
 export interface WebViewProps {
   uri: string;
-  /** The page was not made for the app: a phone lets it tell how wide it is. */
+  /** The page was not made for the app: on phones it defines its own width. */
   isStranger?: boolean;
   /** Schemes of the apps that the page may open. */
   appSchemes?: readonly string[];
   isScrollable?: boolean;
-  /** False for a page that may keep nothing on the phone; a browser's frame keeps what it likes. */
+  /** False for a page that may store nothing on the phone. No effect in a browser. */
   hasStorage?: boolean;
-  /** What the page takes the app for; a browser always says its own name. */
+  /** Replaces the phone's user agent. No effect in a browser. */
   userAgent?: string;
-  /** Runs in every page once it has loaded, as `run` does. There `ReactNativeWebView.postMessage` reaches the app. */
+  /** Runs in each page after it has loaded, like `run`. `ReactNativeWebView.postMessage` sends messages to the app. */
   script?: string;
-  /** A text that the shown page itself has sent. */
+  /** Receives the texts that the page sends. Those of other origins are ignored. */
   onMessage?: (text: string) => void;
   onLoadEnd?: () => void;
-  /** The page could not be loaded. A browser's frame does not tell. */
+  /** Called if the page can't be loaded. Never called in a browser. */
   onError?: () => void;
 }
 
-/** Addresses from outside are shown only when they lead to a web page. */
+/** Addresses from the server are shown in the app only if they are web pages. */
 export const isWebAddress = (address: unknown): address is string =>
   typeof address === 'string' && /^https?:\/\//i.test(address);
 
-/** A text as it stands in a script. JSON leaves two line breaks that older engines take for the end of the line. */
+/** Writes a text as a literal for a script. JSON keeps two kinds of line breaks that end the literal in older engines. */
 export const scriptText = (text: string) =>
   JSON.stringify(text).replace(
     /[\u2028\u2029]/g,
