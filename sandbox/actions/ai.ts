@@ -186,7 +186,7 @@ export const guestActions: GuestActions = {
 
 export const actions: Actions = {
   ai_back_delete({ user, field }) {
-    // A failed answer is in the app only.
+    // The app can also delete a failed answer, which is not stored here.
     const found = findRow(user, field('id'));
     found?.rows.splice(found.index, 1);
     return done('已删除');

@@ -144,18 +144,18 @@ function drawMotif(scene: string) {
   return [200, drawAvatar(createChance('sample-1'), 'woman')] as const;
 }
 
-function drawSample(scene: string, manner: string) {
-  if (scene === 'face') return drawFigure(manner);
+function drawSample(scene: string, style: string) {
+  if (scene === 'face') return drawFigure(style);
   const [side, motif] = drawMotif(scene);
   const fitted = `<svg width="${SAMPLE_SIDE}" height="${SAMPLE_SIDE}" viewBox="0 0 ${side} ${side}">${motif}</svg>`;
-  const look = LOOKS.find(({ value }) => value === manner);
+  const look = LOOKS.find(({ value }) => value === style);
   return `<svg xmlns="http://www.w3.org/2000/svg" width="240" height="240" viewBox="0 0 ${SAMPLE_SIDE} ${SAMPLE_SIDE}">${inLook(look, fitted)}</svg>`;
 }
 
 export const pages: Pages = {
   '/ai-sample/': ({ request }) => {
-    const [, scene = '', manner = ''] = /^\/ai-sample\/(\w+)\/(\w+)/.exec(request.url!) ?? [];
-    return new Reply(drawSample(scene, manner), 'image/svg+xml', 200, {
+    const [, scene = '', style = ''] = /^\/ai-sample\/(\w+)\/(\w+)/.exec(request.url!) ?? [];
+    return new Reply(drawSample(scene, style), 'image/svg+xml', 200, {
       'Cache-Control': 'public, max-age=86400',
     });
   },

@@ -96,7 +96,7 @@ export const actions: Actions = {
     })),
   }),
 
-  /** The name of a verified user is known, and fills the field. */
+  /** Fills in the name and the phone number of a verified user. */
   huifu_bank_bind_start({ user }) {
     const name = ACCOUNTS.find(({ id }) => id === user.id)?.name ?? '';
     return asData({

@@ -14,7 +14,7 @@ const PAYMENT_CODE = /^1[0-5]\d{16}$/;
 /** By payment code. A code pays once. */
 const paidOrders = worldPart(() => new Map<string, Order>());
 
-/** `name` is a phone number if the user has typed it, and an id if it is from an invitation. */
+/** `name` is a phone number, which the user types, or a user id, which the app takes from an invitation. */
 function accountOf(name: string) {
   const account = userByPhone(name) ?? users().get(name);
   if (name && !account) throw new Refusal('该账户尚未注册');

@@ -1,4 +1,4 @@
-// The page of a single goods, and the cart.
+// The detail page of goods, and the cart.
 import type { cartPage } from '../../src/components/goods/goods';
 import type { goodsDetail } from '../../src/pages/mall/goods/goodsDetail';
 import {

@@ -68,7 +68,7 @@ function rowOf(goods: Goods): Sent<typeof merchantGoods> {
 
 export type ReleaseForm = Sent<typeof goodsRecord>;
 
-/** Filled in if the request names a goods, and empty for a new one. */
+/** The form for the goods that the request names, or an empty form for new goods. */
 export function releaseForm(call: Call): ReleaseForm {
   const { user, field } = call;
   if (!user) throw new Refusal('登录失效', 4000);
@@ -107,7 +107,7 @@ export function releaseForm(call: Call): ReleaseForm {
   };
 }
 
-/** Reads the form of a new or a changed goods. */
+/** Reads the form of new or changed goods. */
 function sentGoods({ field }: Call) {
   const [picture, ...morePictures] = sentPictures(field('goods_img'));
   const name = field('goods_name').trim();

@@ -100,7 +100,7 @@ function profileOfApplication(sent: Record<string, string>): Partial<Profile> {
   };
 }
 
-/** Empty if the user's shop is of another kind. Without `kind`, every shop fits. */
+/** The profile of the user's shop or application. Empty if it has another kind than `kind`; "" accepts both kinds. */
 function profileOf(user: User, kind: string): Partial<Profile> {
   const shop = shopOfUser(user);
   const profile = shop

@@ -47,7 +47,7 @@ const findShops = ({ field }: UserCall) =>
 export const actions: Actions = {
   link_shop(call): Sent<typeof nearbyOffer & typeof nearbyPage> {
     const { user } = call;
-    // First, since it opens the user's shop if the review is over: then the list already contains the shop.
+    // Must run before the search: it opens the user's shop if the review is over.
     const ownShop = shopOfUser(user);
     const distanceOf = distanceFrom(call);
     const found = findShops(call).sort((one, other) => distanceOf(one) - distanceOf(other));

@@ -5,7 +5,7 @@ import { timeText } from '../world/clock';
 import { ownShop } from '../world/mall/merchants';
 import { receiptsOf } from '../world/mall/takings';
 
-/** In percent, for the discount and for the points. */
+/** The default for the discount and for the points, in percent. */
 const USUAL = '5';
 const MOST = 100;
 const SHOWN = 12;

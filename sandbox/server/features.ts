@@ -19,7 +19,7 @@ export function loadFeatures(): Features {
   const files = readdirSync(FOLDER).filter((name) => /^[^.]+\.ts$/.test(name));
   const owners = new Map<string, string>();
   for (const file of files.sort()) {
-    // Not import(): Jest, Playwright and tsx all load TypeScript through require().
+    // require() works in Jest, Playwright and tsx, which all load the sandbox; import() does not.
     // eslint-disable-next-line @typescript-eslint/no-require-imports
     const feature: Partial<Features> = require(join(FOLDER, file));
     for (const kind of Object.keys(all) as (keyof Features)[]) {

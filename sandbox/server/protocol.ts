@@ -8,7 +8,7 @@ import type { asItCame } from '../../src/utils/shape';
 import type { User } from '../world/users';
 
 export interface ReceivedFile {
-  /** The name of its field in the form. */
+  /** The name of the form field. */
   part: string;
   name: string;
   type: string;
@@ -87,7 +87,7 @@ export class Answer {
   ) {}
 }
 
-/** A handler throws it to refuse a call. The app shows the message to the user. */
+/** Thrown by a handler to refuse a call. The app shows the message to the user. */
 export class Refusal extends Error {
   constructor(
     message: string,

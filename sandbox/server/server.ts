@@ -19,7 +19,7 @@ export interface SandboxSettings {
   port?: number;
   /** Answers the paths that belong to no action and no page. */
   web?: Web;
-  /** Plans of a test are followed, and the calls are kept for it. */
+  /** Follows the plans of a test, and keeps the received calls for it. */
   isTest?: boolean;
 }
 

@@ -38,7 +38,7 @@ const ownAmount: Tile = {
 interface BillKind {
   title: string;
   tiles: Tile[];
-  /** Names of the tabs. The app supports only the first one. */
+  /** The names of the tabs. Users can pay only the first kind of bill. */
   names: string[];
   isAccount: RegExp;
 }

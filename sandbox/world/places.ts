@@ -1,4 +1,4 @@
-// Places in the centres of Shanghai and Beijing, for the map and for the search of places.
+// Places in the centres of Shanghai and Beijing, for the map and for the search.
 
 /** A district per line: city and name, then its places with street, number, latitude and longitude (GCJ-02). */
 const PLACES = `

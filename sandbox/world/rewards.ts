@@ -62,7 +62,7 @@ const VIDEOS_A_DAY = 3;
 export const videosLeft = (user: User) =>
   VIDEOS_A_DAY - rewardsOf(user, 'video').filter(({ time }) => dayText(time) === dayText()).length;
 
-/** Ids of rewards for videos that the app has loaded but not finished. */
+/** Ids of rewards for loaded videos. An id is removed when the app reports the end of the video. */
 const promised = worldPart(() => new Set<string>());
 
 export function promiseReward() {

@@ -19,8 +19,8 @@ export interface Photo {
 const embedded = ({ type, bytes }: Photo) => `data:${type};base64,${bytes.toString('base64')}`;
 
 /** The photo in a style. Each further picture is enlarged more and has warmer colours. */
-export function drawPhoto(photo: Photo, manner: string, turn: number) {
-  const look = LOOKS.find(({ value }) => value === manner);
+export function drawPhoto(photo: Photo, style: string, turn: number) {
+  const look = LOOKS.find(({ value }) => value === style);
   const side = PHOTO_SIDE * (1 + turn * 0.3);
   const offset = (PHOTO_SIDE - side) / 2;
   return wrap(

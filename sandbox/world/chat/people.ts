@@ -5,15 +5,15 @@ import { dayText, daysFrom } from '../clock';
 import { NEIGHBOURS } from '../neighbours';
 import { type User, users } from '../users';
 
-/** The note of a user about another user. */
+/** What a user has stored about another user. */
 export interface Note {
   remark: string;
   tag: string;
   phone: string;
   isOnlyChat: boolean;
-  /** The other one can't see the user's posts. */
+  /** Hides the user's posts from the other user. */
   hidesPosts: boolean;
-  /** The user does not see the posts of the other one. */
+  /** Hides the other user's posts from the user. */
   skipsPosts: boolean;
 }
 
@@ -94,7 +94,7 @@ export function keepNote(user: User, other: string, note: Partial<Note>) {
   ties().notes.set(`${user.id} ${other}`, { ...noteOf(user, other), ...note });
 }
 
-/** The name of the other one as `user` sees it. */
+/** The name of `other` as `user` sees it. */
 export const nameFor = (user: User, other: User) => noteOf(user, other.id).remark || other.nickname;
 
 export const hasBlocked = (user: string, other: string) => ties().blocked.has(`${user} ${other}`);

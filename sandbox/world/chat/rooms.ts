@@ -86,10 +86,10 @@ const arrangements = worldPart(() => {
   const readUntil = Date.now() - READ_UNTIL;
   const street: Arrangement = { isTop: false, isQuiet: true, readUntil, removedAt: 0 };
   const kept = new Map([[`${LIN} 90002`, street]]);
-  /** The id of the conversation that each user has open. */
-  const places = new Map<string, string>();
+  /** By user: the id of the open conversation. */
+  const openRooms = new Map<string, string>();
   return {
-    places,
+    openRooms,
     of: (user: User, room: string) =>
       getOrCreate(kept, `${user.id} ${room}`, () => ({
         isTop: false,
@@ -103,14 +103,14 @@ const arrangements = worldPart(() => {
 export const arrangementOf = (user: User, room: string) => arrangements().of(user, room);
 
 export const enterRoom = (user: User, room: string) =>
-  void arrangements().places.set(user.id, room);
+  void arrangements().openRooms.set(user.id, room);
 
 /** Called when the user is back at the list: all messages of the open conversation count as read. */
 export function leaveRoom(user: User) {
-  const { places } = arrangements();
-  const room = places.get(user.id);
+  const { openRooms } = arrangements();
+  const room = openRooms.get(user.id);
   if (room) arrangementOf(user, room).readUntil = Date.now();
-  places.delete(user.id);
+  openRooms.delete(user.id);
 }
 
 const SUMMARIES: Record<string, string> = {

@@ -1,4 +1,3 @@
-// The industries of the shops.
 const NAMES = `
 餐饮美食 咖啡甜品 鲜花绿植 美容美发 生活服务 休闲娱乐 食品生鲜 服饰鞋包 家居日用 数码家电 图书文具
 `;
