@@ -1,4 +1,4 @@
-// The app's code scanner: the back camera full screen, or a picture of the album. It hands over the text and closes.
+// The app's code scanner. It reads a code with the camera or from a picture of the album, and then closes.
 import { lazy, Suspense } from 'react';
 import { StyleSheet, View } from 'react-native';
 
@@ -13,10 +13,10 @@ const QRScannerCamera = lazy(async () => ({
 }));
 
 export class QRScanner extends Popup {
-  /** The text read last. */
+  /** The last text that was read. */
   static value = '';
 
-  /** False while a scanner is open. `onRead` gets every text, then `onCamera` or `onPhoto` by where it came from. */
+  /** `onRead` gets the text, then `onCamera` or `onPhoto`, depending on the source. Returns false if already open. */
   static async open(
     onRead: Read,
     options: ScannerOptions & { animated?: boolean } = {},
@@ -25,11 +25,11 @@ export class QRScanner extends Popup {
   ) {
     const { animated = true, ...settings } = options;
     await RNPermissions.hasCamera();
-    const finish = (text: string, tellSource: Read) => {
+    const finish = (text: string, onSource: Read) => {
       QRScanner.close(animated);
       QRScanner.value = text;
       onRead(text);
-      tellSource(text);
+      onSource(text);
     };
     return QRScanner.present({
       kind: 'popup',

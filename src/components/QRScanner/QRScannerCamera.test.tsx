@@ -5,11 +5,11 @@ import { PermissionsAndroid } from 'react-native';
 
 import { QRScannerCamera } from './QRScannerCamera';
 
-// Neither sounds nor the album take part.
+// This test needs neither sounds nor the album.
 jest.mock('@/platform/sound/playEffect', () => ({ playEffect: async () => {} }));
 jest.mock('../media/RNImagePicker', () => ({}));
 
-test('an empty code does not end the scan, and only the first real one counts', async () => {
+test('an empty code does not end the scan, and only the first code with a text is reported', async () => {
   jest.spyOn(PermissionsAndroid, 'check').mockResolvedValue(true);
   const onRead = jest.fn();
   render(<QRScannerCamera onRead={onRead} onReadPhoto={() => {}} onClose={() => {}} />);

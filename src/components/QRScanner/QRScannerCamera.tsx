@@ -1,4 +1,4 @@
-// The scanner's page: the camera's sight with a moving line, and buttons for the torch and the album.
+// The page of the scanner: the picture of the camera with a moving line, and buttons for the torch and the album.
 import { isValidElement, type ReactElement, type ReactNode, useRef, useState } from 'react';
 import { Animated, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 
@@ -20,13 +20,13 @@ import { Touch } from '../Touch';
 
 export interface ScannerOptions {
   title?: string;
-  /** Stands between the two buttons instead of a text. */
+  /** Shown between the two buttons instead of the hint. */
   centerBar?: ReactElement;
-  /** Reads bar codes too. */
+  /** Also reads bar codes. */
   isBarCode?: boolean;
-  /** Reports every read of the camera, not only the first. */
+  /** Reports every code that the camera reads, not only the first. */
   isRepeatScan?: boolean;
-  /** Offers to read a picture of the album. */
+  /** Adds the button that reads a code from a picture of the album. */
   isPhotoScan?: boolean;
   flashTitle?: string;
   photoTitle?: string;
@@ -57,7 +57,7 @@ export function QRScannerCamera(props: Props) {
   const hasRead = useRef(false);
 
   const read = (text: string) => {
-    // A code without a text, seen by chance, must not end the scan.
+    // A code without a text must not end the scan.
     if (!text || (hasRead.current && !props.isRepeatScan)) return;
     hasRead.current = true;
     playEffect(BEEP).catch(forgive('sound'));
@@ -123,7 +123,7 @@ export function QRScannerCamera(props: Props) {
   );
 }
 
-/** Sweeps down over the middle of the window, again and again. */
+/** A line that repeatedly moves down across the middle of the window. */
 function ScanLine() {
   const way = useLoop(2000);
   const { width, height } = useWindowSize();

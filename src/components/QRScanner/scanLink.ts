@@ -1,9 +1,9 @@
-// Scans one of the app's own links: its query says what it leads to.
+// Scans a QR code with one of the app's links. A query parameter of the link decides what happens.
 import { anyRequest } from '@/utils/url';
 
 import { QRScanner } from './QRScanner';
 
-/** Where each query member leads; the first one that the link has decides. */
+/** A function for each query parameter. Only the first one that the link contains is called. */
 export type LinkTargets = Record<string, (value: string) => void>;
 
 export const scanLink = (targets: LinkTargets) =>

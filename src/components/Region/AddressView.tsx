@@ -1,4 +1,4 @@
-// The levels chosen so far, and the list of the level to choose next.
+// Shows the chosen province, city and district, and the list for the next choice.
 import { useEffect, useRef, useState } from 'react';
 import { FlatList, StyleSheet, Text, View } from 'react-native';
 
@@ -24,16 +24,16 @@ import {
 
 export interface AddressViewProps {
   tree: RegionNode[];
-  /** How many levels are chosen, 1 to 3. */
+  /** The number of levels to choose, 1 to 3. */
   level?: number;
-  /** Chosen beforehand; without a province it is the place where the phone is. */
+  /** The initial choice. Without a province, the region where the phone is. */
   select?: RegionNames;
-  /** Adds a button that closes the sheet and hands over the choice as it stands. */
+  /** Adds a button that closes the sheet and calls this function with the current choice. */
   clean?: ((region: PickedRegion) => unknown) | null;
   cleanTitle?: string;
-  /** The last choice answers at once. */
+  /** True: the sheet closes as soon as the choice is complete. */
   isAutoClose?: boolean;
-  /** Adds a button that finds the phone. */
+  /** Adds a button that chooses the region where the phone is. */
   location?: boolean;
   callback?: (region: PickedRegion) => unknown;
   close(): void;
@@ -45,7 +45,7 @@ const LEVEL_WORDS = [`${TEXTS}1`, `${TEXTS}2`, `${TEXTS}3`];
 const ROW = 45;
 const ROWS_SHOWN = 6;
 
-/** Where the phone was found last in this run. */
+/** The region where the phone was last located since the app's start. */
 let lastPlace: RegionNames = {};
 
 export function AddressView({ tree, level: depth = 3, ...props }: AddressViewProps) {
@@ -59,18 +59,18 @@ export function AddressView({ tree, level: depth = 3, ...props }: AddressViewPro
   };
 
   const locate = () => {
-    const asked = latest.current;
+    const before = latest.current;
     void GOD.fn.location.get(({ latitude, longitude, province, city, district }) => {
       if (!latitude || !longitude) return;
       lastPlace = { province, city, district };
-      // What the user has picked meanwhile counts for more.
-      if (latest.current === asked) show(choiceOf(tree, depth, lastPlace));
+      // A choice that the user has made during the search is kept.
+      if (latest.current === before) show(choiceOf(tree, depth, lastPlace));
     });
   };
 
   useEffect(() => {
     if (!preset.province) locate();
-    // Once, when the sheet appears.
+    // Only once, when the sheet appears.
     // eslint-disable-next-line react-hooks/exhaustive-deps
   }, []);
 
@@ -129,7 +129,7 @@ export function AddressView({ tree, level: depth = 3, ...props }: AddressViewPro
           data={list}
           keyExtractor={(_node, index) => String(index)}
           getItemLayout={(_list, index) => ({ length: ROW, offset: ROW * index, index })}
-          // The list draws no rows before this one, so the last page must begin with it.
+          // The list renders no rows above this one: enough rows must follow to fill the list.
           initialScrollIndex={between(chosenPlace, 0, list.length - ROWS_SHOWN)}
           extraData={chosenHere}
           renderItem={({ item }) => (
@@ -158,10 +158,10 @@ export function AddressView({ tree, level: depth = 3, ...props }: AddressViewPro
 
 interface CrumbProps {
   label?: string;
-  /** What is to be chosen here. */
+  /** The key of the level's name in the language pack. */
   word: string;
   isFirst: boolean;
-  /** The list below is that of this level. */
+  /** True if the list below shows this level. */
   isShown: boolean;
   onPress(): void;
 }

@@ -20,15 +20,15 @@ const province = { ...district, children: [city] } as const;
 
 export const regionPage = { listArray: [province] } as const;
 
-/** The server is asked once a run. */
+/** Loaded only once after the app's start. */
 let regionTree: RegionNode[] = [];
 
 export class PickAddress extends Popup {
-  /** The callback gets a complete choice only. */
+  /** `callback` is called only with a complete choice. */
   static open(callback?: (region: PickedRegion) => unknown, options: PickAddressOptions = {}) {
     keyboard.dismiss();
     if (PickAddress.isOpen) return false;
-    // From here on, so that a second press while the regions load opens nothing.
+    // Set before the regions load, so that a second press does not open a second sheet.
     PickAddress.isOpen = true;
     void PickAddress.show(callback, options);
     return undefined;
@@ -64,7 +64,7 @@ async function fetchTree() {
 }
 
 ownedByUser({
-  /** Nobody answers any more who was asked under the login that has ended. */
+  /** After a sign-out the request for the regions never ends, and no other sheet could be opened. */
   reset() {
     PickAddress.isOpen = false;
   },

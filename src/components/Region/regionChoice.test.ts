@@ -39,13 +39,13 @@ test.each<[string, number, RegionNames, string, number, boolean]>([
   ['an unknown city', 3, { province: '广东省', city: '广州' }, '广东省', 1, false],
   ['a city without districts', 3, { province: '广东省', city: '东莞市' }, '广东省东莞市', 1, false],
   ['a province without cities', 3, { province: '台湾省' }, '台湾省', 0, false],
-])('a choice made beforehand: %s', (_name, depth, names, labels, shown, isComplete) => {
+])('an initial choice: %s', (_name, depth, names, labels, shown, isComplete) => {
   const choice = choiceOf(tree, depth, names);
   expect(choice.chosen.map(({ label }) => label).join('')).toBe(labels);
   expect(choice).toMatchObject({ shown, isComplete });
 });
 
-test('a tapped place without further levels completes the choice', () => {
+test('choosing a region without further levels completes the choice', () => {
   const province = choose(choiceOf(tree, 3, {}), 3, guangdong);
   expect(province).toMatchObject({ shown: 1, isComplete: false });
   const city = choose(province, 3, dongguan);
@@ -57,7 +57,7 @@ test('a tapped place without further levels completes the choice', () => {
   });
 });
 
-test('going back gives up what lies below, and the last level counts only with a choice', () => {
+test('going back clears the levels below, and the choice is complete only with the last level', () => {
   const full = choiceOf(tree, 3, { province: '广东省', city: '广州市', district: '天河区' });
   const back = goBack(full, 3, 0);
   expect(back).toMatchObject({ shown: 0, isComplete: false });

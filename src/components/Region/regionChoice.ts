@@ -1,20 +1,20 @@
 // The choice of a province, a city and a district, one level after the other.
 export interface RegionNode {
   label: string;
-  /** Its number at the server. */
+  /** The number that the server uses for the region. */
   value: string;
   children?: RegionNode[];
 }
 
 type Level = 'province' | 'city' | 'district';
 
-/** A level without a choice holds the label "" and the value "0". */
+/** A level without a choice has the label "" and the value "0". */
 export type PickedRegion = Record<Level, { label: string; value: string }>;
-/** Each level by its label, or by its value when given as a number. */
+/** Each level is given by its label as a text, or by its value as a number. */
 export type RegionNames = Partial<Record<Level, string | number>>;
 
 export interface RegionChoice {
-  /** From the province down; a level without a choice is missing. */
+  /** The chosen regions, beginning with the province. */
   chosen: readonly RegionNode[];
   /** The level whose list is shown: 0 provinces, 1 cities, 2 districts. */
   shown: number;
@@ -26,7 +26,7 @@ const LEVELS: readonly Level[] = ['province', 'city', 'district'];
 export const listOf = (tree: RegionNode[], { chosen }: RegionChoice, level: number) =>
   level === 0 ? tree : (chosen[level - 1]?.children ?? []);
 
-/** Follows the names as far as the tree knows them. `depth` is the number of levels to choose. */
+/** Chooses the named regions, up to the first name that is unknown. `depth` is the number of levels to choose. */
 export function choiceOf(tree: RegionNode[], depth: number, names: RegionNames): RegionChoice {
   const chosen: RegionNode[] = [];
   let list = tree;
@@ -42,12 +42,12 @@ export function choiceOf(tree: RegionNode[], depth: number, names: RegionNames):
     list = node.children ?? [];
   }
   const isComplete = chosen.length === depth;
-  // A place without further levels is shown in its own list.
+  // If the last chosen region has no further levels, the list that contains this region is shown.
   const shown = chosen.length && (isComplete || !list.length) ? chosen.length - 1 : chosen.length;
   return { chosen, shown, isComplete };
 }
 
-/** A place without further levels completes the choice wherever it stands. */
+/** A region without further levels completes the choice, even if it is a province or a city. */
 export function choose({ chosen, shown }: RegionChoice, depth: number, node: RegionNode) {
   const isComplete = shown >= depth - 1 || !node.children?.length;
   return {
@@ -57,7 +57,7 @@ export function choose({ chosen, shown }: RegionChoice, depth: number, node: Reg
   };
 }
 
-/** Shows an earlier list again; what was chosen below it is given up. */
+/** Shows the list of an earlier level again and clears the levels below it. */
 export function goBack({ chosen }: RegionChoice, depth: number, level: number): RegionChoice {
   return {
     chosen: chosen.slice(0, level + 1),

@@ -1,4 +1,4 @@
-// The button beside a code field: it asks for a code and then refuses presses for a while.
+// The button that requests an SMS code. After a press it counts down, and is disabled until the end.
 import { type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
 import { type StyleProp, StyleSheet, Text, type TextStyle, type ViewStyle } from 'react-native';
 
@@ -8,17 +8,17 @@ import { Touch } from '../Touch';
 
 interface Props {
   ref?: Ref<CountDownHandle>;
-  /** Seconds. */
+  /** The length of the countdown in seconds. */
   count?: number;
   title?: string;
-  /** Before and behind the seconds left. */
+  /** Shown before and after the remaining seconds. */
   frontText?: string;
   behindText?: string;
-  /** False: only `start` begins the count. */
+  /** False: a press does not start the countdown, only `start` does. */
   autoStart?: boolean;
-  /** False keeps the count from starting by itself. */
+  /** If it returns false, the countdown does not start. */
   onPress?: () => unknown;
-  /** At first; later `disable` decides. */
+  /** The initial state; `disable` changes it later. */
   disabled?: boolean;
   activeOpacity?: number;
   style?: StyleProp<ViewStyle>;
@@ -44,7 +44,7 @@ export function CountDownButton(props: Props) {
     clearInterval(timer.current);
     setDisabled(true);
     setSecondsLeft(count);
-    // By the clock: timers stand still while the user reads the code in another app.
+    // The clock is used because timers pause while the user reads the code in another app.
     const startedAt = Date.now();
     timer.current = setInterval(() => {
       const left = count - Math.round((Date.now() - startedAt) / 1000);

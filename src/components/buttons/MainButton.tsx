@@ -1,4 +1,4 @@
-// The wide button that ends a page or a form.
+// The wide button at the end of a page or a form.
 import { type StyleProp, StyleSheet, Text, type ViewStyle } from 'react-native';
 
 import { tint } from '@/app/look';
@@ -9,7 +9,7 @@ interface Props {
   title: string;
   color?: string;
   textColor?: string;
-  /** There is still something to fill in. */
+  /** True while the form is incomplete. */
   disabled?: boolean;
   onPress: () => void;
   style?: StyleProp<ViewStyle>;

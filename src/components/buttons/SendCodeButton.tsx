@@ -1,4 +1,4 @@
-// Has the server send an SMS code. Only its `start` begins the count, once the code is on its way.
+// Requests an SMS code. The caller starts the countdown by `start`, once the server has sent the code.
 import type { Ref } from 'react';
 import { StyleSheet } from 'react-native';
 

@@ -1,4 +1,4 @@
-// A button of fixed size whose face is drawn for that size, or a plain one of a given colour.
+// A button of fixed size with a drawn background or a plain colour.
 import { Children, isValidElement, type ReactNode } from 'react';
 import {
   type StyleProp,
@@ -19,19 +19,19 @@ import { buttonFace } from './buttonFace';
 interface Props {
   width?: number;
   height?: number;
-  /** 1: a plate with ornaments, 2: a filled tag with pointed ends, 3: its outline; a colour: a plain box. */
+  /** 1: a plate with ornaments; 2: a filled tag with pointed ends; 3: an outlined tag; a colour: a plain box. */
   type?: number | string;
-  /** Of the face; a list for type 1. */
+  /** The colour of the drawn background; a list for type 1. */
   color?: string | readonly string[];
   title?: ReactNode;
   fontSize?: number;
   fontStyle?: StyleProp<TextStyle>;
-  /** Stands before the title. */
+  /** Shown before the title. */
   icon?: ReactNode | Partial<IconProps>;
   children?: ReactNode;
   fontContainer?: StyleProp<ViewStyle>;
   style?: StyleProp<ViewStyle>;
-  /** Without it the button takes no touches. */
+  /** If missing, the button can't be pressed. */
   onPress?: (() => unknown) | null;
   activeOpacity?: number;
 }

@@ -1,4 +1,4 @@
-// The faces of the drawn buttons as SVG markup.
+// The drawn backgrounds of buttons, as SVG markup.
 type Point = readonly [x: number, y: number];
 
 const pathOf = (points: readonly Point[]) =>
@@ -52,7 +52,7 @@ function outline(width: number, height: number, color: string) {
   return `<path stroke="${color}" stroke-width="${2 * half}" d="${pathOf(points)}"/>`;
 }
 
-/** Designed 36 high; everything grows with the height. */
+/** Designed for a height of 36; all lengths are scaled with the height. */
 function plate(width: number, height: number, colors: readonly string[] = []) {
   const scale = height / 36;
   const middle = height / 2;

@@ -1,4 +1,4 @@
-// A box to tick, with its words beside it. Links among the words keep their own press.
+// A check box with a text. Links in the text can be pressed separately.
 import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, Text, type ViewStyle } from 'react-native';
 

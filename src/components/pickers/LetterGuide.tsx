@@ -1,4 +1,4 @@
-// The letters over the right edge of a long list. Each leads to its rows.
+// The letters at the right edge of a long list. Pressing a letter scrolls to its rows.
 import { StyleSheet, Text, View } from 'react-native';
 
 import { Icon } from '../icon';
@@ -7,7 +7,7 @@ import { WidgetPalette } from '../WidgetPalette';
 
 interface Props {
   letters: readonly string[];
-  /** Stand in the place of a letter, by its text. */
+  /** The names of icons that replace letters, by letter. */
   icons?: Readonly<Record<string, string>>;
   onPress(letter: string): void;
 }
@@ -45,7 +45,7 @@ const styles = StyleSheet.create({
     width: GUIDE_WIDTH,
     justifyContent: 'center',
   },
-  // In a low window they move together.
+  // In a low window the letters move closer together.
   letter: { flexBasis: 20, flexShrink: 1, alignItems: 'center', justifyContent: 'center' },
   text: { fontSize: 12, lineHeight: 14, color: colors.guideText },
 });

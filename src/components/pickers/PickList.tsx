@@ -1,4 +1,4 @@
-// A long list to choose from, below the field in which it is searched.
+// A long list to choose from, below its search field.
 import { type RefObject, useLayoutEffect } from 'react';
 import { FlatList, type FlatListProps } from 'react-native';
 
@@ -8,14 +8,14 @@ import { NothingFound } from '../RefreshList';
 
 interface Props<Row> extends FlatListProps<Row> {
   ref: RefObject<FlatList<Row> | null>;
-  /** For which the rows were found. */
+  /** The search text for which the rows were found. */
   searched: string;
 }
 
 export const PICK_ROW = 45;
 
 export function PickList<Row>({ ref, searched, ...list }: Props<Row>) {
-  // What has been found shows from its beginning, wherever the list stood before.
+  // New results are shown from the top, even if the user has scrolled down.
   useLayoutEffect(
     () => ref.current?.scrollToOffset({ offset: 0, animated: false }),
     [ref, searched],

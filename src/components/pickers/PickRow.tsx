@@ -1,4 +1,4 @@
-// A field of a form whose value is chosen, not typed.
+// A row of a form whose value is chosen, not typed.
 import type { ReactNode, Ref } from 'react';
 import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 
@@ -10,15 +10,15 @@ import { type FormPlace, FormSpot } from '../form/FormSpot';
 
 interface Props {
   ref?: Ref<FormPlace>;
-  /** Its name, for who can't see what stands before it. */
+  /** The name for screen readers. */
   name: string;
   /** "" shows the placeholder. */
   value: string;
   placeholder?: string;
-  /** Stands before the value. */
+  /** Shown before the value. */
   label?: ReactNode;
   icon?: string;
-  /** Without it the value is there to be read. */
+  /** If missing, the user can't change the value. */
   onPress?: () => void;
   style?: StyleProp<ViewStyle>;
 }

@@ -8,7 +8,7 @@ export interface SelectListOptions<Entry> extends Omit<
   SelectListViewProps<Entry>,
   'close' | 'onPick'
 > {
-  /** Gets the row's main text, its entry and its position among the rows shown. */
+  /** Called with the main text and the entry of the chosen row, and its position among the shown rows. */
   success?: (left: ReactNode, entry: Entry, position: number) => unknown;
 }
 

@@ -25,17 +25,17 @@ import {
 type Source<Entry> = readonly Entry[] | readonly Section<Entry>[];
 
 export interface SelectListViewProps<Entry> extends RowRules<Entry> {
-  /** A list, or a function that finds one for the search text. */
+  /** A list, or a function that returns the list for a search text. */
   data?: Source<Entry> | ((text: string) => Source<Entry> | null | Promise<Source<Entry> | null>);
-  /** The data are sections with titles. */
+  /** True if `data` contains sections with titles. */
   section?: boolean;
   /** Placeholder of the search field. */
   title?: string;
-  /** The search text at first. */
+  /** The initial search text. */
   value?: string;
-  /** Ms without typing before the list is searched. */
+  /** The search starts when the user has not typed for this time, in ms. */
   wait?: number;
-  /** Offers the search text itself as an answer, with an empty entry and the position -1. */
+  /** Adds a row with the search text itself. This row has an empty entry and the position -1. */
   autoComplete?: boolean;
   inputProps?: InputProps;
   close(): void;
@@ -59,7 +59,7 @@ export function SelectListView<Entry extends object>(props: SelectListViewProps<
       : selectRows(source as readonly Entry[], searched, props);
     if (!props.autoComplete || text === '') return found;
     return [{ entry: {} as Entry, position: -1, left: text, right: '' }, ...found];
-    // The options of an open list stay as they are.
+    // The other options do not change while the list is open.
     // eslint-disable-next-line react-hooks/exhaustive-deps
   }, [source, searched, text]);
   const places = guide && rows.length > GUIDE_FROM ? guideOf(rows, guide) : null;
@@ -119,8 +119,8 @@ const titlePlaces = (rows: readonly object[]) =>
   rows.flatMap((row, index) => ('title' in row ? [index] : []));
 
 /**
- * The entries with the text for which they were searched. Of several searches under way only the last one counts; a
- * failed one leaves the list as it is.
+ * Returns the entries and their search text. Only the result of the latest search is used; a failed search does not
+ * change the list.
  */
 function useSource<Entry>(data: NonNullable<SelectListViewProps<Entry>['data']>, text: string) {
   const [found, setFound] = useState<{ source: Source<Entry>; searched: string }>(NOTHING);
@@ -136,7 +136,7 @@ function useSource<Entry>(data: NonNullable<SelectListViewProps<Entry>['data']>,
     return () => {
       isCurrent = false;
     };
-    // A function made anew at each drawing asks for no new search.
+    // `data` is missing here: a function that is new in each render must not start a new search.
     // eslint-disable-next-line react-hooks/exhaustive-deps
   }, [isFunction, text]);
   return typeof data === 'function' ? found : { source: data, searched: text };

@@ -1,4 +1,4 @@
-// The categories to choose from, for a panel that slides in from the right.
+// A list of categories to choose from, for a panel that slides in from the right.
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 
 import { tint } from '@/app/look';

@@ -1,4 +1,4 @@
-// A whole number that a thumb sets on its way along a line. The thumb shows it.
+// A slider for a whole number, which is shown on the thumb.
 import { useRef, useState } from 'react';
 import { PanResponder, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 
@@ -11,11 +11,11 @@ interface SliderProps {
   min: number;
   max: number;
   step?: number;
-  /** May lie outside the range, until the thumb is moved. */
+  /** May be outside the range until the user moves the thumb. */
   value: number;
-  /** Called when the thumb is let go somewhere else than it was. */
+  /** Called when the user releases the thumb at a new value. */
   onChange(value: number): void;
-  /** Of the way up to the thumb. */
+  /** The colour of the line before the thumb. */
   color?: string;
   style?: StyleProp<ViewStyle>;
 }
@@ -23,7 +23,7 @@ interface SliderProps {
 const shareOf = ({ min, max }: SliderProps, value: number) =>
   max > min ? between((value - min) / (max - min), 0, 1) : 0;
 
-/** Whole steps from the least value; the greatest may lie between two of them. */
+/** The value is always a whole number of steps above `min`, so it may not reach `max`. */
 function valueAt({ min, max, step = 1 }: SliderProps, share: number) {
   const length = step > 0 ? step : 1;
   const stepCount = Math.floor(Math.max(0, max - min) / length);
@@ -35,7 +35,7 @@ export function Slider(props: SliderProps) {
   const latest = useRef(props);
   latest.current = props;
   const width = useRef(0);
-  /** Under the finger; null while there is none. */
+  /** The value while the user drags the thumb; null otherwise. */
   const [held, setHeld] = useState<number | null>(null);
   const [responder] = useState(() => {
     let now = 0;
@@ -94,7 +94,7 @@ export function Slider(props: SliderProps) {
 
 const TRACK = 6;
 const THUMB = 32;
-/** What a finger finds. */
+/** The size of the area that reacts to touches. */
 const GRIP = 48;
 
 const styles = StyleSheet.create({

@@ -26,9 +26,9 @@ import { Touch } from '../Touch';
 
 interface Props extends Omit<ViewProps, 'ref'> {
   ref?: Ref<{ getValue(): number }>;
-  /** The number at first. */
+  /** The initial number. */
   defaultValue?: number;
-  /** Given, the buttons step from it and not from the number shown. */
+  /** If given, the buttons change this value instead of the shown number. */
   value?: number;
   step?: number;
   min?: number;
@@ -42,7 +42,7 @@ interface Props extends Omit<ViewProps, 'ref'> {
   btnTextStyle?: StyleProp<TextStyle>;
   showSeparator?: boolean;
   disabled?: boolean;
-  /** False only dims the buttons: they go on working. */
+  /** False only dims the buttons; they still work. */
   editable?: boolean;
 }
 
@@ -68,7 +68,7 @@ export function Stepper({
   ...rowProps
 }: Props) {
   const [shown, setShown] = useState(value || defaultValue);
-  // Keys come faster than drawings.
+  // The user may press several keys between two renders.
   const latest = useRef(shown);
   const report = useRef(onChange);
   report.current = onChange;
@@ -86,7 +86,7 @@ export function Stepper({
   };
 
   const format = (number: number) => (valueFormat ? valueFormat(number) : number);
-  // The keypad covers steppers that stand low.
+  // Shown above the keys, because the keypad may cover the stepper.
   const renderTyped = () => <Text style={[styles.typed, FIGURES]}>{format(latest.current)}</Text>;
 
   const style = StyleSheet.flatten([styles.row, rowProps.style]);

@@ -23,9 +23,9 @@ export type { TimePickerValue };
 
 export interface TimePickerOptions {
   type?: 'date' | 'time' | 'full';
-  /** One wheel each, as in `TimePickerView`. */
+  /** The wheels, as in `TimePickerView`. */
   format?: readonly string[];
-  /** Texts may be keys of texts. */
+  /** A text, or its key in the language pack. */
   title?: string;
   cancelTitle?: string;
   confirmTitle?: string;
@@ -49,7 +49,7 @@ const FORMATS = {
 };
 
 export class TimePicker extends Popup {
-  /** The callback may open the next picker. Clearing calls it with "". */
+  /** `callback` gets "" if the user clears the value. It may open another picker. */
   static open(
     value: string | null = '',
     callback?: (value: string, data: TimePickerValue) => unknown,

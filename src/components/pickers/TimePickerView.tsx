@@ -1,4 +1,4 @@
-// A date, a time or both, laid out as wheels.
+// Wheels for picking a date, a time or both.
 import {
   type Ref,
   useCallback,
@@ -27,18 +27,18 @@ import {
 
 export interface TimePickerViewProps extends YearRange {
   ref?: Ref<TimePickerViewHandle>;
-  /** One wheel each: YYYY, MM, DD, HH, mm, ss; any other text stands between them. */
+  /** YYYY, MM, DD, HH, mm and ss are wheels; any other text is shown between them. */
   format?: readonly string[];
   value?: string;
-  /** Widths of the wheels among themselves. */
+  /** The relative widths of the wheels. */
   proportion?: readonly number[];
   itemTextStyle?: StyleProp<TextStyle>;
-  /** Told of the start too. */
+  /** Also called with the initial value. */
   onChange?: (value: TimePickerValue) => void;
 }
 
 export interface TimePickerViewHandle {
-  /** Takes the wheels as they stand, even while they still turn. */
+  /** Reports the current rows of the wheels, even if the wheels are still turning. */
   settle(): void;
 }
 
@@ -57,7 +57,7 @@ export function TimePickerView(props: TimePickerViewProps) {
   const [state, setState] = useState(() =>
     createWheels(value, format, { startYear, numberOfYears }),
   );
-  // Several wheels may settle before the next drawing.
+  // Several wheels may stop between two renders.
   const latest = useRef(state);
   const report = useRef(onChange);
   report.current = onChange;
@@ -73,7 +73,7 @@ export function TimePickerView(props: TimePickerViewProps) {
     const isSame = shownValue.current === value;
     shownValue.current = value;
     show(isSame ? latest.current : createWheels(value, format, { startYear, numberOfYears }));
-    // Only another value sets the wheels anew.
+    // Only a new `value` resets the wheels.
     // eslint-disable-next-line react-hooks/exhaustive-deps
   }, [value]);
 

@@ -21,7 +21,7 @@ test.each([
   expect(read).toMatchObject({ value: text, select });
 });
 
-test('the day never leaves its month', () => {
+test('a day that the month does not have becomes the last day of the month', () => {
   const leapDay = createWheels('2024-02-29', DATE, {}, NOW);
   const commonYear = moveWheel(leapDay, 0, 123);
   expect(readWheels(commonYear).value).toBe('2023-02-28');
@@ -34,7 +34,7 @@ test('the day never leaves its month', () => {
   expect(readWheels(lateDay).value).toBe('2024-04-30');
 });
 
-test('years run as far as the caller wants', () => {
+test('the caller sets the number of years', () => {
   const { wheels } = createWheels('', DATE, { numberOfYears: 2024 - 1900 + 50 }, NOW);
   expect(wheels[0]!.rows.at(-1)).toBe('2073');
 });

@@ -1,18 +1,18 @@
-// The wheels of the date and time picker as data: what they hold, where they stand, and what that means.
+// The state of the wheels of the date and time picker, and the date that they show.
 import { formatDate } from '@/utils/time';
 
 export interface TimePickerValue {
-  /** Date and time, whichever are there, with a blank between them. */
+  /** The date, the time, or both with a space between them, depending on the wheels. */
   value: string;
   date: string;
   time: string;
-  /** Position of each wheel, separators included. */
+  /** The position of each wheel, including the separators. */
   select: number[];
 }
 
 interface Wheel {
   token: string;
-  /** A separator holds nothing but itself. */
+  /** True for a separator, which has only one row. */
   isFixed: boolean;
   rows: readonly string[];
 }
@@ -24,7 +24,7 @@ export interface DateWheels {
 
 export interface YearRange {
   startYear?: number;
-  /** Up to the current year when missing. */
+  /** If missing, the current year is the last one. */
   numberOfYears?: number;
 }
 
@@ -40,7 +40,7 @@ const range = (first: number, last: number) =>
 const TEXT =
   /^\s*(\d{4})[-/.](\d{1,2})(?:[-/.](\d{1,2}))?(?:[T\s]*(\d{1,2}):(\d{1,2})(?::(\d{1,2}))?)?\s*$/;
 
-/** In local time. Null: no date. */
+/** Reads a date in local time. Returns null if the text is not a date. */
 function readDate(text: string) {
   const parts = TEXT.exec(text)
     ?.slice(1)
@@ -95,8 +95,8 @@ const textAt = ({ wheels, select }: DateWheels, token: string) => {
 };
 
 /**
- * Gives the same record when nothing has changed. A day that the month lacks becomes its last one, also when a wheel
- * that still turns tells a row of the month before.
+ * Returns the same record if nothing has changed. A day that the month does not have becomes the last day of the month.
+ * This can also happen if the wheel of the days is still turning when the month changes.
  */
 export function moveWheel(before: DateWheels, moved: number, position: number): DateWheels {
   const after = { ...before, select: replaced(before.select, moved, position) };

@@ -22,7 +22,7 @@ test.each([
   expect(names(selectRows(banks, text, { left: 'name', right: 'code' }))).toEqual(kept);
 });
 
-test('the letters lead to the rows that are shown, also after a search', () => {
+test('each letter leads to its first shown row, also after a search', () => {
   const rules = { left: 'name', guide: { key: 'name' } };
   const places = (text: string) => {
     const rows = selectRows(banks.slice(0, 4), text, rules);
@@ -40,7 +40,7 @@ test('the letters lead to the rows that are shown, also after a search', () => {
   expect(banks[0]!.code).toBe('09');
 });
 
-test('a section goes with its last row, and positions run through', () => {
+test('a section without rows is hidden, and positions continue in the next section', () => {
   const sections = [
     { title: '热门', data: banks.slice(0, 2) },
     { title: '全部', data: banks.slice(2, 4) },

@@ -1,4 +1,4 @@
-// What a select list shows for a search text, and where its letters lead.
+// The rows that a select list shows for a search text, and the row that each letter leads to.
 import type { ReactNode } from 'react';
 
 import { listSort, rangeAZ } from '@/utils/list';
@@ -8,22 +8,22 @@ export interface Section<Entry> {
   data: Entry[];
 }
 
-/** Name of the entry's field, or a function that gives the text or an element. */
+/** The name of a field of the entry, or a function that returns a text or an element. */
 export type EntryValue<Entry> = string | ((entry: Entry, position: number) => ReactNode);
 
 export interface RowRules<Entry> {
   /** The main text of a row. */
   left?: EntryValue<Entry>;
   right?: EntryValue<Entry>;
-  /** Decides in place of the texts which entries stay. */
+  /** Returns true for the entries to show. If missing, the texts of the rows are searched. */
   filter?: (text: string, entry: Entry, position: number) => boolean;
-  /** `key` names the field whose first letter leads to the row. */
+  /** `key` is the name of the field whose first letter leads to the row. */
   guide?: { key: string; group?: Record<string, number> } | null;
 }
 
 export interface EntryRow<Entry> {
   entry: Entry;
-  /** Among the rows that are shown. */
+  /** The position among the shown rows. */
   position: number;
   left: ReactNode;
   right: ReactNode;
@@ -38,7 +38,7 @@ function valueOf<Entry>(entry: Entry, position: number, value?: EntryValue<Entry
 
 const isText = (value: ReactNode) => typeof value === 'string' || typeof value === 'number';
 
-/** An entry without texts is never searched away. */
+/** An entry without texts is always shown. */
 function matches<Entry>(entry: Entry, position: number, text: string, rules: RowRules<Entry>) {
   if (rules.filter) return rules.filter(text, entry, position);
   const { left, right } = rules;
@@ -53,7 +53,7 @@ function entryRows<Entry>(
   first = 0,
 ): EntryRow<Entry>[] {
   const kept = entries.filter((entry, position) => matches(entry, position, text, rules));
-  // `filter` has made a copy: the caller's list keeps its order.
+  // `filter` has returned a copy, so sorting does not change the caller's list.
   if (rules.guide) listSort(kept, rules.guide.key);
   return kept.map((entry, index) => ({
     entry,
@@ -69,7 +69,7 @@ export const selectRows = <Entry>(
   rules: RowRules<Entry>,
 ): SelectRow<Entry>[] => entryRows(entries, text, rules);
 
-/** Sections without rows go with their titles. */
+/** Sections without rows are hidden. */
 export function sectionRows<Entry>(
   sections: readonly Section<Entry>[],
   text: string,
@@ -83,7 +83,7 @@ export function sectionRows<Entry>(
   });
 }
 
-/** The row that each letter leads to: one without entries leads to the letter before it. */
+/** Returns the index of the row for each letter. A letter without entries leads to the row of the letter before it. */
 export function guideOf<Entry>(
   rows: readonly SelectRow<Entry>[],
   { key, group }: NonNullable<RowRules<Entry>['guide']>,

@@ -1,4 +1,4 @@
-// A short list of actions that slides up. The chosen one runs only when the sheet has gone.
+// A short list of actions that slides up. The chosen action is called once the sheet has disappeared.
 import { type ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
@@ -20,7 +20,7 @@ export interface ActionItem {
 const colors = WidgetPalette.ActionSheet;
 
 export class ActionSheet {
-  /** `items` is a list, or a record from title to handler. */
+  /** `items` is a list, or a record with the handler of each title. */
   static show(
     title: string | null,
     items: readonly ActionItem[] | Record<string, () => unknown>,

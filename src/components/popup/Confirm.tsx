@@ -1,4 +1,4 @@
-// The app's one question dialog.
+// The dialog for all questions to the user.
 import { isValidElement, type ReactNode } from 'react';
 import { type StyleProp, StyleSheet, Text, type TextStyle, View } from 'react-native';
 
@@ -23,7 +23,7 @@ const DEFAULT_TITLE = 'lang.system.confirm_tips';
 const BUTTON_HEIGHT = 45;
 
 export class Confirm extends Popup {
-  /** Each title, description and button text may be the key of a text. */
+  /** The texts may be keys of the language pack. */
   static open(
     title?: string | ConfirmTitle | null,
     buttons?: DialogButtonsGiven,

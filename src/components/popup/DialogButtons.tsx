@@ -1,4 +1,4 @@
-// The row of buttons at the foot of a dialog, and the forms in which callers hand buttons over.
+// The row of buttons at the bottom of a dialog.
 import { StyleSheet, View } from 'react-native';
 
 import { space } from '@/app/look';
@@ -7,14 +7,14 @@ import { MiddleCutText } from '@/platform/drawing/MiddleCutText';
 import { Touch } from '../Touch';
 
 export interface DialogButton<Argument = void> {
-  /** A text, or the key of one. */
+  /** A text, or its key in the language pack. */
   text?: string;
-  /** False keeps the dialog open. */
+  /** If it returns false, the dialog stays open. */
   onPress?: (argument: Argument) => unknown;
   color?: string;
 }
 
-/** A function or a single button stands beside a cancel button. */
+/** A cancel button is added to a function or a single button, but not to a list. */
 export type DialogButtonsGiven<Argument = void> =
   | ((argument: Argument) => unknown)
   | DialogButton<Argument>

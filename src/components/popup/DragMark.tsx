@@ -1,4 +1,4 @@
-// The small mark at the top of a sheet that shows that it can be dragged.
+// The small mark at the top of a sheet that the user can drag.
 import { StyleSheet, View } from 'react-native';
 
 export const DragMark = ({ background, color }: { background: string; color: string }) => (

@@ -1,4 +1,4 @@
-// A text to be read in peace: rules, a notice.
+// A popup with a long text, such as rules or a notice.
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 
 import { tint } from '@/app/look';
@@ -15,14 +15,14 @@ interface TextButton {
 interface Options {
   title: string;
   content: string;
-  /** Beside "我已知晓", which closes the popup. */
+  /** A second button, beside "我已知晓". */
   button?: TextButton;
 }
 
 const BESIDE = 33;
 
 export class PopText extends Popup {
-  /** Takes the place of a text that is still open. */
+  /** Replaces a text that is still open. */
   static open({ title, content, button }: Options) {
     PopText.close();
     const width = GOD.WIN_WIDTH - 2 * BESIDE;

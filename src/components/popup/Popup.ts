@@ -1,4 +1,4 @@
-// A popup of which at most one is open. Each kind is a class with only static members that extends this one.
+// The base class of popups that can be open only once at a time. The classes have only static members.
 import { keyboard } from '@/platform/keyboard/keyboard';
 import { overlay, type OverlaySettings, type OverlayView } from '@/platform/overlay/layers';
 
@@ -7,13 +7,13 @@ export type PopupSettings = Partial<Omit<OverlaySettings, 'kind'>>;
 const BACKDROP = 0.6;
 
 export abstract class Popup {
-  /** The view now shown; also while it animates away. */
+  /** The current view, also during its closing animation. */
   static overlayView: OverlayView | null = null;
   static overlayId: string | null = null;
-  /** From `open` until the view has gone or `close` was called. */
+  /** True from `open` until `close` is called or the view has disappeared. */
   static isOpen = false;
 
-  /** Shows the popup's view and gives its key, or false while one of its kind is open. */
+  /** Shows the popup and returns its key, or false if a popup of this class is already open. */
   protected static present(settings: OverlaySettings): string | false {
     keyboard.dismiss();
     if (this.isOpen) return false;
@@ -23,7 +23,7 @@ export abstract class Popup {
       backdropOpacity: BACKDROP,
       ...settings,
       onHidden: () => {
-        // The end of an old view says nothing of the one that followed it.
+        // A new view may have opened during the closing animation of the old one.
         if (this.overlayView === view) {
           this.overlayView = null;
           this.isOpen = false;

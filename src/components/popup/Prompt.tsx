@@ -1,4 +1,4 @@
-// Asks for one line or one short text in a centred card.
+// A dialog in which the user types one line or a short text.
 import {
   type StyleProp,
   StyleSheet,
@@ -16,18 +16,18 @@ import { DialogButtons, type DialogButtonsGiven, listButtons } from './DialogBut
 import { Popup } from './Popup';
 
 export interface PromptOptions {
-  /** Texts may be keys of texts. */
+  /** A text, or its key in the language pack. */
   title?: string;
   placeholder?: string;
   value?: string;
   multiline?: boolean;
   maxLength?: number;
-  /** A button with a handler refuses a shorter text. */
+  /** Buttons with a handler refuse a shorter text. */
   minLength?: number;
   password?: boolean;
-  /** The refusal; its placeholder receives `minLength`. */
+  /** The message for a text that is too short. Its placeholder is replaced by `minLength`. */
   error?: string;
-  /** Further settings of the field. */
+  /** Further props of the field. */
   input?: InputProps;
   inputStyle?: StyleProp<ViewStyle>;
   inputRefStyle?: StyleProp<TextStyle>;
@@ -38,10 +38,10 @@ const colors = WidgetPalette.Prompt;
 const BUTTON_HEIGHT = 55;
 
 export class Prompt extends Popup {
-  /** The text in the field. It stays after the prompt has gone, unless it is a password. */
+  /** The text of the field. It is kept after the prompt has closed, unless it is a password. */
   static value = '';
 
-  /** Handlers get the text; false keeps the prompt open. Nothing but its buttons and `close` ends it. */
+  /** Handlers get the text. If a handler returns false, the prompt stays open. A tap outside does not close it. */
   static open(buttons?: DialogButtonsGiven<string>, options: PromptOptions = {}) {
     const { title, value = '', minLength = 0, password } = options;
     const list = listButtons(buttons);

@@ -20,7 +20,7 @@ export interface PullPickerOptions<Item> extends PopupSettings {
   renderItem?: (item: Item, index: number, selected: boolean, choose: () => void) => ReactNode;
 }
 
-/** What rows of the first kind show. */
+/** The content of a row of type 1. */
 interface RichItem {
   title?: string;
   right?: string;
@@ -41,7 +41,7 @@ const TITLE_HEIGHT = 61;
 const DOT_HEIGHT = 25;
 
 export class PullPicker {
-  /** Gives the key of the sheet. The sheet goes as soon as a row is chosen; `onSelected` does not wait for it. */
+  /** Returns the key of the sheet. `onSelected` is called at once, while the sheet is still closing. */
   static show<Item>(
     title: string | null,
     items: readonly Item[],

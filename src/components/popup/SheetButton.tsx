@@ -4,7 +4,7 @@ import { type StyleProp, StyleSheet, Text, type TextStyle, type ViewStyle } from
 import { Touch } from '../Touch';
 
 interface Props {
-  /** A text, or the key of one. */
+  /** A text, or its key in the language pack. */
   title: string;
   pressedColor: string;
   style?: StyleProp<ViewStyle>;

@@ -1,4 +1,4 @@
-// Two small menus that stand beside something on the screen: a list hung from a rectangle, and a menu at a point.
+// Small menus beside a part of the screen: a list to choose from, a menu at a point, and a bubble with actions.
 import { isValidElement, type ReactNode } from 'react';
 import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 
@@ -10,11 +10,11 @@ import { Icon } from '../icon';
 import { Touch } from '../Touch';
 
 export interface PopoverOptions {
-  /** Puts the right edges of the list and its anchor under each other. */
+  /** Aligns the right edge of the menu with the right edge of its anchor. */
   alignEnd?: boolean;
-  /** Size of the arrow that points at the anchor; 0 for none. */
+  /** The size of the arrow that points at the anchor; 0 for none. */
   arrowSize?: number;
-  /** Space between the arrow and the list's corner. */
+  /** The space between the arrow and the corner of the list. */
   cornerSpacing?: number;
   style?: StyleProp<ViewStyle>;
   itemStyle?: StyleProp<ViewStyle>;
@@ -103,12 +103,12 @@ export class OverlayPopMenu {
 }
 
 interface ActionPopoverOptions {
-  /** The edges that stand under each other. */
+  /** The edge of the bubble that is aligned with the same edge of the anchor. */
   align?: 'start' | 'end';
   isAbove?: boolean;
 }
 
-/** What can be done with something on the screen, in a bubble that points at it. */
+/** Actions in a bubble that points at a part of the screen. */
 export class ActionPopover {
   static show(
     fromBounds: Rect,

@@ -1,4 +1,4 @@
-// The buttons at the head of a list of records: which days, and which kind.
+// The buttons above a list of records, which filter it by day and by kind.
 import { StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';

@@ -1,4 +1,4 @@
-// A record as a card of lines, each a name and what the server says.
+// A card that shows a record in lines, each with a label and a value.
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
@@ -11,14 +11,14 @@ interface Line {
   label: string;
   value: string;
   color?: string;
-  /** Colour of a dot before the value, where a text in it could not be read. */
+  /** The colour of a dot before the value, for colours that are too light for a text. */
   dot?: string;
-  /** A press copies the value; a text tells that it is done. */
+  /** A press copies the value. If this is a text, it is the message shown after copying. */
   copies?: boolean | string;
 }
 
 interface Props {
-  /** Stands over the lines, as a picture does. */
+  /** Shown above the lines, for example a picture. */
   top?: ReactNode;
   lines: Line[];
   children?: ReactNode;
@@ -76,7 +76,7 @@ const styles = StyleSheet.create({
     lineHeight: 20,
     color: '#545454',
   },
-  /** With a sign before or after the value. */
+  /** The value, with a dot before it or an icon after it. */
   marked: {
     flex: 1,
     flexDirection: 'row',

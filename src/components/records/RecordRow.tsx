@@ -1,4 +1,4 @@
-// One money movement: what it was and how it stands at the left, its amounts at the right.
+// A row for one money movement: its title and state on the left, its amounts on the right.
 import { StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
@@ -9,14 +9,14 @@ import { fittingFigures } from '../pay/figures';
 interface Props {
   height: number;
   title: string;
-  /** Below the title: the time, and what else there is to tell. */
+  /** Shown below the title: the time and other details. */
   lines: readonly string[];
-  /** How it stands, as the server tells it, and its number for that. */
+  /** The text and the number that the server returns for the state. */
   stateText: string;
   state: number;
-  /** The first one is what the record is about. */
+  /** The first amount is the main one and is shown larger. */
   amounts: readonly (readonly [label: string, amount: string])[];
-  /** Of the first amount. */
+  /** The colour of the first amount. */
   color?: string;
 }
 
@@ -34,12 +34,12 @@ export const RecordRow = ({
   <View style={[styles.row, { height }]}>
     <View style={styles.columns}>
       <View style={styles.texts}>
-        {/* One that stands alone, like a time, has room for a second line. */}
+        {/* Without further lines there is room for a title of two lines. */}
         <Text numberOfLines={lines.length ? 1 : 2} style={styles.title}>
           {title}
         </Text>
         {lines.map((line, index) => (
-          // Numbers stand at the end.
+          // Cut in the middle, because the text may end with a number.
           <MiddleCutText key={index} style={styles.line}>
             {line}
           </MiddleCutText>
@@ -74,10 +74,10 @@ export const RecordRow = ({
   </View>
 );
 
-/** The same in each row, so that their labels stand in one column. */
+/** The width of the amounts. It is the same in each row, so that the labels are aligned. */
 const AMOUNT_ROOM = 84;
 
-/** Also of a line without a text, or the amounts below would slip beside the label of another one. */
+/** A line without a text has the same height; otherwise the amounts below it would be beside the wrong labels. */
 const lineOf = (height: number) => ({ minHeight: height, lineHeight: height });
 const FIRST_LINE = lineOf(22);
 const LINE = lineOf(18);
@@ -89,7 +89,7 @@ const styles = StyleSheet.create({
     borderBottomWidth: StyleSheet.hairlineWidth,
     borderBottomColor: tint.line,
   },
-  /** Their lines stand level. */
+  /** The lines of all columns begin at the same height. */
   columns: { flexDirection: 'row' },
   texts: { flex: 1, paddingRight: space.near },
   title: { ...FIRST_LINE, fontSize: 15, fontWeight: '600', color: tint.ink },

@@ -1,4 +1,4 @@
-// A page that lists money movements. A screen gives it its titles, the action with its fields, and the row:
+// A page that lists money movements. The screen passes the title, the action with its fields, and the row:
 //
 //   <TradeRecordList
 //     navigation={this.props.navigation}
@@ -9,7 +9,7 @@
 //     renderItem={({ item }) => <RecordRow title={item.coin_type} … />}
 //   />
 //
-// With `tradeTypeGroup` the user can filter by day and by kind; `fields` gets what was chosen.
+// With `tradeTypeGroup` the user can filter by day and by kind; `fields` gets the chosen filter.
 import { type ComponentProps, type ReactNode, useRef, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
@@ -31,11 +31,11 @@ interface Props<RowShape extends Shape> extends Omit<
 > {
   navigation: WayBack;
   title: string;
-  /** Stands over the records. */
+  /** A title above the records. */
   heading?: string;
-  /** Stands over the heading, and scrolls with the records as that does. */
+  /** Shown above the heading. Both scroll with the records. */
   top?: ReactNode;
-  /** The kinds that the user can choose from, besides all. */
+  /** The kinds that the user can choose, besides "全部". */
   tradeTypeGroup?: readonly TradeTypeItem[];
   fields?(filter: RecordFilter): Fields;
 }
@@ -44,13 +44,13 @@ export function TradeRecordList<const RowShape extends Shape>(props: Props<RowSh
   const { navigation, title, heading, top, tradeTypeGroup, fields, ...records } = props;
   const [filter, setFilter] = useState(NO_FILTER);
   const list = useRef<PagedListHandle<Told<RowShape>>>(null);
-  // Money may have moved meanwhile, as by a payment in another app.
+  // There may be new records, for example after a payment in another app.
   useReturn(() => list.current?.reload());
 
   const change = (chosen: Partial<RecordFilter>) => {
     const next = { ...filter, ...chosen };
     setFilter(next);
-    // Other fields load the list by themselves.
+    // A changed filter reloads the list by itself, because it changes `fields`.
     if (JSON.stringify(next) === JSON.stringify(filter)) void list.current?.reload(true);
   };
 

@@ -1,17 +1,17 @@
-// What a list of records can be narrowed to: a range of days, and one kind of record.
+// The filter of a list of records: a range of days, and one kind of record.
 import { SelectList } from '../pickers/SelectList';
 import { TimePicker } from '../pickers/TimePicker';
 
 export interface RecordFilter {
-  /** First and last day, "2026-12-18"; "" for none. */
+  /** The first and the last day, like "2026-12-18"; "" for none. */
   date: string;
   date2: string;
-  /** Number and name of the chosen kind; "" for all. */
+  /** The number and the name of the chosen kind; "" for all. */
   type: string;
   type_name: string;
 }
 
-/** One kind of record, under the number that the server knows it by. */
+/** One kind of record, with the number that the server uses for it. */
 export interface TradeTypeItem {
   name: string;
   number: string;
@@ -23,7 +23,7 @@ export const ALL_TYPES: TradeTypeItem = { name: '全部', number: '' };
 
 type Change = (change: Partial<RecordFilter>) => void;
 
-/** Asks for the first day, then for the last one. Clearing the first clears both. */
+/** The user picks the first day, then the last day. Clearing the first day clears both. */
 export function selectTime({ date, date2 }: RecordFilter, onChange: Change) {
   const pick = (title: string, value: string, onPick: (day: string) => void) =>
     TimePicker.open(value, onPick, { type: 'date', title });

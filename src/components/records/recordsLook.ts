@@ -1,4 +1,4 @@
-/** What lists of records have in common. */
+/** The props that all lists of records share. */
 export const recordsLook = {
   recycles: true,
   ListLoadDataText: '加载中',

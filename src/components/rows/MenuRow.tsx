@@ -1,4 +1,4 @@
-// A row of a settings page: its label, what it says now, and where it leads.
+// A row of a settings page, with a label, the current value and an icon.
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
@@ -9,12 +9,12 @@ import { Touch } from '../Touch';
 
 interface Props {
   label: string;
-  /** A text, or anything drawn. */
+  /** A text or an element. */
   value?: ReactNode;
   valueColor?: string;
-  /** Below the label, for what is too long to stand beside it. */
+  /** A longer text, shown below the label. */
   text?: string;
-  /** Icon at the end of the row; the arrow tells that another page opens. */
+  /** The icon at the end of the row. The default is an arrow, for a row that opens another page. */
   icon?: string;
   onPress?: () => void;
 }

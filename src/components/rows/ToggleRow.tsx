@@ -1,4 +1,4 @@
-// A row of a settings page that is on or off. The whole row is the switch.
+// A row of a settings page with a switch. A press anywhere on the row changes the switch.
 import { useEffect, useRef } from 'react';
 import { Animated, type StyleProp, StyleSheet, Text, type ViewStyle } from 'react-native';
 
@@ -11,7 +11,7 @@ interface Props {
   label: string;
   value: boolean;
   disabled?: boolean;
-  /** While it is on; the theme's without it. */
+  /** The colour of the switch when it is on; by default the theme's colour. */
   color?: string;
   style?: StyleProp<ViewStyle>;
   onChange(value: boolean): void;

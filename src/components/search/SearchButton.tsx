@@ -1,4 +1,4 @@
-// Looks like a search field, and opens the search panel.
+// A button that looks like a search field and opens the search page.
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
@@ -9,9 +9,9 @@ import { Touch } from '../Touch';
 import { MallSearchPop } from '../goods/MallSearchPop';
 
 interface Props {
-  /** What is searched for now. */
+  /** The current search word. */
   word?: string;
-  /** Stands before the word, and is pressed by itself. */
+  /** A separate button before the word, which chooses what to search for. */
   kind?: ReactNode;
   onSearch(word: string): void;
 }

@@ -1,4 +1,4 @@
-// Lies over a header, status bar included, while something is searched for.
+// Covers a header and the status bar during a search.
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
@@ -10,7 +10,7 @@ interface Props {
   color?: string;
   textColor?: string;
   onCancel(): void;
-  /** Where the word is typed or shown. */
+  /** The search field or the search word. */
   children: ReactNode;
 }
 

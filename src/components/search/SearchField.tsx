@@ -1,4 +1,4 @@
-// A field for a search word: round, to stand in a header, or a row of the page.
+// A search field: round for a header, or a full row of the page.
 import { useRef } from 'react';
 import { StyleSheet } from 'react-native';
 
@@ -10,16 +10,16 @@ import { Touch } from '../Touch';
 import { WidgetPalette } from '../WidgetPalette';
 
 export interface SearchFieldProps extends InputProps {
-  /** Makes it a row of the page. */
+  /** Makes the field a row of the page with this height. */
   height?: number;
-  /** Gets the word once the typing has paused. Taken when the field is built. */
+  /** Called with the word when the user stops typing. The function of the first render is used. */
   onSearch?(word: string): void;
-  /** How long a pause is, in ms. */
+  /** The time without typing before `onSearch` is called, in ms. */
   wait?: number;
-  /** Gets the word when the user says so, with the button that the field then ends with. */
+  /** Adds a search button, which calls this function with the word. */
   onSubmit?(word: string): void;
   submitLabel?: string;
-  /** False where the keyboard's search key doesn't say so as well. */
+  /** False: the search key of the keyboard does not call `onSubmit`. */
   hasSearchKey?: boolean;
 }
 

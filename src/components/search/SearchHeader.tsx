@@ -1,4 +1,4 @@
-// The header of a full-screen list or pane: a way back and a search field.
+// The header of a full-screen list or page, with a back arrow and a search field.
 import { StyleSheet } from 'react-native';
 
 import { space } from '@/app/look';
@@ -8,7 +8,7 @@ import { WidgetPalette } from '../WidgetPalette';
 import { SearchField, type SearchFieldProps } from './SearchField';
 
 interface Props extends SearchFieldProps {
-  /** Further settings of the bar. */
+  /** Further props of the header bar. */
   bar?: HeaderBarProps;
   onBack(): void;
 }

@@ -1,4 +1,4 @@
-// Asks for one search word, and offers those of earlier searches.
+// A page with a search field and the words of earlier searches.
 import { type ReactElement, useEffect, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 
@@ -17,11 +17,11 @@ export interface SearchPaneEvents {
   onSearch(word: string): void;
 }
 
-/** A popup that holds such a pane. The chosen word takes it away at once. */
+/** A popup with a `SearchPane`. It closes without animation when the user has chosen a word. */
 export abstract class SearchPopup extends Popup {
   protected static presentPane(
     callback: (word: string) => void,
-    draw: (events: SearchPaneEvents) => ReactElement,
+    renderPane: (events: SearchPaneEvents) => ReactElement,
   ) {
     const onClose = () => this.close();
     const onSearch = (word: string) => {
@@ -32,7 +32,7 @@ export abstract class SearchPopup extends Popup {
       kind: 'pull',
       side: 'right',
       style: styles.pane,
-      content: draw({ onClose, onSearch }),
+      content: renderPane({ onClose, onSearch }),
     });
   }
 
@@ -43,21 +43,21 @@ export abstract class SearchPopup extends Popup {
 }
 
 export interface SearchPaneLook {
-  /** Colours of the header and of what lies on it. */
+  /** The colours of the header, its arrow and its field. */
   header: string;
   arrow: string;
   field: string;
-  /** Icon that clears the history. */
+  /** The icon that clears the history. */
   bin: string;
 }
 
 interface Props extends SearchPaneEvents {
-  /** Names the history. */
+  /** The tag of the search history. */
   tag?: string;
-  /** Stands in the field at first. */
+  /** The initial text of the field. */
   value?: string;
   look?: SearchPaneLook;
-  /** The keyboard's search key searches as well, and also for what the field begins with. */
+  /** True: the search key of the keyboard also searches, and the user can search for the unchanged initial text. */
   hasSearchKey?: boolean;
 }
 

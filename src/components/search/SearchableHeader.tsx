@@ -1,4 +1,4 @@
-// A header whose search button lays a search field over it, status bar included.
+// A header with a search button. During a search, a search field covers the header and the status bar.
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
@@ -10,7 +10,7 @@ import { SearchCover } from './SearchCover';
 import { SearchField } from './SearchField';
 
 interface Props extends HeaderBarProps {
-  /** Gets the text once the typing has paused, and "" when the user is done with searching. */
+  /** Called with the text when the user stops typing, and with "" when the user cancels the search. */
   onSearch(word: string): void;
 }
 

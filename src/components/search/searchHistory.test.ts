@@ -4,10 +4,10 @@ import { Db } from '@/app/storage/Db';
 
 import { openSearchHistory } from './searchHistory';
 
-/** Writes are done in their turn. */
+/** The storage works in order: this read waits for the earlier writes. */
 const written = () => Db.tag('');
 
-test('keeps the last ten words of each place, the latest first', async () => {
+test('each history keeps its last ten words, the latest first', async () => {
   let now = Date.now();
   jest.spyOn(Date, 'now').mockImplementation(() => (now += 1));
   const history = openSearchHistory('session');
@@ -17,7 +17,7 @@ test('keeps the last ten words of each place, the latest first', async () => {
   await written();
 
   const reopened = openSearchHistory('session');
-  // Chosen before the earlier words have been read.
+  // Added before the stored words have been read.
   await reopened.add('2');
   expect(await reopened.read()).toEqual(['2', '5', '11', '10', '9', '8', '7', '6', '4', '3']);
   await reopened.clear();

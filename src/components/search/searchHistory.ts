@@ -1,11 +1,11 @@
-// What a user has searched for, the latest word first. It is read from the device at each opening, so that nothing of it
-// outlives the login.
+// The search words of the user, the latest first. The words are read from the device at each opening, so that none stay
+// in memory after a sign-out.
 import { HookStore } from '@/app/storage/HookStore';
 import { forgive } from '@/platform/system/faults';
 
 const MOST = 10;
 
-/** Panes of the same tag share a history; those without one have that of the mall. */
+/** Pages with the same tag share a history. Without a tag, it is the history of the mall. */
 export function openSearchHistory(tag?: string) {
   const store = new HookStore<{ value: string }>();
   store.cacheKey = ['search_history_cache', tag].filter((part) => part !== undefined).join('_');
@@ -14,12 +14,12 @@ export function openSearchHistory(tag?: string) {
       .getList()
       .map(({ value }) => value)
       .filter(Boolean);
-  // A word that is chosen sooner must not take the place of those that are still to be read.
+  // Each change waits until the stored words are read; otherwise the new word would replace them.
   const whenRead = store.init().catch(forgive('search history'));
 
   return {
     read: () => whenRead.then(words),
-    /** Puts a word to the front; beyond the tenth they are forgotten. */
+    /** Puts a word at the front and deletes all words after the tenth. */
     async add(word: string) {
       await whenRead;
       store.set(word, { value: word, _rank: Date.now() });
@@ -27,7 +27,7 @@ export function openSearchHistory(tag?: string) {
       store.reset();
       store.setList(kept, 'value');
     },
-    /** Puts one of its words to the front. */
+    /** Moves a word of the history to the front. */
     async raise(word: string) {
       await whenRead;
       store.setItem(word, { value: word }, Date.now());

@@ -1,4 +1,4 @@
-// Orders by their state, a tab for each, with a badge that tells how many there are.
+// A tab for each state of orders, with a badge that shows the number of orders.
 import { type ReactNode, useState } from 'react';
 import { StyleSheet } from 'react-native';
 
@@ -9,12 +9,12 @@ import { TabCount } from './TabCount';
 
 interface Props {
   titles: readonly string[];
-  /** The orders of the tab at this place. */
+  /** Renders the orders of the tab at this index. */
   renderList(index: number): ReactNode;
   index: number;
-  /** By the place of the tab. */
+  /** The number of orders, by the index of the tab. */
   counts: readonly number[];
-  /** The highest count that is told. */
+  /** A higher count is shown as this number with a "+". */
   most?: number;
   onIndexChange(index: number): void;
 }

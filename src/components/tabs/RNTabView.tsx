@@ -1,4 +1,4 @@
-// Tab titles with a sliding line over a set of pages. A page is built when its tab first shows, and then kept.
+// Tabs with a sliding line, and their pages below. A page is rendered when its tab is first opened, and is then kept.
 import { type ReactNode, useRef, useState } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
@@ -8,13 +8,13 @@ import { TabPage } from './TabPage';
 type Scenes = Record<string, { title?: string; scene?: ReactNode }>;
 
 interface Props {
-  /** By tab key: "0", "1" and so on. Titles may change; the pages are those of the first drawing. */
+  /** By tab key: "0", "1" and so on. Titles may change, but the pages of the first render are kept. */
   scene: Scenes | ((state: { index: number }) => Scenes);
-  /** Given, it is the tab that shows, until the caller passes another one. */
+  /** If given, this tab is shown until the caller passes another index. */
   initPage?: number;
   onIndexChange?: (index: number) => void;
   tabBarProps?: TabBarProps;
-  /** Draws the line under the shown tab in place of the usual one. */
+  /** Replaces the line below the shown tab. */
   renderIndicatorLine?: () => ReactNode;
   tabBarContainerStyle?: StyleProp<ViewStyle>;
   sceneContainerStyle?: StyleProp<ViewStyle>;

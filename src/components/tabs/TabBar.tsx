@@ -22,13 +22,13 @@ export interface TabRoute {
 export interface TabBarProps {
   style?: StyleProp<ViewStyle>;
   labelStyle?: StyleProp<TextStyle>;
-  /** Of the shown tab's title, on top of that. */
+  /** Added to `labelStyle` for the title of the shown tab. */
   activeLabelStyle?: StyleProp<TextStyle>;
   activeColor?: string;
   inactiveColor?: string;
-  /** A badge over the end of a tab's title. */
+  /** Renders a badge at the end of a tab's title. */
   renderBadge?: (tab: { route: TabRoute }) => ReactNode;
-  /** The box under the shown tab, as wide as the tab; its padding insets the line. */
+  /** The box below the shown tab, as wide as the tab. Its padding makes the line shorter. */
   indicatorStyle?: StyleProp<ViewStyle>;
   indicatorLineStyle?: StyleProp<ViewStyle>;
   indicatorContainerStyle?: StyleProp<ViewStyle>;
@@ -37,7 +37,7 @@ export interface TabBarProps {
 interface Props extends TabBarProps {
   routes: readonly TabRoute[];
   index: number;
-  /** Draws the line in place of the usual one. */
+  /** Replaces the line below the shown tab. */
   renderIndicatorLine?: () => ReactNode;
   onPress(index: number): void;
 }
@@ -116,7 +116,7 @@ const styles = StyleSheet.create({
   tab: { flex: 1, alignItems: 'center', justifyContent: 'center', paddingHorizontal: space.tight },
   title: { maxWidth: '100%' },
   label: { fontSize: 14 },
-  /** Clear of the letters, and of the window's edge behind the last title. */
+  /** Covers only the end of the title, and stays inside the window at the last tab. */
   badge: {
     position: 'absolute',
     right: -9,

@@ -1,11 +1,11 @@
-// How many wait behind a tab, over the end of its title.
+// A badge with a count, at the end of a tab's title.
 import { StyleSheet } from 'react-native';
 
 import { CountBadge } from '../CountBadge';
 
 interface Props {
   count: number;
-  /** The highest count that is told. */
+  /** A higher count is shown as this number with a "+". */
   most?: number;
   color: string;
 }

@@ -1,4 +1,4 @@
-// The page of a tab. It comes in from the side on which its tab lies.
+// The page of a tab. It slides in from the side where its tab is.
 import { type ReactNode, useLayoutEffect, useRef } from 'react';
 import { Animated, StyleSheet } from 'react-native';
 
@@ -9,7 +9,7 @@ const ENTRY_TIME = 200;
 const ENTRY_WAY = 32;
 
 interface Props {
-  /** How many tabs it lies to the right of the shown one; 0 for that one itself. */
+  /** The index of this tab minus the index of the shown tab. */
   offset: number;
   children: ReactNode;
 }
