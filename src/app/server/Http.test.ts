@@ -21,7 +21,7 @@ beforeEach(() => {
   (overlayState.get().toasts as unknown[]).length = 0;
 });
 
-test('aliases become addresses', () => {
+test('an alias is resolved to its address', () => {
   GOD.http_host = {
     ...GOD.http_host,
     domain: 'https://api.example//',
@@ -38,7 +38,7 @@ test('aliases become addresses', () => {
   expect(url('@get_request')).toBe(`${settings.apiHost}/api/api.php?action=get_request`);
 });
 
-test('a post is signed and carries the common fields before its own', async () => {
+test('a post is signed and contains the common fields before its own', async () => {
   GOD.device = '设备-1';
   const given = { type: 'rule', ids: [1, 2], empty: null, language: 'en' };
   await Http.post('@view_page', given);
@@ -61,7 +61,7 @@ test('a post is signed and carries the common fields before its own', async () =
     empty: '',
   });
 
-  // The blanks around an alias are part of the signed text.
+  // Spaces around an alias are part of the signed text.
   const appkey = String(Http.getCommonData(' @view_page ').appkey);
   expect(appkey).toBe(md5(`${settings.signSalt} view_page ${appkey.slice(32)}`) + appkey.slice(32));
 });
@@ -77,31 +77,34 @@ test('a readable answer reaches the callback whatever its code', async () => {
   );
   expect(result).toMatchObject({ success: false, returns: 'kept', data: { code: 5001 } });
 
-  // Whoever tells it has words of his own for a message that is no text.
+  // A message that is not text is dropped, so that the caller shows its own.
   await sandbox.answer('view_page', { body: '{"code":5001,"msg":{"phone":["格式有误"]}}' });
   expect((await Http.post('@view_page')).data.msg).toBeNull();
 });
 
 test.each([
-  ['a cut line', -500, { cut: 'before' as const }],
+  ['a cut connection', -500, { cut: 'before' as const }],
   ['a server error', -500, { status: 502 }],
   ['another status', 202, { status: 202, body: '{}' }],
-  ['a body that is no JSON', -9, { body: '<html>' }],
+  ['a body without JSON', -9, { body: '<html>' }],
   ['an answer without a code', -9, { body: '{"msg":"ok"}' }],
-])('%s is told, frees the screen and lets the action go again', async (_name, number, plan) => {
-  await sandbox.answer('login', plan);
-  loading.show();
-  const seen = jest.fn();
-  const result = await Http.post('@login', {}, seen);
-  expect(result).toMatchObject({ success: false, data: { code: null } });
-  expect(toasts()).toContain(`Network Error (${number})`);
-  expect(overlayState.get().loading).toBeNull();
-  expect(seen).not.toHaveBeenCalled();
-  await Http.post('@login');
-  expect(await sandbox.calls()).toHaveLength(2);
-});
+])(
+  '%s is reported, hides the loading layer and allows the action again',
+  async (_name, number, plan) => {
+    await sandbox.answer('login', plan);
+    loading.show();
+    const seen = jest.fn();
+    const result = await Http.post('@login', {}, seen);
+    expect(result).toMatchObject({ success: false, data: { code: null } });
+    expect(toasts()).toContain(`Network Error (${number})`);
+    expect(overlayState.get().loading).toBeNull();
+    expect(seen).not.toHaveBeenCalled();
+    await Http.post('@login');
+    expect(await sandbox.calls()).toHaveLength(2);
+  },
+);
 
-test('a guarded action is refused in its window and while its answer is awaited', async () => {
+test('a guarded action is not sent again within its window or before its answer', async () => {
   const now = jest.spyOn(Date, 'now');
   const start = 1_700_000_000_000;
   now.mockReturnValue(start);
@@ -129,7 +132,7 @@ test('a guarded action is refused in its window and while its answer is awaited'
   now.mockRestore();
 });
 
-test('a fault in the callback is reported, and the answer stays an answer', async () => {
+test('an error in the callback is reported, and the request still succeeds', async () => {
   const report = jest.spyOn(console, 'error').mockImplementation(() => {});
   const fault = () => {
     throw new TypeError('screen');
@@ -154,7 +157,7 @@ describe('a sign-out code', () => {
     isLogin.mockRestore();
   });
 
-  test('ends the login once, however many answers bring it', async () => {
+  test('ends the login once, even if several answers contain the code', async () => {
     await sandbox.answer('view_page', { code: 4000, msg: '登录失效', times: 2 });
     const seen = jest.fn();
     void Http.post('@view_page', {}, seen);
@@ -168,7 +171,7 @@ describe('a sign-out code', () => {
     expect(await AuthLib.isLogin()).toBe(false);
   });
 
-  test('of an earlier login says nothing of this one, nor does any other late answer', async () => {
+  test('of an earlier login has no effect, nor has any other late answer', async () => {
     const settled = jest.fn();
     const answered = jest.fn();
     const codes = { view_page: 4000, user_info_show: 5000 };
@@ -188,7 +191,7 @@ describe('a sign-out code', () => {
     expect(toasts()).toEqual([]);
   });
 
-  test('of a foreign service is its own business', async () => {
+  test('of another service does not end the login', async () => {
     await sandbox.answer('/place/v2/suggestion', { body: '{"code":401,"results":[]}' });
     const { data } = await Http.get(`${sandbox.origin}/place/v2/suggestion`);
     expect(data).toEqual({ code: 401, results: [] });

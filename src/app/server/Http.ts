@@ -1,4 +1,5 @@
-// The one client of the server's action protocol. It never throws for a failure: it tells the user and gives BASE_RESULT.
+// The client of the server's action protocol. After a failure it shows a message and returns BASE_RESULT; it does not
+// throw.
 import { base64, md5 } from '@/platform/digests/digest';
 import { platformName } from '@/platform/system/device';
 import { appendFile } from '@/platform/network/formFile';
@@ -23,7 +24,7 @@ import { loginSignal, never, ownedByUser, withinLogin } from '../session/ownersh
 import { signOut } from '../session/session';
 import type { UploadCallback, UploadEntry, UploadOptions, UploadProgress } from './upload';
 
-/** The server's answer; foreign services answer in their own form, which is passed on as it is. */
+/** The server's answer. Other services answer in other forms, which are returned unchanged. */
 export interface Answer {
   code: number | null;
   msg: string | null;
@@ -49,14 +50,14 @@ export interface RequestOptions {
   method: string;
   headers: Record<string, string>;
   config: Partial<RequestSettings>;
-  /** True: a form of the fields; a function: what it makes of them; else they go as they are. */
+  /** True sends the fields as a form, false sends them unchanged, and a function converts them first. */
   formatData: boolean | ((fields: Fields) => unknown);
   success: SuccessCallback | null;
-  /** Called once when no usable answer came. */
+  /** Called once if there is no usable answer. */
   fail: (() => void) | null;
   isCheckOut: boolean;
   isToast: boolean;
-  /** False: whoever asks tells in his own words that no answer came. */
+  /** False: the caller itself reports a missing answer. */
   tellsFailure: boolean;
   successCode: number;
   signOutCode: readonly number[];
@@ -74,7 +75,7 @@ export interface ResolvedUrl {
   param: string;
 }
 
-/** One request under way, with the login under which it was sent. */
+/** A running request, with the login to which it belongs. */
 interface Call {
   alias: string;
   action: string;
@@ -117,11 +118,11 @@ export class Http {
     success: false,
     data: { code: null, msg: null, data: null },
   };
-  /** When the last admitted send of a guarded action began. */
+  /** Time of the last request of each guarded action. */
   static readonly ASTRICT_TIME: Record<string, number | undefined> = {};
-  /** Told the address of each request that has got no usable answer. */
+  /** Called with the address of each request that has no usable answer. */
   static readonly failures = createListeners<[url: string]>();
-  /** Guarded actions whose answer is still awaited. */
+  /** Guarded actions that are waiting for their answer. */
   private static readonly unanswered = new Set<string>();
   private static isForcedSignOut = false;
 
@@ -140,7 +141,7 @@ export class Http {
     });
   }
 
-  /** Asks a foreign service by its full address; its codes are its own. */
+  /** Sends a request to another service by its full address. Its codes are not checked. */
   static get(
     url: string,
     params: Fields = {},
@@ -174,8 +175,8 @@ export class Http {
   }
 
   /**
-   * A request whose login ends before its answer has come is called off, and its promise stays open: whoever waits for
-   * it went with the login, and must not go on under the next one.
+   * If the login ends before the answer arrives, the request is cancelled and its promise never settles, so that the
+   * code that awaits it does not continue in the next login.
    */
   static async request(
     alias: string,
@@ -190,7 +191,7 @@ export class Http {
     try {
       const answered = () => Http.unanswered.delete(action);
       const response = await Http.send(url, fields, call).finally(answered);
-      return call.login.aborted ? await never() : await Http.take(response, call);
+      return call.login.aborted ? await never() : await Http.handle(response, call);
     } catch (fault) {
       if (call.login.aborted) return never();
       if (fault instanceof NetworkError) {
@@ -203,13 +204,13 @@ export class Http {
     }
   }
 
-  /** Hides the loading layer and lets a guarded action go out again. */
+  /** Hides the loading layer and allows a guarded action again. */
   static stopAstrict(alias: string) {
     GOD.fn.loading.hide();
     Http.release(alias);
   }
 
-  /** Lets a guarded action go out again. */
+  /** Allows a guarded action again. */
   static release(alias: string) {
     delete Http.ASTRICT_TIME[withoutAt(alias)];
   }
@@ -240,8 +241,8 @@ export class Http {
     return (await body) as FormData;
   }
 
-  /** What becomes of an answer that came. */
-  private static async take(response: HttpAnswer, call: Call): Promise<RequestResult> {
+  /** Checks an answer and passes it to the callback. A sign-out code ends the login. */
+  private static async handle(response: HttpAnswer, call: Call): Promise<RequestResult> {
     const { alias, action, options } = call;
     const { status } = response;
     if (status < 200 || status > 299) throw new NetworkError('network');
@@ -253,17 +254,17 @@ export class Http {
     }
 
     const answer = readAnswer(response.text);
-    // Foreign services have no codes; of the server's own a text without one says nothing.
+    // The server's own answers always have a code; those of other services need none.
     if (!answer || (options.isCheckOut && typeof answer.code !== 'number')) {
       Http.report(UNREADABLE, call);
       Http.stopAstrict(action);
       return Http.BASE_RESULT;
     }
-    // Shown to the user it would read "[object Object]".
+    // A message would show it as "[object Object]".
     if (options.isCheckOut && typeof answer.msg === 'object') answer.msg = null;
     if (options.isCheckOut && options.signOutCode.includes(answer.code!)) {
       Http.stopAstrict(action);
-      // A sign-out asks the server as well, and must come to its end.
+      // The sign-out itself sends requests, whose promises must settle.
       if (Http.isForcedSignOut) return Http.BASE_RESULT;
       Http.endLogin(answer, call);
       return never();
@@ -271,7 +272,7 @@ export class Http {
 
     const success = answer.code === options.successCode;
     const context = { response, success, request: response };
-    const returns = await Http.tell(call, answer, context);
+    const returns = await Http.callSuccess(call, answer, context);
     if (success && options.isAutoSuccessMessage) {
       Http.TOAST(answer.msg || 'Success', 'success', alias);
     }
@@ -279,8 +280,8 @@ export class Http {
     return { success, request: response, response, data: answer, returns };
   }
 
-  /** The server has answered, whatever becomes of the answer in the screen that has asked. */
-  private static async tell(
+  /** Calls the callback. If it throws, the request still counts as answered. */
+  private static async callSuccess(
     { alias, options }: Call,
     answer: Answer,
     context: Parameters<SuccessCallback>[1],
@@ -293,7 +294,7 @@ export class Http {
     }
   }
 
-  /** A late answer to an earlier login says nothing of this one, and one sign-out is enough. */
+  /** Signs the user out, but only once, and not because of a late answer to an earlier login. */
   static endLogin(
     { code, msg }: Pick<Answer, 'code' | 'msg'>,
     { alias, login }: Pick<Call, 'alias' | 'login'>,
@@ -303,7 +304,10 @@ export class Http {
     void Http.async_outLogin();
   }
 
-  /** A guarded action goes out once, and again only after its answer and its window or its release. */
+  /**
+   * Returns whether the action may be sent. A guarded one may be sent again after its answer, and only if its window
+   * has passed or `release` was called.
+   */
   private static admit(action: string, isToast: boolean) {
     const window = Object.hasOwn(ASTRICT_URL, action) ? ASTRICT_URL[action] : undefined;
     if (window === undefined) return true;
@@ -328,7 +332,7 @@ export class Http {
     if (GOD.debug) GOD.fn.msg(source, '', 'center', { toast: true, duration: 3500 });
   }
 
-  /** The server has ended the login: forget it and lead to the login screen. */
+  /** Called when the server has ended the login: deletes the login and opens the login screen. */
   static async async_outLogin() {
     if (Http.isForcedSignOut) return;
     Http.isForcedSignOut = true;
@@ -387,7 +391,7 @@ export class Http {
     };
   }
 
-  /** The fields of every request, with the action's own laid over them. */
+  /** Returns the fields of every request, which the action's own fields can replace. */
   static getCommonData(alias: string, fields: Fields = {}): Fields {
     const { userinfo, location, device, version } = GOD;
     const time = String(Date.now());
@@ -437,7 +441,7 @@ export class Http {
   }
 }
 
-/** The next user waits for nothing that this one has sent. */
+/** What this user has sent must not block the next user. */
 ownedByUser({ reset: () => Http.releaseAll() });
 
 function readAnswer(text: string): Answer | null {

@@ -1,4 +1,4 @@
-// The server's actions, its built-in hosts, and the actions that may not go out twice within a moment.
+// The server's actions, the built-in hosts, and the actions that can't be sent twice in quick succession.
 import { settings } from '@/platform/settings';
 import { type Words, wordsOf } from '@/utils/words';
 
@@ -10,7 +10,7 @@ export interface HttpHost {
   app_download: string;
 }
 
-/** Never changed at run time; `http_host` of `GOD` starts as a copy. */
+/** Never changes at run time; `GOD.http_host` starts as a copy. */
 export const API_HOST: Readonly<HttpHost> = {
   domain: settings.apiHost,
   image: '',
@@ -19,7 +19,7 @@ export const API_HOST: Readonly<HttpHost> = {
   app_download: '',
 };
 
-/** Window in ms after a send in which the action is refused. */
+/** Time in ms after a request in which the action is not sent again. */
 export const ASTRICT_URL: Readonly<Record<string, number>> = {
   login: 5000,
   red_send: 5000,
@@ -70,7 +70,7 @@ const OWN_ACTIONS = `
   huifu_mer_join_init goods_show order_finish order_stop
 `;
 
-/** The server answers these too; no screen asks them. */
+/** The server supports these too, but the app does not use them. */
 const UNUSED_CHAT_ACTIONS = `
   po_friends_black po_friends_black_list po_friends_love po_friends_fans group_add
   im_message_delete video_to_content
@@ -109,13 +109,13 @@ const UNUSED_ACTIONS = `
 `;
 
 export type ActionName = Words<typeof CHAT_ACTIONS | typeof OWN_ACTIONS>;
-/** How requests name an action; a word before the "@" picks another host. */
+/** The name of an action in a request. A word before the "@" selects another host. */
 export type ActionAlias = `@${ActionName}` | 'image@upload_image_file';
 
 const toTable = (names: string, path: string): Record<string, string> =>
   Object.fromEntries(wordsOf(names).map((name: string) => [name, path + name]));
 
-/** The chat, AI and feed actions, each behind the given text. */
+/** The paths of the chat, AI and feed actions, each beginning with `action`. */
 export const getChatApiUrl = ({ action = '' } = {}) =>
   toTable(CHAT_ACTIONS + UNUSED_CHAT_ACTIONS, action);
 

@@ -1,5 +1,5 @@
-// The one form of a question to the server: the user sees that it is under way, the answer is read by its shape, and a
-// refusal is told. What moves money goes by `actionStep` instead, and what must not be there twice by `sendOnce`.
+// Sends a request to the server: shows the loading layer, reads the answer by its shape and reports a failure. Payments
+// use `actionStep` instead, and requests that must not be carried out twice use `sendOnce`.
 import { whenNewestEnds } from '@/utils/serial';
 import { type Shape, read, type Told } from '@/utils/shape';
 
@@ -9,64 +9,64 @@ import { type Answer, type Fields, Http } from './Http';
 
 export interface AskOptions {
   /**
-   * The page that loads what it shows. The user can leave it meanwhile, `FirstLoad` tells when nothing has come yet, and
-   * when it asks the same action anew, the earlier answer is dropped.
+   * The page that loads its data. The user can leave it during the request, `FirstLoad` shows that the first load has
+   * failed, and a newer request for the same action replaces this one.
    */
   owner?: object;
   /**
-   * Whether the loading layer stands meanwhile; a text tells what for. A page that only loads shows it until its first
-   * answer has come, everybody else always.
+   * Whether the loading layer is shown, or the text on it. By default it is shown, but for a page only until its first
+   * answer.
    */
   loading?: boolean | string;
-  /** The page is being changed as well, not only loaded: the user has to wait. */
+  /** The request also changes data, so the user has to wait for it. */
   isChange?: boolean;
-  /** Look of the message that tells a refusal; null tells nothing, of a missing answer neither. */
+  /** Type of the message after a refusal. Null: no message, neither after a refusal nor without an answer. */
   refusal?: MessageLook | null;
-  /** Also tells what the server says of a success. */
+  /** Also shows the server's message after a success. */
   tellsSuccess?: boolean;
-  /** Told when no answer came; null leaves the word to `unanswered`. */
+  /** Shown when there is no answer. null: `unanswered` shows the message. */
   failure?: string | null;
-  /** No answer came, so the server may have done it or not: the way to show what holds now. */
+  /** Called when there is no answer. The server may have done the work, so the caller shows the current state. */
   unanswered?(): void;
-  /** The server says no, and so it will: the way to leave a page that can't be shown. */
+  /** Called after a refusal, to leave a page that can't be shown. */
   refused?(): void;
 }
 
 /** A request that the user doesn't notice: no spinner, no message. */
 export const SILENT = { loading: false, refusal: null } as const satisfies AskOptions;
 
-/** What a page has asked of an action. */
-interface Asked {
-  /** The newest question. */
+/** A page's requests for one action. */
+interface PageRequests {
+  /** The latest request. */
   latest: Promise<unknown> | null;
-  /** Takes away the loading layer of that question. */
+  /** Hides the loading layer of the latest request. */
   endWait?(): void;
   isAnswered: boolean;
 }
 
-const asked = new WeakMap<object, Map<ActionName, Asked>>();
+const allRequests = new WeakMap<object, Map<ActionName, PageRequests>>();
 
-function askedBy(owner: object, action: ActionName): Asked {
-  const actions = asked.get(owner) ?? new Map<ActionName, Asked>();
+function requestsOf(owner: object, action: ActionName): PageRequests {
+  const actions = allRequests.get(owner) ?? new Map<ActionName, PageRequests>();
   const known = actions.get(action) ?? { latest: null, isAnswered: false };
-  asked.set(owner, actions.set(action, known));
+  allRequests.set(owner, actions.set(action, known));
   return known;
 }
 
-/** Null: there is nothing to go on with, and the user knows why. Undefined: the page has asked anew meanwhile. */
+/** Returns null after a failure, and undefined if a newer request of the page has replaced this one. */
 export async function ask<const S extends Shape = { readonly [name: string]: Shape }>(
   action: ActionName,
   fields: Fields = {},
   record: S = {} as S,
   options: AskOptions = {},
 ): Promise<Told<S> | null | undefined> {
-  const page = options.owner && askedBy(options.owner, action);
+  const page = options.owner && requestsOf(options.owner, action);
   const frontPage = GOD.fn.frontPage();
-  const question = post(action, fields, options, page);
-  if (page) page.latest = question;
-  const { success, data } = await question;
-  if (page && page.latest !== question) {
-    // Whoever waits for this one waits for the page.
+  const request = post(action, fields, options, page);
+  if (page) page.latest = request;
+  const { success, data } = await request;
+  if (page && page.latest !== request) {
+    // The caller waits for the page's data, so also for the newer request.
     await whenNewestEnds(() => page.latest);
     return undefined;
   }
@@ -76,16 +76,16 @@ export async function ask<const S extends Shape = { readonly [name: string]: Sha
     if (options.tellsSuccess) GOD.fn.msg(data.msg, 'success');
     return readRecord(data, record);
   }
-  // Who has left a page while it loaded hears no more of it.
+  // No error message once the user has left the page.
   const isLeft = page && !options.isChange && GOD.fn.frontPage() !== frontPage;
-  if (!isLeft) tellFailure(data, options, page);
+  if (!isLeft) showFailure(data, options, page);
   if (data.code === null) options.unanswered?.();
   else options.refused?.();
   return null;
 }
 
-/** The request, and the sign that it is under way: a page has one for its newest question only. */
-async function post(action: ActionName, fields: Fields, options: AskOptions, page?: Asked) {
+/** Sends the request and shows the loading layer. A page has only one layer, that of its latest request. */
+async function post(action: ActionName, fields: Fields, options: AskOptions, page?: PageRequests) {
   const { isChange = false, loading = isChange || !page?.isAnswered } = options;
   const isLeavable = page !== undefined && !isChange;
   const text = typeof loading === 'string' ? loading : '';
@@ -95,34 +95,34 @@ async function post(action: ActionName, fields: Fields, options: AskOptions, pag
     page.endWait?.();
     page.endWait = isLeavable ? wait?.end : undefined;
   }
-  const request = { tellsFailure: wordForFailure(options, page) === undefined };
+  const request = { tellsFailure: failureText(options, page) === undefined };
   const result = await Http.post(`@${action}`, fields, null, request);
   Http.release(action);
   wait?.end();
   return result;
 }
 
-function tellFailure(answer: Answer, options: AskOptions, page?: Asked) {
+function showFailure(answer: Answer, options: AskOptions, page?: PageRequests) {
   const { refusal = 'error', refused } = options;
   if (answer.code === null) {
-    const failure = wordForFailure(options, page);
+    const failure = failureText(options, page);
     if (failure) GOD.fn.msg(failure, 'warning');
     return;
   }
-  // Without a reason there is no more to tell than the page itself says while nothing has come yet.
-  const isToldByPage = !answer.msg && page?.isAnswered === false && !refused;
-  if (refusal !== null && !isToldByPage) GOD.fn.msg(refusalOf(answer), refusal);
+  // If the server gives no reason, the page's `FirstLoad` already shows the failure.
+  const isShownByPage = !answer.msg && page?.isAnswered === false && !refused;
+  if (refusal !== null && !isShownByPage) GOD.fn.msg(refusalOf(answer), refusal);
 }
 
-/** Undefined: the common one. */
-function wordForFailure({ failure, refusal }: AskOptions, page?: Asked) {
+/** The message for a missing answer. Null: none; undefined: the usual one. */
+function failureText({ failure, refusal }: AskOptions, page?: PageRequests) {
   if (failure !== undefined) return failure;
   if (refusal === null) return null;
   if (!page) return undefined;
   return page.isAnswered ? 'lang.system.list_fail' : null;
 }
 
-/** Most actions answer with a list that holds their one record, some with the record itself. */
+/** Reads the record of an answer. Most actions return it in a list, some directly. */
 export function readRecord<const S extends Shape>({ data }: Answer, record: S) {
   const isWrapped = Array.isArray(data) && !Array.isArray(record);
   return read(isWrapped ? data.find(Boolean) : data, record);

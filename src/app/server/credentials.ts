@@ -1,4 +1,4 @@
-// Fetches what the chat service and the call engine need to know of the signed-in user.
+// Loads the signed-in user's credentials for the chat service and the call engine.
 import { forgive } from '@/platform/system/faults';
 import { asItCame, read, type Told } from '@/utils/shape';
 
@@ -17,7 +17,7 @@ export const registration = {
 
 export type ChatRegisterData = Told<typeof registration>;
 
-/** An empty `appkey` says that the registration failed. */
+/** Returns an empty `appkey` if the registration has failed. */
 export async function getRegisterServiceData(): Promise<ChatRegisterData> {
   const record = await ask('register_im', {}, registration, { ...SILENT, owner: registration });
   if (!record) return read({}, registration);
@@ -44,7 +44,7 @@ export interface RTCTokenData extends Told<typeof channel> {
   userId: string;
 }
 
-/** An empty `token` or `channelId` says that the channel can't be joined. */
+/** Returns an empty `token` or `channelId` if the user can't join the channel. */
 export async function getRTCAgoraToken({
   channelId,
   userId,

@@ -1,5 +1,5 @@
-// Settles which hosts the app talks to: from a record of the last day, or by asking the built-in host. That is also asked
-// when a host that it has named gives no answer any more.
+// Finds out which hosts the app uses: from a stored record of the last day, or by asking the built-in host. The
+// built-in host is asked again when another host no longer answers.
 import { forgive } from '@/platform/system/faults';
 import type { Told } from '@/utils/shape';
 
@@ -16,7 +16,7 @@ interface CachedHostRecord {
   image: string;
   websocket: string;
   last_time: number;
-  /** The built-in host when the record was written; another build has another one. */
+  /** The built-in host of the build that has stored the record. */
   base: string;
 }
 
@@ -34,7 +34,10 @@ const IS_SOCKET = /^(http|ws)s?:\/\/[^/]/i;
 
 const withoutSlashes = (host: string) => host.replace(/\/+$/, '');
 
-/** Why a stored record can't be used: 1 none, 2 incomplete, 3 too old, 4 unreadable, 5 of another build. */
+/**
+ * Uses the stored hosts. If that is not possible, `index` is the reason: 1 no record, 2 incomplete, 3 too old, 4
+ * unreadable, 5 of another build.
+ */
 export async function checkRequest(): Promise<{ status: boolean; index: number }> {
   try {
     const record = await Db.get<CachedHostRecord>(GOD.GET_REQUEST_KEY);
@@ -54,11 +57,11 @@ export async function checkRequest(): Promise<{ status: boolean; index: number }
   }
 }
 
-/** Answers whether the hosts are settled; `next` runs only then. */
+/** Returns whether the hosts are known. `next` is called only if they are. */
 export async function getRequest(next?: () => unknown): Promise<boolean> {
-  const isSettled = (await checkRequest()).status || (await askHosts());
-  if (isSettled) await next?.();
-  return isSettled;
+  const areKnown = (await checkRequest()).status || (await askHosts());
+  if (areKnown) await next?.();
+  return areKnown;
 }
 
 export const hostRecord = {
@@ -84,22 +87,22 @@ async function askHosts(isToast = true) {
     return false;
   }
   const record = readRecord(data, hostRecord);
-  // What the device can't store is asked for again at the next start.
+  // If the device can't store the answer, the next start asks again.
   await takeHosts(record).catch(forgive('hosts'));
   await takeSettings(record).catch(forgive('settings'));
   return true;
 }
 
-/** Hosts that go one after the other must not have the page in front load without end. */
-let hasMoved = false;
+/** Only one reload in each run: if one host after the other fails, the page would reload without end. */
+let hasReloaded = false;
 
-const leaveHost = oneAtATime(async (gone: string) => {
-  if (!(await askHosts(false)) || GOD.http_host.domain === gone || hasMoved) return;
-  hasMoved = true;
+const leaveHost = oneAtATime(async (failedHost: string) => {
+  if (!(await askHosts(false)) || GOD.http_host.domain === failedHost || hasReloaded) return;
+  hasReloaded = true;
   reloadFrontPage();
 });
 
-/** Without a network the built-in host does not answer either, and all stays as it is. */
+/** Looks for another host after a failure. Without a network the built-in host fails too, and nothing changes. */
 Http.failures.add((url) => {
   const { domain } = GOD.http_host;
   if (domain !== API_HOST.domain && url.startsWith(domain)) void leaveHost(domain);

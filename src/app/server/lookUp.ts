@@ -1,5 +1,5 @@
-// What the server has now, asked without a word to the user: after a request whose answer was lost, this shows whether the
-// server has carried it out. Each function returns null if the server can't be asked.
+// Silent requests for the server's current data: after a lost answer they show whether the server has done the work.
+// Each function returns null if the server can't be asked.
 import { type PageShape, rowsOf, type Shape, type Told } from '@/utils/shape';
 
 import type { ActionName } from './actionTable';
@@ -38,7 +38,7 @@ async function readPages<const Row extends Shape>(
     const text = JSON.stringify(rows);
     if (!rows.length || text === former || isEnough(rows)) return true;
     former = text;
-    // The first page may hold fewer rows than were requested, and not be the last: the next one starts behind them.
+    // A page with fewer rows than requested need not be the last: its size becomes the size of the next pages.
     pagesize = rows.length;
   }
 }
@@ -69,15 +69,15 @@ export async function isListed<const Row extends Shape>(
   return row === null ? null : row !== undefined;
 }
 
-/** Whether something is deleted, by whether the server still has it. */
+/** Whether a record is deleted. `isThere` is whether the server still has it. */
 export async function isGone(isThere: Promise<boolean | null>) {
   const answer = await isThere;
   return answer === null ? null : !answer;
 }
 
 /**
- * The keys that `keysIn` finds in the rows of a list, up to the page with a row for which `isLast` is true. A list that the
- * server refuses has none, so it keeps nobody from adding to it.
+ * Returns the keys that `keysIn` finds in the rows of a list, up to the page with a row for which `isLast` is true. A
+ * refused list counts as empty, so that the user can still add to it.
  */
 export async function findListed<const Row extends Shape>(
   action: ActionName,
@@ -91,7 +91,7 @@ export async function findListed<const Row extends Shape>(
   const refused = () => {
     isRefused = true;
   };
-  // The whole page counts: the server may put an old row above a new one.
+  // The whole page is read, since the server may put an old row above a new one.
   const collect = (rows: readonly Told<Row>[]) => {
     found.push(...rows.flatMap(keysIn));
     return rows.some(isLast);

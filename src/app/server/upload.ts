@@ -1,4 +1,4 @@
-// Sends files: straight into the object store, or as a form to a server action.
+// Uploads files, directly to the object store or as a form to a server action.
 import { appendFile } from '@/platform/network/formFile';
 import { putObject } from '@/platform/network/objectStore';
 import { pictureSize } from '@/platform/pictures/pictureSize';
@@ -9,7 +9,7 @@ import { loginSignal, withinLogin } from '../session/ownership';
 import { readRecord } from './ask';
 import type { Fields, Http, RequestOptions, RequestResult } from './Http';
 
-/** The server client hands itself over, since it offers the upload to the screens. */
+/** `Http` passes itself to these functions, since importing it here would be circular. */
 type Client = typeof Http;
 
 export interface UploadEntry {
@@ -20,7 +20,7 @@ export interface UploadEntry {
   type?: string;
   width?: number;
   height?: number;
-  /** Where the size can be looked up, when it is not the file itself. */
+  /** Address from which the size is read, if not from the file itself. */
   uri?: string;
   [own: string]: unknown;
 }
@@ -28,7 +28,7 @@ export interface UploadEntry {
 export interface UploadResult {
   src: string;
   full: string;
-  /** Position in the list that was handed in. */
+  /** Position in the given list of files. */
   index: number;
   from: UploadEntry;
 }
@@ -58,7 +58,7 @@ export type UploadCallback = (answer: UploadAnswer, files: StoredFile[]) => unkn
 
 const REQUEST_TIMEOUT = 30_000;
 
-/** An alias is needed for form uploads only; the object store takes files whatever it says. */
+/** Only form uploads use `alias`. */
 export function upload(
   client: Client,
   alias: string,
@@ -85,20 +85,20 @@ export const keyPair = {
 } as const;
 
 export class OSS {
-  /** Whether the object store can be used. */
+  /** Loads the keys of the object store if necessary. Returns whether the store can be used. */
   static async initOSS(client: Client) {
     const store = GOD.OSS;
     if (!store.ossAccessKeyId || !store.ossAccessKeySecret) {
       const { success, data } = await client.post('@oss_init');
       if (!success) return false;
-      const told = readRecord(data, keyPair);
+      const keys = readRecord(data, keyPair);
       Object.assign(store, {
-        ossAccessKeyId: told.oss_access_key_id,
-        ossAccessKeySecret: told.oss_access_key_secret,
-        ossEndpoint: told.oss_endpoint,
-        ossRegion: told.oss_region,
-        ossBucket: told.oss_bucket,
-        ossHost: told.oss_host,
+        ossAccessKeyId: keys.oss_access_key_id,
+        ossAccessKeySecret: keys.oss_access_key_secret,
+        ossEndpoint: keys.oss_endpoint,
+        ossRegion: keys.oss_region,
+        ossBucket: keys.oss_bucket,
+        ossHost: keys.oss_host,
       });
     }
     return Boolean(store.ossAccessKeyId && store.ossAccessKeySecret);
@@ -118,12 +118,12 @@ export class OSS {
     const entries = Array.isArray(files) ? files : [files];
     const stored: StoredFile[] = [];
     for (const [index, entry] of entries.entries()) {
-      const tell = (done: number, total: number) => {
+      const reportProgress = (done: number, total: number) => {
         const share = (index + (total ? done / total : 0)) / entries.length;
-        // Only what is whole counts as whole.
+        // Rounded down, so that 100 means that everything is uploaded.
         progress?.(Math.floor(share * 100), done, total);
       };
-      const file = await withinLogin(storeFile(entry, index, path, tell));
+      const file = await withinLogin(storeFile(entry, index, path, reportProgress));
       if (file) stored.push(file);
     }
     const isStored = stored.length > 0;
@@ -137,7 +137,7 @@ export class OSS {
   }
 }
 
-/** Null when the store did not take the file. */
+/** Returns null if the upload has failed. */
 async function storeFile(
   entry: UploadEntry,
   index: number,
@@ -181,7 +181,7 @@ const objectName = (file: string, index: number) =>
     ].join(''),
   );
 
-/** "?s=width-height": other screens read the size of a picture from its address. */
+/** Returns "?s=width-height": other screens read the size of a picture from its address. */
 async function sizeHint({ width, height, uri }: UploadEntry, file: string) {
   if (width && height) return `?s=${width}-${height}`;
   const size = await pictureSize(uri || file).catch(() => null);
@@ -215,7 +215,7 @@ async function uploadForm(
       }
     }
   } catch {
-    // The file is gone.
+    // The file no longer exists.
     return client.BASE_RESULT;
   }
   return client.request(alias, fields, {
