@@ -1,2 +1,2 @@
-/** `name`: the phone's native code starts the app by this name. */
+/** The phone's native code starts the app by `name`. */
 export const appName = { name: 'OrbelleAI', displayName: 'OrbelleAI' };

@@ -59,7 +59,7 @@ const loading = {
   wait: (text?: string, isLasting?: boolean) => loadingLayer.wait(translated(text), isLasting),
   /** Shows the loading layer while the page in front loads; the user can still use and leave the page. */
   waitForPage: () => loadingLayer.waitForPage(frontPage()),
-  /** Called after each navigation: the layer of a loading page is shown over that page only. */
+  /** Called after each navigation, since the layer of a loading page is shown only over that page. */
   followPage: () => loadingLayer.turnTo(frontPage()),
   show: (text?: string) => loadingLayer.show(translated(text)),
   hide: () => loadingLayer.hide(),

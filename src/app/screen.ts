@@ -17,9 +17,7 @@ export interface BeforeRemoveEvent {
 /** The functions that a back button needs. */
 export type WayBack = Pick<ScreenNavigation, 'isFocused' | 'goBack'>;
 
-/**
- * Goes back from a page, unless the user has already left it: the second tap of a double tap would close the next page.
- */
+/** Goes back from a page, but not if the user has already left it: a double tap would also close the next page. */
 export function leavePage(navigation: WayBack) {
   if (navigation.isFocused()) navigation.goBack();
 }

@@ -8,7 +8,7 @@ export type FocusSource = Pick<ScreenNavigation, 'isFocused' | 'addListener'>;
 /** The navigation of the screen that contains a widget. */
 export const ScreenContext = createContext<FocusSource | null>(null);
 
-/** Whether the screen is focused. Without `navigation`, the screen that contains the widget is meant. */
+/** Returns whether a screen is focused. Default: the screen that contains the widget. */
 export function useFocused(navigation?: FocusSource) {
   const own = useContext(ScreenContext);
   const screen = navigation ?? own;

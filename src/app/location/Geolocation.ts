@@ -15,7 +15,7 @@ type Address = Partial<LocationRecord>;
 const ADDRESS_TIME_LIMIT = 5000;
 /** In ms. If there is no position after this time, an empty one is reported. */
 const POSITION_TIME_LIMIT = 12_000;
-/** In km. A position within this distance of the last one reuses its address. */
+/** In km. Within this distance of the last position, the last address is reused. */
 const SAME_PLACE = 0.03;
 
 let named: { at: Point; address: Address } | null = null;

@@ -1,5 +1,4 @@
-// Shown in place of content that did not load, with a button to try again. The space in the middle is for the error
-// message.
+// Shown in place of content that did not load, with a button to try again. The gap is for the error message.
 import { StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';

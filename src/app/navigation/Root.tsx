@@ -83,7 +83,7 @@ export function Root() {
     void load(getRequest());
   };
 
-  // A layout effect: if the hosts have already loaded, the first frame shows the first screen.
+  // If the hosts have already loaded, a layout effect brings the first screen into the first frame.
   useLayoutEffect(() => {
     void load(prepare());
   }, [load]);

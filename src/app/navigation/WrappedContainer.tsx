@@ -69,7 +69,7 @@ export function WrappedContainer(source: LazyScreen) {
     private appIsBackground = false;
     private backSubscription: { remove(): void } | null = null;
     private subscriptions: Unsubscribe[] = [];
-    /** The focus event, until the blur: a screen whose code loads later gets it then. */
+    /** Kept until the blur, so that a screen whose code loads later still gets its focus event. */
     private focus: { event: unknown } | null = null;
 
     override componentDidMount() {

@@ -7,7 +7,7 @@ import { oneAtATime } from '../session/oneAtATime';
 import { loginSignal } from '../session/ownership';
 import { refresh } from '../store';
 
-/** The tabs, whose focus and loading trigger the request. */
+/** Names of the tabs: only they trigger the request. */
 export const ChatGetMsgRoute: { route: readonly string[] } = { route: [] };
 
 export function chatGetMsg() {
@@ -16,7 +16,7 @@ export function chatGetMsg() {
   void askServer();
 }
 
-/** A tab calls this at its focus and again when it loads: one request is enough. */
+/** A tab triggers the request on its focus and again when it loads: one request is enough. */
 const askServer = oneAtATime(async () => {
   const login = loginSignal();
   const answer = await ask('get_message_new', {}, { is_have_message: 1 }, SILENT);

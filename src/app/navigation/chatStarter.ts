@@ -7,9 +7,7 @@ import { whenFetched } from './lazyScreen';
 
 let service: Promise<Messaging> | null = null;
 
-/**
- * Calls continue in their order once the code has loaded, so `revive` finds the start that an earlier call has begun.
- */
+/** All calls wait for the code and continue in their order, so that `revive` finds an earlier start. */
 const load = () =>
   withinLogin(
     (service ??= whenIdle()

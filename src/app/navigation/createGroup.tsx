@@ -20,7 +20,7 @@ export interface Tab {
   button: TabButton;
 }
 
-/** Users drag from the left edge of these screens, which would go back on an iPhone. */
+/** On these screens the user drags from the left edge, which would go back on an iPhone. */
 const OWN_LEFT_EDGE: readonly string[] = ['VideoPlay'] satisfies RouteName[];
 
 const wrap = (screen: LazyScreen) => WrappedContainer(screen) as ComponentType<object>;
@@ -73,7 +73,7 @@ export function createGroup(tabs: readonly Tab[], routes: Partial<Record<RouteNa
         screenOptions={{
           headerShown: false,
           animation: 'slide_from_right',
-          // Without it, a screen in a browser grows with its content, and lists can't scroll.
+          // Without this style, a screen in a browser grows with its content, and lists can't scroll.
           cardStyle: styles.card,
         }}
       >

@@ -1,5 +1,4 @@
-// The client of the server's action protocol. After a failure it shows a message and returns BASE_RESULT; it does not
-// throw.
+// The client of the server's action protocol. Instead of throwing, it shows a message and returns BASE_RESULT.
 import { base64, md5 } from '@/platform/digests/digest';
 import { platformName } from '@/platform/system/device';
 import { appendFile } from '@/platform/network/formFile';
@@ -280,7 +279,7 @@ export class Http {
     return { success, request: response, response, data: answer, returns };
   }
 
-  /** Calls the callback. If it throws, the request still counts as answered. */
+  /** Calls the callback. An error in the callback is reported, and the request still counts as answered. */
   private static async callSuccess(
     { alias, options }: Call,
     answer: Answer,
@@ -305,8 +304,8 @@ export class Http {
   }
 
   /**
-   * Returns whether the action may be sent. A guarded one may be sent again after its answer, and only if its window
-   * has passed or `release` was called.
+   * Returns whether an action may be sent now. A guarded action must wait for its last answer, and for the end of its
+   * window or a call of `release`.
    */
   private static admit(action: string, isToast: boolean) {
     const window = Object.hasOwn(ASTRICT_URL, action) ? ASTRICT_URL[action] : undefined;

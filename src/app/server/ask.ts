@@ -24,7 +24,7 @@ export interface AskOptions {
   refusal?: MessageLook | null;
   /** Also shows the server's message after a success. */
   tellsSuccess?: boolean;
-  /** Shown when there is no answer. null: `unanswered` shows the message. */
+  /** Message if there is no answer. Null: `unanswered` shows one. */
   failure?: string | null;
   /** Called when there is no answer. The server may have done the work, so the caller shows the current state. */
   unanswered?(): void;
@@ -37,7 +37,6 @@ export const SILENT = { loading: false, refusal: null } as const satisfies AskOp
 
 /** A page's requests for one action. */
 interface PageRequests {
-  /** The latest request. */
   latest: Promise<unknown> | null;
   /** Hides the loading layer of the latest request. */
   endWait?(): void;

@@ -1,4 +1,4 @@
-// A map in which each change creates a new `map`, so that React notices it; earlier maps stay unchanged.
+// A map that creates a new `map` at each change, so that React notices the change. Earlier maps stay unchanged.
 export type MapKey = string | number;
 
 export class HookMap<Value, Key extends MapKey = string> {

@@ -1,4 +1,4 @@
-// A set in which each change creates a new `set`, so that React notices it; earlier sets stay unchanged.
+// A set that creates a new `set` at each change, so that React notices the change. Earlier sets stay unchanged.
 export class HookSet<Value> {
   set: ReadonlySet<Value>;
 

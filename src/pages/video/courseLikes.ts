@@ -1,4 +1,4 @@
-// Likes of courses that are still being sent. Pages wait for them before they load a course, which would lack them.
+// Likes that are still being sent. Pages wait for them before they load a course, so that the answer contains them.
 import { recordShows } from '@/app/server/lookUp';
 import { sendToggle } from '@/app/server/sendOnce';
 import { ownedByUser } from '@/app/session/ownership';

@@ -28,7 +28,6 @@ interface PageProps {
   about: string;
   newsIcon: string;
   settingIcon: string;
-  /** The page's data has loaded. */
   isLoaded: boolean;
   onRefresh(): Promise<unknown>;
   children: ReactNode;

@@ -1,4 +1,4 @@
-// Orders on other shopping platforms. All fields are texts to show, but the app formats the two amounts.
+// Orders on other shopping platforms. Texts are shown as the server sends them; the app formats only the amounts.
 import type { Told } from '@/utils/shape';
 
 const unionOrder = {

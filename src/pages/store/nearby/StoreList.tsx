@@ -156,7 +156,7 @@ function createBarPlace() {
   };
 }
 
-/** Appears in the same frame in which the list's own bar disappears. With a state it would be one frame late. */
+/** Appears in the same frame in which the list's own bar disappears. A React state would be one frame late. */
 function PinnedBar({ place, ...bar }: { place: BarPlace } & ComponentProps<typeof CategoryBar>) {
   const isPinned = useSyncExternalStore(place.subscribe, place.isPinned);
   return isPinned && <CategoryBar {...bar} style={styles.pinned} />;

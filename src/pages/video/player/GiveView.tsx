@@ -16,7 +16,7 @@ export function GiveView({ info }: { info: VideoCourse }) {
   const [like] = useState(() => createLike(info));
   const screen = useContext(ScreenContext);
   useEffect(() => screen?.addListener('blur', () => sendNow(like)), [screen, like]);
-  // The blur has already sent the like. Only after the end of the login is there something to cancel.
+  // The blur has already sent the like, unless the login has ended: then the like must not be sent.
   useEffect(() => () => like.cancel(), [like]);
 
   const press = () => {
