@@ -76,10 +76,9 @@ export class App {
     return this.page.getByRole('button', { name, exact: true }).filter({ visible: true });
   }
 
-  tab(name: string | RegExp) {
-    return this.page
-      .getByRole('tab', { name, exact: typeof name === 'string' })
-      .filter({ visible: true });
+  /** A tab may show a number behind its name. */
+  tab(name: string) {
+    return this.page.getByRole('tab', { name }).filter({ visible: true });
   }
 
   /** A field by its name or its placeholder. */
