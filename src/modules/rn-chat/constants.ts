@@ -7,7 +7,7 @@ type ValueOf<Names> = Names[keyof Names];
 
 export type Status = ValueOf<typeof SendStatus>;
 
-/** Kinds of conversations, as the chat service counts them. */
+/** Kinds of conversations, with the numbers of the chat service. */
 export const ChatMessageChatType = { PeerChat: 0, GroupChat: 1, ChatRoom: 2 } as const;
 export type ChatType = ValueOf<typeof ChatMessageChatType>;
 

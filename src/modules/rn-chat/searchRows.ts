@@ -1,6 +1,6 @@
 import type { Component, RefObject } from 'react';
 
-/** Returns the search handler for a header: it stores the word in the state of the screen, whose list is searched. */
+/** Returns the search handler for a header. The handler stores the word in the state of the screen. */
 export const searchRows =
   (
     screen: Component<object, { word: string }>,

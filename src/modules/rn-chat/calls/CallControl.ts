@@ -98,7 +98,7 @@ class Control {
     this.offer();
   }
 
-  /** An offer during a call: a repeated one, or one from the partner whom this phone is calling. */
+  /** Handles an offer during a call: the same offer again, or one from the partner that this phone is calling. */
   private onOffer({ message, channelId }: Pick<CallOpenRequest, 'message' | 'channelId'>) {
     const { state } = this;
     if (message.from !== partnerOf(state)) return;
@@ -107,7 +107,7 @@ class Control {
     } else if (GOD.userinfo.username > message.from) this.becomeCalled(message, channelId);
   }
 
-  /** If two users call each other, only one call remains: this phone becomes the called one. */
+  /** If two users call each other, only one call remains, with the user of this phone as the called one. */
   private becomeCalled(message: CallSignal, channelId: string) {
     const isSameChannel = channelId === this.state.channelId;
     this.change({ openMode: Recipient, message, callback: undefined });
@@ -122,7 +122,7 @@ class Control {
     void this.accept();
   }
 
-  /** The called phone rings while offers arrive. They stop if another phone answers or the caller is offline. */
+  /** The caller's phone repeats the offer. The called phone stops ringing when no more offers arrive. */
   private offer() {
     const isCaller = this.state.openMode === Initiator;
     if (isCaller) this.send(AudioRemoteStatus.Wait);
@@ -250,7 +250,7 @@ class Control {
     this.end(isCaller ? AudioRemoteStatus.Cancel : AudioRemoteStatus.Reject);
   };
 
-  /** `reason` counts only if the call was never connected; a connected call always ends with `Broken`. */
+  /** `reason` is the final status of a call that was never connected. A connected call always ends with `Broken`. */
   private end(reason: CallStatus, isByPartner = false) {
     const { state, time } = this;
     if (!this.isOpen) return;
@@ -273,7 +273,7 @@ class Control {
     this.change(noCall);
   }
 
-  /** Declines the call on the banner, which shows this for a moment. */
+  /** Declines the call on the banner. The banner stays for a moment and shows that the call is declined. */
   decline() {
     if (!this.isOpen) return;
     void this.leave();

@@ -1,4 +1,4 @@
-// The small tile of a minimised voice call. The app below it can be used.
+// The small tile of a minimised voice call. The user can use the app below it.
 import { Animated, StyleSheet, View } from 'react-native';
 
 import { tint } from '@/app/look';

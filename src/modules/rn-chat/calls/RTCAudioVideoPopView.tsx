@@ -1,4 +1,4 @@
-// The banner of an incoming call. After the user has declined, it offers to write a message for a moment.
+// The banner of an incoming call. After the user has declined the call, the banner offers to write a message instead.
 import { useEffect, useRef, useState } from 'react';
 import { Animated, StyleSheet, Text, View } from 'react-native';
 

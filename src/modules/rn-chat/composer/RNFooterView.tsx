@@ -64,9 +64,9 @@ export function RNFooterView({ ref, children, onToEnd, ...room }: Props) {
     append,
     call: (portType) => void startCall(portType, room),
   }));
-  const open = (wish: Panel) => {
+  const open = (next: Panel) => {
     bar.current?.endSpeaking();
-    toggle(wish);
+    toggle(next);
   };
 
   return (

@@ -64,8 +64,8 @@ export function usePanel(onOpened: () => void) {
   }, [height, wanted]);
 
   /** Opens a panel, or closes it if it is already open. */
-  const toggle = useCallback((wish: Panel) => {
-    setPanel((open) => (open === wish ? null : wish));
+  const toggle = useCallback((next: Panel) => {
+    setPanel((open) => (open === next ? null : next));
     keyboard.dismiss();
   }, []);
   const close = useCallback(() => {

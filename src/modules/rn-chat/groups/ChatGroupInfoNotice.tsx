@@ -153,7 +153,7 @@ const Words = ({ text }: { text: string }) => (
   </View>
 );
 
-/** Part of the window's height that fits above the keyboard. A longer text scrolls in the field. */
+/** Greatest height of the field, as a part of the window's height: the whole field fits above the keyboard. */
 const FIELD_SHARE = 0.3;
 
 const styles = StyleSheet.create({

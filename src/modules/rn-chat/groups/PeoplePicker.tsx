@@ -31,7 +31,7 @@ interface Props {
   canSearch?: boolean;
   refusal?: 'warning' | null;
   list?: Ref<PickerList>;
-  /** Whether the person is always selected or never; undefined if the user can choose. */
+  /** Returns true for a person who is always selected, false for one who never is, and undefined for all others. */
   fixedTick?(person: CandidateRecord): boolean | undefined;
   onLoaded?(answer: Answer): void;
   /** Called with the selected ids, separated by commas, in the order of selection. */

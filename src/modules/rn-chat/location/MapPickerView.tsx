@@ -39,7 +39,7 @@ export interface MapShowOptions {
   latitude?: number;
 }
 
-/** In degrees. The map rounds positions by less than this. */
+/** In degrees. Points closer than this count as equal, because the map rounds positions. */
 const NEAR = 3e-5;
 
 const isPlace = ({ longitude, latitude }: MapPoint) => Boolean(longitude && latitude);
@@ -64,7 +64,7 @@ export function MapPickerView({ close, ...props }: MapShowOptions & { close(): v
     if (!isPlace(found)) return;
     const at = { longitude: found.longitude, latitude: found.latitude };
     setOwn(at);
-    // A given place stays in the middle until the user presses the position button.
+    // The place to show stays in the middle of the map until the user presses the position button.
     if (!(isFirst && isShow && isPlace(place))) map.current?.moveTo(at);
   };
   useEffect(() => void locate(true), []); // eslint-disable-line react-hooks/exhaustive-deps

@@ -1,4 +1,4 @@
-// Rotates its children once a second: like a wheel, or like a coin with "flip".
+// Rotates its children once a second: flat on the screen, or around the vertical axis with "flip".
 import type { ReactNode } from 'react';
 import { Animated, type StyleProp, type ViewStyle } from 'react-native';
 

@@ -59,7 +59,7 @@ export default class AddFriends extends Component<ScreenProps, State> {
   };
 
   private async search(obj_id: string, check?: MachineCallbackOptions) {
-    // A search without a check only loads the page, so the user may leave it during the request.
+    // A search without a check only loads this page, so the user may leave the page during the request.
     const wait = check ? GOD.fn.loading.wait() : GOD.fn.loading.waitForPage();
     const { success, data } = await Http.post('@user_seach', { obj_id, ...check });
     Http.release('user_seach');

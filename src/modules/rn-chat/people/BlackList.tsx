@@ -1,4 +1,4 @@
-// The users whom the user has blocked, in the chat and in the feed.
+// The list of blocked users, who are blocked both in the chat and in the feed.
 import { Component, createRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 

@@ -1,4 +1,4 @@
-// What other users may do in the chat without permission. The switches are not saved when the page closes.
+// What other users may do in the chat without the user's permission. The switches are not saved when the page closes.
 import { Component } from 'react';
 
 import type { ScreenProps } from '@/app/screen';

@@ -44,7 +44,7 @@ const NEAR = 60;
 /** Space below the newest message. */
 const END = 20;
 
-/** FlashList does not follow its end by itself: it fails when many messages arrive. `onContentSizeChange` does it. */
+/** `onContentSizeChange` keeps the list at its end, because FlashList fails to do so when many messages arrive. */
 const keptPosition = { startRenderingFromBottom: true, autoscrollToTopThreshold: -1 } as const;
 
 export function MessageList({ ref, messages, roomType, actions, onDrag }: Props) {
@@ -57,7 +57,7 @@ export function MessageList({ ref, messages, roomType, actions, onDrag }: Props)
   const offset = useRef(0);
   /** Id of the message at the upper edge. */
   const top = useRef<string>(undefined);
-  /** In the browser a covered list has no height and loses its position: it is removed, and later opens at `row`. */
+  /** In the browser, a covered list has no height and loses its position. It is removed, and created again at `row`. */
   const [{ isCovered, row }, setPlace] = useState({ isCovered: false, row: -1 });
 
   const scrollToEnd = useCallback(() => list.current?.scrollToEnd({ animated: false }), []);
@@ -103,8 +103,8 @@ export function MessageList({ ref, messages, roomType, actions, onDrag }: Props)
           refreshControl={<RefreshControl refreshing={isPulled} onRefresh={() => void pull()} />}
           keyboardShouldPersistTaps="handled"
           showsVerticalScrollIndicator={false}
-          // FlashList opens at the upper edge of the last row. With a single message, this space above it makes that
-          // position the end of the list.
+          // FlashList opens at the upper edge of the last row. If there is only one row, the space above that row
+          // makes this position the end of the list.
           ListHeaderComponent={
             <View style={styles.start}>
               {hasLoadFailed && <RetryButton onRetry={messages.catchUp} />}

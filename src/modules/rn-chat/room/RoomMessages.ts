@@ -45,9 +45,9 @@ export class RoomMessages {
   open() {
     const { emitter } = IMService;
     this.subscriptions = [
-      emitter.on('onMessagesReceived', (messages) => this.take(this.itemsOf(messages))),
+      emitter.on('onMessagesReceived', (messages) => this.receive(this.itemsOf(messages))),
       emitter.on('onMessagesRecalled', (messages) => this.hide(messages.map(({ msgId }) => msgId))),
-      emitter.on('onSendMessage', this.follow),
+      emitter.on('onSendMessage', this.onSending),
       emitter.on('onDisconnected', () => {
         this.isComplete = false;
       }),
@@ -67,7 +67,8 @@ export class RoomMessages {
     const { completeUntil } = this;
     const isFirst = this.cursor === '';
     this.isComplete = false;
-    // Read the outbox before the request too: a message sent during the request may be missing in both afterwards.
+    // Read the outbox before the request too: a message sent during the request may be missing in the page, and
+    // is no longer in the outbox when the page arrives.
     const waiting = outbox.waiting(this.roomId);
     let newest = 0;
     let before = '';
@@ -75,8 +76,8 @@ export class RoomMessages {
       const page = await this.read(before, size);
       // Set this at once: the user may scroll to older messages before all pages have loaded.
       this.cursor ||= page?.cursor ?? '';
-      if (page) this.put(page.items);
-      this.put([...new Set([...waiting, ...outbox.waiting(this.roomId)])]);
+      if (page) this.insert(page.items);
+      this.insert([...new Set([...waiting, ...outbox.waiting(this.roomId)])]);
       if (own !== this.catchUps) return;
       if (isFirst) this.setLoadFailed(page === null);
       if (!page) return;
@@ -116,7 +117,7 @@ export class RoomMessages {
   }
 
   /** Adds a sent message at the end. A message that is sent again also moves there, as on the partner's phone. */
-  private readonly follow = ({ item, status }: Outgoing) => {
+  private readonly onSending = ({ item, status }: Outgoing) => {
     if (item.room_id !== this.roomId || status !== SendStatus.PROCESS) return;
     if (this.items.includes(item)) return;
     this.change([...this.items.filter(({ msgId }) => msgId !== item.msgId), item]);
@@ -155,9 +156,9 @@ export class RoomMessages {
   }
 
   /** New messages are added at the end, not by time: own messages have the time of the phone, which may be wrong. */
-  private take(arrived: readonly ChatMessageItem[]) {
+  private receive(arrived: readonly ChatMessageItem[]) {
     if (!this.isComplete) {
-      this.put(arrived);
+      this.insert(arrived);
       return;
     }
     const fresh = this.unknown(arrived);
@@ -167,7 +168,7 @@ export class RoomMessages {
   }
 
   /** Inserts messages by their time. */
-  private put(found: readonly ChatMessageItem[]) {
+  private insert(found: readonly ChatMessageItem[]) {
     const fresh = this.unknown(found);
     if (!fresh.length) return;
     this.change(mergeByTime(this.items, fresh));

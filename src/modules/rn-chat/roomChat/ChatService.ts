@@ -48,7 +48,7 @@ class Service {
       this.bind();
     } else if (address) {
       this.websocket = new HookWebsocket(address);
-      this.onMessage((frame) => this.take(frame));
+      this.onMessage((frame) => this.onFrame(frame));
       void this.load();
     }
   }
@@ -63,14 +63,14 @@ class Service {
     this.news.emit(this.getSessionList());
   }
 
-  private take({ tag, data }: PushFrame) {
+  private onFrame({ tag, data }: PushFrame) {
     const { OPEN_INIT, CHAT_MESSAGE } = GOD.PUSH_TAG;
     if (tag === OPEN_INIT && typeof data === 'string' && data) {
       this.client_id = data;
       this.boundUser = '';
       this.bind();
     }
-    if (tag === CHAT_MESSAGE) this.takeMessage(read(data, roomSession));
+    if (tag === CHAT_MESSAGE) this.addMessage(read(data, roomSession));
   }
 
   /** Reports to the server which user this connection belongs to. */
@@ -82,7 +82,7 @@ class Service {
     void ask('chat_bind_user_client', { user_id, client_id }, {}, SILENT);
   }
 
-  private takeMessage({ r_id, m_content, m_time }: RoomSessionRecord) {
+  private addMessage({ r_id, m_content, m_time }: RoomSessionRecord) {
     const session = this.sessionMap.get(r_id);
     if (!session) return;
     const r_unread = Number(session.r_unread) + 1;

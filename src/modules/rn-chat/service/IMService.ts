@@ -41,7 +41,7 @@ const PAGE = 50;
 const CLOCK_GAP = 5 * 60_000;
 /** After this many failed registrations in a row, `registerService(false)` does not try again. */
 const BUDGET = 10;
-/** Reasons of the chat service for a disconnect that ends the login. */
+/** Codes of the chat service for the reason why it has ended a login. */
 const CODE = { wrongToken: 202 };
 const TAKEN_OVER = [206, 207, 214, 216, 217, 305];
 const ENDS: readonly number[] = [
@@ -63,7 +63,7 @@ class Service implements Messaging {
 
   constructor() {
     const { emitter } = this;
-    emitter.on('onCmdMessagesReceived', (messages) => messages.forEach(this.takeCommand));
+    emitter.on('onCmdMessagesReceived', (messages) => messages.forEach(this.onCommand));
     emitter.on('onTokenDidExpire', () => this.onLoginEnded());
     emitter.on('onDisconnected', (reason) => {
       if (reason === CODE.wrongToken) this.onLoginEnded();
@@ -250,7 +250,7 @@ class Service implements Messaging {
     await this.post({ msgId: newMessageId(room_id), room_id, roomType }, body);
   }
 
-  private readonly takeCommand = ({ body, from, chatType }: ChatMessage) => {
+  private readonly onCommand = ({ body, from, chatType }: ChatMessage) => {
     const signal = body.type === 'cmd' ? readCallSignal(parseJson(body.action)) : null;
     // Ignore signals whose sender is not the user they name.
     if (!signal || signal.from !== from) return;

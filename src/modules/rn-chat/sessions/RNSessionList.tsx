@@ -51,7 +51,7 @@ export function RNSessionList({ ref, navigation, success }: Props) {
     // The first page is being loaded: do not load another one before it has arrived.
     model.isLoading = true;
   }, []);
-  // The user can be back here before the last message has been sent: reload the list after that.
+  // The user can return here while the last message is still being sent: reload the list when it has arrived.
   useEffect(
     () =>
       IMService.emitter.on('onSendMessage', ({ status }) => {

@@ -118,7 +118,7 @@ class Service {
       if (text) void finish({}, '');
       else this.responseMessageCallback({}, item, FAIL);
     };
-    const take = (data: string) => {
+    const onData = (data: string) => {
       const res = data === DONE ? undefined : parseJson(data);
       if (res === undefined) {
         endEarly();
@@ -143,7 +143,7 @@ class Service {
       Http.urlResolver(ACTION).url,
       { method: 'POST', headers: { Accept: 'application/json' }, body, signal: login },
       // If the server refuses the question, it may return a single record instead of events: `onEnd` gets it.
-      { onMessage: take, onEnd: take, onError: () => this.reportFailure(item) },
+      { onMessage: onData, onEnd: onData, onError: () => this.reportFailure(item) },
     );
   }
 

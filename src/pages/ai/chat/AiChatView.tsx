@@ -161,7 +161,7 @@ export class AiChatView extends Component<Props, State> {
     return false;
   }
 
-  /** Switches to another assistant. Without `persona`, the answer with the history contains the current assistant. */
+  /** Switches to another assistant. Without `persona`, the loaded history shows which assistant is the current one. */
   switchTo(persona?: AiHuman) {
     this.setState((before) => ({ speakers: withPersona(before.speakers, persona) }));
     void this.startOver();
@@ -180,7 +180,7 @@ export class AiChatView extends Component<Props, State> {
     return this.number || personaOf(current).ai_user_id;
   }
 
-  /** The id in the answer is "" if the question was asked before the current assistant was known. */
+  /** An answer without an assistant's id belongs to the current assistant, who was not known at the time. */
   private isWith({ assistant }: LiveAnswer, current?: Speakers) {
     return [this.number, this.assistantOf(current)].includes(assistant);
   }
@@ -275,7 +275,7 @@ export class AiChatView extends Component<Props, State> {
         <RefreshList<ChatRow>
           ref={this.list}
           inverted
-          // Render few rows, as each one slows down the display of a answers answer.
+          // Render few rows, because each one slows down the display of a growing answer.
           initialNumToRender={8}
           windowSize={5}
           renderItem={this.renderRow}

@@ -11,7 +11,7 @@ export function identify(row: ChatRow) {
   return `${message.role} ${keyOf(message)}`;
 }
 
-/** Name and picture for a message. Only messages of the history contain them. */
+/** Returns the name and picture of a message's author, which only messages of the history contain. */
 export function speakerOf({ role, human_name, human_ico }: AiMessage, current: Speakers) {
   const isUser = role === 'a';
   return {

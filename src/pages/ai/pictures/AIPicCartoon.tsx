@@ -91,7 +91,7 @@ export default class AIPicCartoon extends Component<ScreenProps, State> implemen
         </Section>
         <Section title="风格">
           <StyleGrid
-            // Another scene's styles start at their first one.
+            // A new key for each scene, so that its styles are shown from the first one.
             key={scene && group.indexOf(scene)}
             list={scene?.list ?? []}
             chosen={style}

@@ -24,7 +24,7 @@ const crop = (uri: string) =>
 export function PictureBox({ onUploaded }: Props) {
   const [picture, setPicture] = useState('');
 
-  const take = async (uri: string) => {
+  const upload = async (uri: string) => {
     const cropped = await crop(uri);
     if (!cropped?.path) {
       GOD.fn.msg('图片裁剪失败', 'warning');
@@ -43,7 +43,7 @@ export function PictureBox({ onUploaded }: Props) {
   return (
     <Touch
       accessibilityLabel="点击上传图片"
-      onPress={() => RNImagePicker.open(({ uri }) => void take(uri))}
+      onPress={() => RNImagePicker.open(({ uri }) => void upload(uri))}
       style={styles.box}
     >
       {picture ? (

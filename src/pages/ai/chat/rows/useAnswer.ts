@@ -8,7 +8,7 @@ import { type AiMessage, answerText } from '../message';
 
 export type Answer = Pick<LiveAnswer, 'getState' | 'subscribe'>;
 
-/** Makes the same interface for an answer of the history, which does not change. */
+/** Converts an answer of the history, which never changes. */
 export function settledAnswer({ content, body }: AiMessage): Answer {
   const { SUCCESS } = SendStatus;
   const text = answerText(content, body);
