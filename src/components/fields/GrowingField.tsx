@@ -25,8 +25,8 @@ export const GrowingField = ({ label, heights = HEIGHTS, ...input }: Props) => (
 /** The height of a field with one line, and of the buttons beside the field. */
 export const FIELD_HEIGHT = 45;
 const LINE = 22;
-const MOST_LINES = 5;
-const HEIGHTS = [FIELD_HEIGHT, FIELD_HEIGHT + (MOST_LINES - 1) * LINE] as const;
+const MAX_LINES = 5;
+const HEIGHTS = [FIELD_HEIGHT, FIELD_HEIGHT + (MAX_LINES - 1) * LINE] as const;
 
 const growthOf = ([minHeight, maxHeight]: readonly [number, number]) => {
   const room = (minHeight - LINE) / 2;

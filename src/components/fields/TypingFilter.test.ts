@@ -6,20 +6,20 @@ import { TypingFilter } from './TypingFilter';
  */
 function type(keys: Iterable<string>, rule: string, text = '') {
   const filter = new TypingFilter();
-  let held = text;
-  let start = held.length;
+  let value = text;
+  let start = value.length;
   let end = start;
   const write = (key: string, from = start) => {
-    const typed = held.slice(0, from) + key + held.slice(end);
-    const shown = String(filter.read(typed, held, rule, { start, end }));
+    const typed = value.slice(0, from) + key + value.slice(end);
+    const shown = String(filter.read(typed, value, rule, { start, end }));
     start = end = shown === typed ? from + key.length : shown.length;
-    held = shown;
+    value = shown;
   };
   const actions: Record<string, () => void> = {
     '[': () => (start = end = 0),
-    ']': () => (start = end = held.length),
+    ']': () => (start = end = value.length),
     '-': () => (start = end = end - 1),
-    '*': () => ([start, end] = [0, held.length]),
+    '*': () => ([start, end] = [0, value.length]),
     '|': filter.leave,
     '<': () => write('', start === end ? start - 1 : start),
   };
@@ -27,7 +27,7 @@ function type(keys: Iterable<string>, rule: string, text = '') {
     if (actions[key]) actions[key]();
     else write(key);
   }
-  return held;
+  return value;
 }
 
 test.each([

@@ -74,14 +74,14 @@ export function FormScroll(props: Props) {
 }
 
 /** The height that the header and a few fields need. */
-const LEAST_ROOM = 300;
+const MIN_HEIGHT = 300;
 
 /** On a small phone the footer is hidden while the keyboard is open. */
 function Footer({ children }: { children: ReactNode }) {
   const [ownHeight, setOwnHeight] = useState(0);
   const keyboardHeight = useKeyboardHeight();
   const { height } = useWindowSize();
-  const isInTheWay = keyboardHeight > 0 && height - keyboardHeight - ownHeight < LEAST_ROOM;
+  const isInTheWay = keyboardHeight > 0 && height - keyboardHeight - ownHeight < MIN_HEIGHT;
   return (
     <View
       style={isInTheWay && styles.gone}

@@ -26,7 +26,7 @@ const LONG_PRESS = 350;
 /** This many characters fit into a line on any screen. */
 const SURE_LETTERS = 8;
 /** Closer to the left edge the menu would not fit. */
-const LEAST_MENU_X = 150;
+const MIN_MENU_X = 150;
 
 /** The React key folds the text again when a list row gets another text. */
 export const TextFold = (props: Props) => <Fold key={props.text} {...props} />;
@@ -49,7 +49,7 @@ function Fold({ text, numberOfLines = 3, copy = false, ...look }: Props) {
           icon: 'icon-df-copy',
           onPress: () => void GOD.fn.copy(content),
         };
-        OverlayPopMenu.show({ x: Math.max(LEAST_MENU_X, pageX), y: pageY }, [item], {
+        OverlayPopMenu.show({ x: Math.max(MIN_MENU_X, pageX), y: pageY }, [item], {
           alignEnd: true,
         });
       }}

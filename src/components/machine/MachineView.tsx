@@ -22,8 +22,8 @@ import {
   fetchCheckPage,
   type MachineCallbackOptions,
   type PageMessage,
-  passOf,
   readPageMessage,
+  resultOf,
   withParams,
 } from './checkPage';
 
@@ -147,7 +147,7 @@ export class MachineView extends Component<MachineViewProps, State> {
       GOD.fn.msg('lang.system.machine.t8', 'warning');
       return;
     }
-    const result = passOf(this.message, this.state.robot_type);
+    const result = resultOf(this.message, this.state.robot_type);
     if (!result) {
       this.message = null;
       this.setState({ errorMsg: GOD.fn.lang('system.machine.t4') });

@@ -1,4 +1,4 @@
-import { passOf, readPageMessage, withParams } from './checkPage';
+import { readPageMessage, resultOf, withParams } from './checkPage';
 
 test.each([
   ['https://check.example/page', 'https://check.example/page?t=5'],
@@ -20,7 +20,7 @@ test.each([
   ['ic', { type: 'fail', data: whole }, false],
   ['ic', null, false],
 ])('a check of type %s with %j passes: %s', (type, message, isPassed) => {
-  const result = passOf(readPageMessage(JSON.stringify(message)), type);
+  const result = resultOf(readPageMessage(JSON.stringify(message)), type);
   expect(result !== null).toBe(isPassed);
   if (result) expect(result).toMatchObject({ Token: token, machine_type: type });
 });

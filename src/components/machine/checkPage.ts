@@ -65,7 +65,7 @@ export function readPageMessage(text: string): PageMessage | null {
 }
 
 /** Returns null if the check is not passed. */
-export function passOf(
+export function resultOf(
   message: PageMessage | null,
   machine_type: string,
 ): MachineCallbackOptions | null {

@@ -76,8 +76,8 @@ export function FaceIdCamera({ url, requestData, whenShown, onPass }: Props) {
   useEffect(() => {
     let isGone = false;
     // The result is not needed: without the permission the camera reports an error.
-    const asked = whenShown.then(() => !isGone && RNPermissions.hasCamera(false));
-    void asked.then(() => !isGone && setCameraOn(true));
+    const permission = whenShown.then(() => !isGone && RNPermissions.hasCamera(false));
+    void permission.then(() => !isGone && setCameraOn(true));
     return () => {
       isGone = true;
     };

@@ -62,7 +62,7 @@ export class PopPayView extends Component<Props> {
   private readonly sizes = {
     check: this.isCard ? 244 : 400,
     methodCount: this.methods.length,
-    mostMethods: this.isCard ? 5 : 10,
+    maxMethods: this.isCard ? 5 : 10,
   };
   private readonly shared = this.props.store ?? {};
 
@@ -263,14 +263,14 @@ export class PopPayView extends Component<Props> {
       <SheetFrame
         isCard={isCard}
         isLeaving={this.isClosed}
-        isHeld={isMoving && !isChecking}
+        ignoresTouches={isMoving && !isChecking}
         values={springs.values}
         isKeypadShown={isKeyboardOpen || isMoving}
         keypad={
           <PopKeyboardView showClose={isCard} close={this.closeKeyboard} callback={this.onKey} />
         }
-        onBeside={this.closeKeyboard}
-        beside={
+        onTapOutside={this.closeKeyboard}
+        secondPage={
           methods.length > 0 && (
             <MethodPage
               methods={methods}

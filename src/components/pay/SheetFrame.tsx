@@ -17,16 +17,14 @@ interface Props {
   isCard: boolean;
   /** True slides the sheet out. */
   isLeaving: boolean;
-  /** True ignores touches: a double tap must not press a part that slides in. */
-  isHeld: boolean;
+  /** A double tap must not press a part that slides in. */
+  ignoresTouches: boolean;
   /** The height of the sheet in px; how much of the keypad and of the second page is shown, in percent. */
   values: { height: Animated.Value; keypad: Animated.Value; methods: Animated.Value };
   isKeypadShown: boolean;
   keypad: ReactNode;
-  /** The second page. */
-  beside: ReactNode;
-  /** Called for a tap outside the card. */
-  onBeside(): void;
+  secondPage: ReactNode;
+  onTapOutside(): void;
   children: ReactNode;
 }
 
@@ -35,8 +33,8 @@ const ENTRY = { toValue: 0, duration: 260, easing: Easing.out(Easing.cubic) };
 const EXIT = { toValue: 1, duration: 180, easing: Easing.in(Easing.quad) };
 
 export function SheetFrame(props: Props) {
-  const { isCard, isLeaving, isHeld, values, isKeypadShown, keypad } = props;
-  const { beside, onBeside, children } = props;
+  const { isCard, isLeaving, ignoresTouches, values, isKeypadShown, keypad } = props;
+  const { secondPage, onTapOutside, children } = props;
   const window = useWindowSize();
   const keypadHeight = useKeypadHeight(isCard);
   /** 0: fully shown; 1: below the screen. */
@@ -53,7 +51,7 @@ export function SheetFrame(props: Props) {
     <View style={[styles.layer, clipped]}>
       <Animated.View style={[styles.layer, { transform: [{ translateY }] }]}>
         <Animated.View style={[styles.layer, { paddingBottom: keypadBetween(0, keypadHeight) }]}>
-          {isCard && <TouchArea style={StyleSheet.absoluteFill} onPress={onBeside} />}
+          {isCard && <TouchArea style={StyleSheet.absoluteFill} onPress={onTapOutside} />}
           <View
             style={[
               styles.frame,
@@ -73,9 +71,9 @@ export function SheetFrame(props: Props) {
                 style={[styles.row, { height: values.height }, slideLeft(values.methods)]}
               >
                 <View style={[styles.page, clipped]}>{children}</View>
-                {beside}
+                {secondPage}
               </Animated.View>
-              {isHeld && <View style={StyleSheet.absoluteFill} />}
+              {ignoresTouches && <View style={StyleSheet.absoluteFill} />}
             </View>
           </View>
         </Animated.View>

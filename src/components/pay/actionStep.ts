@@ -43,10 +43,11 @@ export const actionStep = (step: ActionStep): PopPayStep => ({
 async function send(event: PopPayPressEvent, step: ActionStep) {
   const { action, fields, unanswered, record, showRecord, onDone = showRecord } = step;
   const { that, value, token } = event;
-  const own = typeof fields === 'function' ? fields(event) : { ...fields, trade_password: value };
+  const ownFields =
+    typeof fields === 'function' ? fields(event) : { ...fields, trade_password: value };
   const wait = GOD.fn.loading.wait();
   const options = { tellsFailure: false };
-  const post = () => Http.post(`@${action}`, { ...own, ...token }, null, options);
+  const post = () => Http.post(`@${action}`, { ...ownFields, ...token }, null, options);
   const { success, data } = await (record ? whileNoted({ unanswered, record }, post) : post());
   Http.release(action);
   wait.end();

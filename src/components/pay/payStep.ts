@@ -100,7 +100,7 @@ export interface StepRecord {
 }
 
 export const METHOD_ROW = 55;
-const LEAST_HEIGHT = 170;
+const MIN_HEIGHT = 170;
 
 export const hasBoxes = (step: StepRecord | undefined) =>
   step?.type === 'password' || step?.type === 'verify';
@@ -135,7 +135,7 @@ export function makeStep(step: PopPayStep, hasMethods: boolean, isCard: boolean)
     itemsIndex: step.itemsIndex ?? false,
     onItemsChange: step.onItemsChange,
     ...shape,
-    height: Math.max(LEAST_HEIGHT, body + methodRow),
+    height: Math.max(MIN_HEIGHT, body + methodRow),
   };
 }
 

@@ -52,7 +52,7 @@ test('clearing a code closes the check above it and opens the keypad', () => {
 });
 
 test('the sheet is high enough for the check and for the pay methods', () => {
-  const sizes = { check: 400, methodCount: 12, mostMethods: 10 };
+  const sizes = { check: 400, methodCount: 12, maxMethods: 10 };
   const start = startState(steps, -1);
   const choosing = { ...start, isChoosingMethod: true };
   expect(heightOf(start, steps, sizes)).toBe(170);

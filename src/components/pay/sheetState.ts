@@ -79,13 +79,13 @@ export interface SheetSizes {
   check: number;
   methodCount: number;
   /** The maximum number of pay methods shown without scrolling. */
-  mostMethods: number;
+  maxMethods: number;
 }
 
 export function heightOf(state: SheetState, steps: Steps, sizes: SheetSizes) {
   const { height } = steps[state.stepIndex]!;
   if (state.isChecking) return sizes.check;
   if (!state.isChoosingMethod) return height;
-  const list = Math.min(sizes.methodCount, sizes.mostMethods) * METHOD_ROW;
+  const list = Math.min(sizes.methodCount, sizes.maxMethods) * METHOD_ROW;
   return Math.max(list, height - METHOD_HEAD) + METHOD_HEAD;
 }

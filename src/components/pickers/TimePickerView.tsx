@@ -121,7 +121,7 @@ export function TimePickerView(props: TimePickerViewProps) {
 
 const BACKGROUND = WidgetPalette.TimePicker.pickerView;
 const CLEAR = `${BACKGROUND}00`;
-const BESIDE = (WHEEL_HEIGHT - WHEEL_ROW) / 2;
+const FADE_HEIGHT = (WHEEL_HEIGHT - WHEEL_ROW) / 2;
 
 const styles = StyleSheet.create({
   wheels: {
@@ -135,14 +135,14 @@ const styles = StyleSheet.create({
     position: 'absolute',
     left: 15,
     right: 15,
-    top: BESIDE,
+    top: FADE_HEIGHT,
     height: WHEEL_ROW,
     borderRadius: 8,
     backgroundColor: tint.panel,
   },
   text: { ...FIGURES, color: WidgetPalette.TimePicker.titleColor },
   separator: { textAlign: 'center', fontSize: 18, color: '#ccc' },
-  fade: { position: 'absolute', left: 0, right: 0, height: BESIDE, pointerEvents: 'none' },
+  fade: { position: 'absolute', left: 0, right: 0, height: FADE_HEIGHT, pointerEvents: 'none' },
   above: { top: 0 },
   below: { bottom: 0 },
 });

@@ -19,13 +19,13 @@ interface Options {
   button?: TextButton;
 }
 
-const BESIDE = 33;
+const MARGIN = 33;
 
 export class PopText extends Popup {
   /** Replaces a text that is still open. */
   static open({ title, content, button }: Options) {
     PopText.close();
-    const width = GOD.WIN_WIDTH - 2 * BESIDE;
+    const width = GOD.WIN_WIDTH - 2 * MARGIN;
     const { start, end } = GOD.Theme;
     return PopText.present({
       kind: 'popup',

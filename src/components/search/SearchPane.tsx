@@ -61,7 +61,7 @@ interface Props extends SearchPaneEvents {
   hasSearchKey?: boolean;
 }
 
-const LONGEST = 20;
+const MAX_LENGTH = 20;
 const PLAIN: SearchPaneLook = {
   header: tint.white,
   arrow: WidgetPalette.HeaderBar.leftIconColor,
@@ -101,7 +101,7 @@ export function SearchPane(props: Props) {
         }}
         autoFocus
         defaultValue={value}
-        maxLength={LONGEST}
+        maxLength={MAX_LENGTH}
         style={{ backgroundColor: look.field }}
         hasSearchKey={hasSearchKey}
         submitLabel="开始搜索"

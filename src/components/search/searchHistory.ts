@@ -3,7 +3,7 @@
 import { HookStore } from '@/app/storage/HookStore';
 import { forgive } from '@/platform/system/faults';
 
-const MOST = 10;
+const MAX_WORDS = 10;
 
 /** Pages with the same tag share a history. Without a tag, it is the history of the mall. */
 export function openSearchHistory(tag?: string) {
@@ -23,7 +23,7 @@ export function openSearchHistory(tag?: string) {
     async add(word: string) {
       await whenRead;
       store.set(word, { value: word, _rank: Date.now() });
-      const kept = store.getList().slice(0, MOST);
+      const kept = store.getList().slice(0, MAX_WORDS);
       store.reset();
       store.setList(kept, 'value');
     },
