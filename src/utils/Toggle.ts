@@ -23,7 +23,7 @@ export class Toggle {
     this.isOnServer = isOn;
   }
 
-  /** False until the latest press has been sent. */
+  /** False while the latest press is still to be sent. */
   get isSettled() {
     return this.settledPresses === this.presses;
   }

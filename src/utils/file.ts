@@ -31,7 +31,7 @@ const mimeOf = (extension: string) =>
 /** The last part of a path or an address. */
 export const fileNameOf = (path: string) => path.split(/[?#]/)[0]!.split('/').pop()!;
 
-/** The fallback, a mime type or an extension, is used when the path has no extension. Unknown parts are "". */
+/** If the path has no extension, the fallback is used: a mime type or an extension. Unknown results are "". */
 export function getFileMime(
   path: unknown,
   fallback: unknown = '',

@@ -5,7 +5,7 @@ let last = 0;
 /** Never the same number twice in a run. */
 export const uniqueId = () => ++last;
 
-/** For ids that must also differ between runs and devices. */
+/** An id that also differs from those of other runs and devices. */
 export const randomId = () => Math.random().toString(36).slice(2);
 
 /** An order number: digits only, never the same twice in a run. */

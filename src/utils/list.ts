@@ -1,4 +1,4 @@
-/** A fixed language: with the phone's language, Chinese names would come sometimes before, sometimes after Latin ones. */
+/** A fixed language: otherwise the phone's language decides whether Chinese names are before or after Latin ones. */
 const collator = new Intl.Collator('en');
 
 const textOf = (item: unknown, key: string) =>

@@ -17,7 +17,7 @@ export function anyParams<T>(
   return value === undefined || value === null || invalid.includes(value) ? fallback : (value as T);
 }
 
-/** The name of a member and its default. Two names rename it: the first is for the result, the second for the source. */
+/** A member and its default. If the member has another name in the source, both names are given. */
 export type ParseField = readonly [
   name: string | readonly [result: string, source: string],
   fallback: unknown,

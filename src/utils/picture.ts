@@ -6,7 +6,7 @@ export interface Size {
   height: number;
 }
 
-/** Shrinks a picture to fit the limits and keeps its proportions. */
+/** The size of a picture after it has been shrunk to fit the limits. The proportions stay the same. */
 export function fittingSize(
   { width, height }: Size,
   maxWidth = Infinity,
@@ -34,7 +34,7 @@ export function imageUriSize(address: unknown): Size {
   return { width: Number(width), height: Number(height) };
 }
 
-/** Shrinks a picture to fit, with both sides between `min` and `max`; 0 × 0 when its size is unknown. */
+/** The size of a picture in a chat or a post. Both sides are between `min` and `max`; 0 × 0 if `width` is unknown. */
 export function scaleChatImageSize(
   maxWidth: number,
   width: number | string,

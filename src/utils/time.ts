@@ -1,4 +1,4 @@
-// Formats durations and times of day. Times are shown in the phone's time zone.
+// Formats durations, dates and times. Dates and times are shown in the phone's time zone.
 const MINUTE = 60;
 const HOUR = 60 * MINUTE;
 const DAY = 24 * HOUR;
@@ -75,8 +75,8 @@ export function chatMessageTimer(time: unknown, now = new Date()) {
 }
 
 /**
- * The day of a time that the server sends as a text, in the form "2026-12-23". If the text has no time zone, its own day
- * is returned. "" for a text that is not a time.
+ * Returns the day, such as "2026-12-23", of a time that the server sends as a text. A text without a time zone keeps its
+ * day. Returns "" if the text is not a time.
  */
 export function dayOf(text: string) {
   const [, year, month, day, time = ''] =

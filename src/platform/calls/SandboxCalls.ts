@@ -166,7 +166,7 @@ export class SandboxCalls extends CallSwitches implements CallEngine, CallPictur
     this.own.removeTrack(track);
   }
 
-  /** Opens or closes microphone and camera as the switches say, and sends what is open. The microphone needs a channel. */
+  /** Opens, closes and sends microphone and camera as the switches say. The microphone is open only in a channel. */
   protected applySwitches() {
     const { socket } = this;
     return this.inTurn(async () => {

@@ -22,8 +22,8 @@ const SYMBOLS = (
 const DIGITS = '3211 2221 2122 1411 1132 1231 1114 1312 1213 3112'.split(' ').map(toWidths);
 const BOTH_WAYS = [...DIGITS, ...DIGITS.map((widths) => widths.slice().reverse())];
 /**
- * The first digit of an EAN-13 is not printed. It follows from which of the digits 2 to 7 are printed backwards: their
- * pattern, as bits, has the first digit as its index in this list.
+ * The first digit of an EAN-13 is not printed: it follows from which of the digits 2 to 7 are printed backwards. This
+ * list contains these patterns as bits, in the order of the first digit.
  */
 const FIRST_DIGIT = [0, 11, 13, 14, 19, 25, 28, 21, 22, 26];
 
@@ -45,7 +45,7 @@ function toWidths(digits: string) {
   return [...digits].map(Number);
 }
 
-/** Returns the text if two rows of the picture contain the same one. */
+/** Returns the text once two rows of the picture give the same one; otherwise null. */
 export function readBarcode(pixels: Pixels): string | null {
   const seen = new Set<string>();
   for (let i = 0; i < ROWS; i++) {

@@ -38,7 +38,7 @@ function joinParts(view: DataView, file: Uint8Array) {
   return joined.subarray(0, length);
 }
 
-/** Each line begins with its filter, which says from which neighbours the difference of its bytes is stored. */
+/** The bytes of a line are stored as differences from neighbours. The first byte says which neighbours these are. */
 function unfilter(lines: Uint8Array, lineSize: number, pixelSize: number) {
   const bytes = new Uint8Array(lines.length - lines.length / (lineSize + 1));
   for (let from = 0, to = 0; from < lines.length;) {

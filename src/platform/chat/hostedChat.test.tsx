@@ -8,7 +8,7 @@ interface Call {
   logout?: { unbindToken: boolean };
 }
 
-/** The phone's chat service without a network for push tokens. It accepts every message and gives it a new id. */
+/** Replaces the phone's chat service. Messages get a new id. Without a network a push token can't be unbound. */
 async function mockCall(name: string, { sendMessage, logout }: Call = {}) {
   if (logout?.unbindToken) return { error: { code: 2, description: 'no network' } };
   if (name !== 'sendMessage') return {};

@@ -4,7 +4,7 @@ import { barInsets } from '../layout/safeArea';
 import type { Unsubscribe } from '../listeners';
 import { isIos } from '../system/device';
 
-/** The keyboard height that Android reports lacks the navigation bar, which also covers the app. */
+/** Android reports the keyboard's height without the navigation bar, which covers the app as well. */
 const barHeight = () => (isIos ? 0 : barInsets.bottom);
 
 export const keyboard = {

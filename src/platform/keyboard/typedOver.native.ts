@@ -4,7 +4,7 @@ let range = { start: Infinity, end: Infinity };
 
 export const typedOver = () => range;
 
-/** Each field passes its `onSelectionChange` events. */
+/** Every text field must use this as its `onSelectionChange`. */
 export const noteSelection = ({ nativeEvent }: TextInputSelectionChangeEvent) => {
   range = nativeEvent.selection;
 };

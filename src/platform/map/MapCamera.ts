@@ -12,7 +12,7 @@ const MIN_ZOOM = 6;
 const MAX_ZOOM = 21;
 const STILL = 200;
 const FLIGHT = 350;
-/** In px: longer ways are not animated. */
+/** In px: moves over longer distances are not animated. */
 const FARTHEST = 3000;
 /** The part of its speed that a pushed map keeps in each ms. */
 const GLIDE = 0.996;
@@ -82,7 +82,7 @@ export class MapCamera {
     });
   }
 
-  /** Animates the way to the goal, unless it is too long. */
+  /** Moves to the goal, with an animation if it is not too far away. */
   goTo(goal: MapSight) {
     const { view } = this;
     const way = Math.hypot(goal.x - view.x, goal.y - view.y) * scaleOf(view.zoom);

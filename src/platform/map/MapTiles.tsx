@@ -37,7 +37,7 @@ const MapTile = memo(function MapTile({ base, isInSight, steps, ...tile }: MapTi
   if (hasFailed && !isInSight) return null;
 
   const layers = tileAddresses(tile);
-  // Without the layer of names if the tile is strongly scaled: its names would be much too large or too small.
+  // A strongly scaled tile is shown without its names, which would be much too large or too small.
   const shown = Math.abs(steps) > 1 ? layers.slice(0, 1) : layers;
   const scale = (sideOf(tile) * scaleOf(base.zoom)) / TILE;
   const look = { zIndex: steps === 0 ? ON_TOP : steps, transform: [{ scale }] };

@@ -24,7 +24,7 @@ export type { MapPoint } from './projection';
 
 /** All points are BD-09, like those of the location service. */
 export interface MapViewProps {
-  /** The middle of the map at the start. The map moves when this changes. If it is missing or 0, the capital is shown. */
+  /** The map starts here, and moves when this changes. If it is missing or 0, the map shows the capital. */
   center?: MapPoint | null;
   /** At 18 a pixel is a metre; each step doubles the scale. The user can choose 6 to 21. */
   zoom?: number;

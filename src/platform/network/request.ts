@@ -49,7 +49,7 @@ export function send(url: string, settings: RequestSettings = {}): Promise<HttpA
 
     request.open(settings.method ?? (body === null ? 'GET' : 'POST'), url);
     for (const [name, value] of Object.entries(headers)) {
-      // The browser sets the type of a form, which contains its boundary. An empty body has no type.
+      // The type of a form must contain its boundary, so XMLHttpRequest sets it. An empty body has no type.
       const isBodyTyped = typeof body === 'string' || body instanceof Blob;
       if (!isBodyTyped && /^content-type$/i.test(name)) continue;
       request.setRequestHeader(name, value);

@@ -32,7 +32,7 @@ interface OverlayBase {
   isAboveWaits?: boolean;
   /** The content moves up above the soft keyboard. */
   keyboardInsets?: boolean;
-  /** Called instead of closing the view after a tap beside it or the back key. */
+  /** Called after a tap beside the view or the back key. The view then does not close by itself. */
   onCloseRequest?: () => void;
   onShown?: () => void;
   onHidden?: () => void;
@@ -63,7 +63,7 @@ export interface OverlayEntry {
   isGone: boolean;
 }
 
-/** Whether the view keeps all touches from the layers and screens below. */
+/** Whether the layers and screens below the view can't be touched. */
 export const takesTouches = (settings: OverlaySettings) =>
   settings.kind !== 'view' || settings.level !== 'message' || Boolean(settings.backdropOpacity);
 
@@ -127,7 +127,7 @@ function listenToBackKey() {
 
 /** The number of views below the loading layer. */
 export function countBelowWaits(entries: readonly OverlayEntry[]) {
-  // If such a view leaves the screens usable, the views opened after it belong to the screens and stay below.
+  // If an `isAboveWaits` view leaves the screens usable, the views opened after it belong to the screens and stay below.
   const place = entries.findIndex(
     ({ settings }) => settings.isAboveWaits && takesTouches(settings),
   );
@@ -184,7 +184,7 @@ export function removeEntry(key: string) {
   if (!entry.isGone) entry.settings.onHidden?.();
 }
 
-/** In ms: the longest time between both taps. The second one must not press what the first one has opened. */
+/** In ms: the longest time between the two taps. The second tap must not press what the first one has opened. */
 export const DOUBLE_TAP = 360;
 
 /** Hides a view that was closed `age` ms ago, and catches touches until no second tap of a double tap can follow. */

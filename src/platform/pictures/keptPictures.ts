@@ -1,5 +1,5 @@
-// Keeps the latest small pictures in memory. Otherwise a browser drops a picture with the last row that shows it, and has
-// to load it again when the user scrolls back.
+// Keeps the latest small pictures in memory. Otherwise a browser drops a picture with the last row that shows it, and
+// has to load it again when the user scrolls back.
 const MOST = 300;
 /** In pixels. Hundreds of larger photos would take too much memory. */
 const LARGEST = 1_000_000;

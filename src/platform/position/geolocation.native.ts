@@ -3,7 +3,7 @@ import Geolocation from '@react-native-community/geolocation';
 
 import { permissions } from '../system/permissions';
 
-// Otherwise the package requests the permission for each position, and Android refuses the second of two requests at once.
+// Otherwise the package requests the permission each time, and Android refuses the second of two requests at once.
 Geolocation.setRNConfiguration({ skipPermissionRequests: true });
 
 export async function geolocation() {

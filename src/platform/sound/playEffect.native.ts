@@ -1,7 +1,7 @@
 import { closeSound, openSound, prepareSound } from './phoneSound';
 import { isCallHeard } from './soundOwner';
 
-/** Plays a short sound of the app, which `require` returns. During a call nothing is played. */
+/** Plays a short sound of the app, except during a call. `sound` is the result of `require`. */
 export async function playEffect(sound: string | number): Promise<void> {
   if (isCallHeard()) return;
   await prepareSound();

@@ -2,8 +2,8 @@ import { type ComponentType, createElement } from 'react';
 import type * as ReactNative from 'react-native';
 
 /**
- * Makes texts ignore the phone's font size unless they set `allowFontScaling`. React ignores a component's default props,
- * so React Native's exports are replaced. This also changes the texts in components of libraries.
+ * Makes texts ignore the phone's font size unless they set `allowFontScaling`. React ignores the default props of
+ * components, so React Native's exports are replaced. This also changes the texts in components of libraries.
  */
 export function keepTextSize() {
   // An import would return a copy of the exports.

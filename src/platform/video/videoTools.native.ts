@@ -4,7 +4,7 @@ import { Video } from 'react-native-compressor';
 import { isIos } from '../system/device';
 
 const BITRATE = 2_000_000;
-/** In megabytes: smaller videos are not converted. Those of iPhones always are, since few others can play them. */
+/** In megabytes: smaller videos are not converted. iPhones convert all videos, since few other devices can play them. */
 const SMALL = isIos ? 0 : 9;
 
 export const videoTools = {

@@ -1,4 +1,4 @@
-import { checkLink, ownSchemes, placeOf } from './linkRule';
+import { checkLink, ownSchemes, targetOf } from './linkRule';
 
 test.each([
   ['https://pay.example/cashier?back=alipays://', 'inside'],
@@ -13,8 +13,8 @@ test.each([
   ['data:text/html,https://pay.example', 'nowhere'],
   ['about:config', 'nowhere'],
   ['', 'nowhere'],
-])('the link %j in a web page opens %s', (url, place) => {
-  expect(placeOf(url, ['alipays'])).toBe(place);
+])('the link %j in a web page opens %s', (url, target) => {
+  expect(targetOf(url, ['alipays'])).toBe(target);
 });
 
 test.each([

@@ -27,7 +27,7 @@ export function checkLink(url: string, appSchemes: readonly string[]) {
 }
 
 /** Where a link in a web page opens: inside the app, outside the app, or nowhere. */
-export function placeOf(url: string, appSchemes: readonly string[]) {
+export function targetOf(url: string, appSchemes: readonly string[]) {
   const scheme = schemeOf(url);
   if (PAGES.includes(scheme) || EMPTY.test(url)) return 'inside';
   return [...SYSTEM, ...appSchemes].includes(scheme) ? 'outside' : 'nowhere';

@@ -22,7 +22,7 @@ export interface WebViewProps {
   userAgent?: string;
   /** Runs in each page after it has loaded, like `run`. `ReactNativeWebView.postMessage` sends messages to the app. */
   script?: string;
-  /** Receives the texts that the page sends. Those of other origins are ignored. */
+  /** Receives the texts that the page sends. Messages from pages of other origins are ignored. */
   onMessage?: (text: string) => void;
   onLoadEnd?: () => void;
   /** Called if the page can't be loaded. Never called in a browser. */
@@ -33,7 +33,7 @@ export interface WebViewProps {
 export const isWebAddress = (address: unknown): address is string =>
   typeof address === 'string' && /^https?:\/\//i.test(address);
 
-/** Writes a text as a literal for a script. JSON keeps two kinds of line breaks that end the literal in older engines. */
+/** A text as a literal for a script. Older engines end the literal at two kinds of line breaks that JSON keeps. */
 export const scriptText = (text: string) =>
   JSON.stringify(text).replace(
     /[\u2028\u2029]/g,
