@@ -19,9 +19,10 @@ import { newPass } from './world/checks';
 import { dayText, daysFrom } from './world/clock';
 import { signFor } from './world/contracts';
 import { entriesOf } from './world/ledger';
+import { mallOrdersOf } from './world/mall/orders';
 import { ordersOf } from './world/orders';
 import { SMS_CODE } from './world/payments';
-import { ACCOUNTS, userOf, users } from './world/users';
+import { ACCOUNTS, addUser, userOf, users } from './world/users';
 import { devServer, exportedApp } from './server/web';
 
 let server: Sandbox;
@@ -156,6 +157,10 @@ test('a cart and a course can be paid only once, and a cancelled order not at al
   const { orderListArray } = (await post('order_list', { ...asLin, state: '0' })).data[0];
   await postChecked(lin.session, 'order_cancel', { order_number: orderListArray[0].number });
   expect(await pay(cancelled)).toBe('订单已取消');
+});
+
+test('a new account has ordered nothing yet', () => {
+  expect(mallOrdersOf(addUser('13711112222'))).toEqual([]);
 });
 
 test('a refunded order is no longer kept by the shop', async () => {

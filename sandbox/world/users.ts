@@ -125,6 +125,9 @@ export const users = worldPart(() => {
   return new Map([...accounts, ...neighbours].map((user) => [user.id, user]));
 });
 
+/** The people of the town who sign in on no phone here. */
+export const neighbours = () => NEIGHBOURS.map(({ id }) => users().get(id)!);
+
 export const userByPhone = (phone: string) =>
   [...users().values()].find((user) => user.phone === phone);
 

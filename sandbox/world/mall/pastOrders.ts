@@ -1,7 +1,7 @@
 // Orders of the mall from before the start of the sandbox.
 import { daysFrom } from '../clock';
 import { places } from '../places';
-import { users } from '../users';
+import { neighbours, users } from '../users';
 import { addressesOf } from './addresses';
 import { linesOf, sumsOf } from './cart';
 import { goods } from './goods';
@@ -66,7 +66,7 @@ const SALES_STATES: MallState[] = ['paid', 'sent', 'finished', 'finished', 'fini
 
 /** The orders of other users at 山青家居. */
 function salesOnline() {
-  const buyers = [...users().values()].filter(({ tradePassword }) => !tradePassword);
+  const buyers = neighbours();
   const offers = goods.filter(({ shop }) => shop.name === SELLER);
   const sold: MallState[] = [];
   return Array.from({ length: SALES }, (_, index): MallOrder => {

@@ -4,7 +4,7 @@ import { BC } from '../../../src/utils/number';
 import { worldLists } from '../../server/world';
 import { daysFrom } from '../clock';
 import type { Booking } from '../ledger';
-import { type User, users } from '../users';
+import { neighbours, type User, users } from '../users';
 import { shopOfUser } from './merchants';
 import { pastOrders } from './pastOrders';
 import type { Shop } from './shops';
@@ -45,7 +45,7 @@ const FIRST_RECEIPT = 60_926;
 
 /** By shop. The latest receipt is the first. */
 const receipts = worldLists<Receipt>(() => {
-  const guests = [...users().values()].filter(({ tradePassword }) => !tradePassword);
+  const guests = neighbours();
   const ofCafe = Array.from({ length: RECEIPTS }, (_, index): Receipt => {
     const paid = (18 + ((index * 37) % 90) + (index % 4) * 0.5).toFixed(2);
     return {
