@@ -150,6 +150,7 @@ test('what the later steps have been told is kept until the application is left'
   await expect(page.getByTestId('signature')).toHaveCount(1);
   await app.tap('完成签名');
   await expect(app.text('请书写您的签名')).toBeVisible();
+  await expect(app.text('重新签名')).toHaveCount(0);
   // An upload that has stored nothing is no signature, and the drawing stays.
   await sandbox.answer('PUT /orbelle-files/', { status: 403 });
   await sign(app);

@@ -1,5 +1,5 @@
 // A surface to sign on with a finger. With tools it is a small drawing board.
-import { type Ref, useImperativeHandle, useRef, useState } from 'react';
+import { type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
 import {
   type GestureResponderEvent,
   PanResponder,
@@ -37,6 +37,8 @@ interface Props {
   image_url?: string;
   /** Shows the tool bar below the surface. */
   hasTools?: boolean;
+  /** Called when the first stroke is drawn, and when none is left. */
+  onFilled?(isFilled: boolean): void;
 }
 
 const FIRST_PEN: Pen = { tool: 'line', size: 1, color: COLORS[0]! };
@@ -52,7 +54,7 @@ function draw(points: readonly Point[], { tool, size, color }: Pen): Shape {
   return { ...line, path: `M${points.map(({ x, y }) => `${x} ${y}`).join('L')}` };
 }
 
-export function SignPad({ ref, style, image_url, hasTools }: Props) {
+export function SignPad({ ref, style, image_url, hasTools, onFilled }: Props) {
   const [strokes, setStrokes] = useState<readonly Shape[]>([]);
   const [points, setPoints] = useState<readonly Point[]>([]);
   const [pen, setPen] = useState(FIRST_PEN);
@@ -80,6 +82,9 @@ export function SignPad({ ref, style, image_url, hasTools }: Props) {
       },
     }),
   );
+
+  const isFilled = strokes.length > 0;
+  useEffect(() => onFilled?.(isFilled), [isFilled, onFilled]);
 
   const clear = () => setStrokes([]);
   const revoke = () => setStrokes((before) => before.slice(0, -1));

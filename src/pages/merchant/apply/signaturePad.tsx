@@ -1,5 +1,5 @@
 // A full-screen page to sign on with a finger. Only its own buttons close it.
-import { useRef } from 'react';
+import { useRef, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
@@ -40,6 +40,7 @@ const FAILED = '签名失败，请重试';
 
 function SignaturePage({ onClose, onSigned }: Props) {
   const pad = useRef<SignPadHandle>(null);
+  const [isSigned, setSigned] = useState(false);
   const latest = useRef(onSigned);
   latest.current = onSigned;
   const finish = useRef(
@@ -64,7 +65,7 @@ function SignaturePage({ onClose, onSigned }: Props) {
   const { APP_STATUSBAR_HEIGHT, SAFE_INSETS } = GOD;
   return (
     <View style={styles.page}>
-      <SignPad ref={pad} />
+      <SignPad ref={pad} onFilled={setSigned} />
       <View style={[styles.top, { top: APP_STATUSBAR_HEIGHT + space.apart }]}>
         <SignatureTitle />
         <Icon
@@ -77,9 +78,11 @@ function SignaturePage({ onClose, onSigned }: Props) {
         />
       </View>
       <View style={[styles.bottom, { bottom: SAFE_INSETS.bottom + space.edge }]}>
-        <Touch style={styles.clear} onPress={() => pad.current?.clear()}>
-          <Text style={styles.clearText}>重新签名</Text>
-        </Touch>
+        {isSigned && (
+          <Touch style={styles.clear} onPress={() => pad.current?.clear()}>
+            <Text style={styles.clearText}>重新签名</Text>
+          </Touch>
+        )}
         <MainButton title="完成签名" style={styles.button} onPress={finish} />
       </View>
     </View>
