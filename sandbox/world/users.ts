@@ -125,7 +125,7 @@ export const users = worldPart(() => {
   return new Map([...accounts, ...neighbours].map((user) => [user.id, user]));
 });
 
-/** The people of the town who sign in on no phone here. */
+/** The users whom nobody signs in as. Only these have orders from before the start. */
 export const neighbours = () => NEIGHBOURS.map(({ id }) => users().get(id)!);
 
 export const userByPhone = (phone: string) =>
