@@ -1,4 +1,4 @@
-// Notes that posts have changed since the lists were loaded. The next list that the user returns to reloads.
+// Notes that posts have changed since the lists were loaded, so that the next visible list reloads.
 import { ownedByUser } from '@/app/session/ownership';
 
 let update_dynamic = false;

@@ -1,6 +1,5 @@
 // The current numbers of likes and comments for all posts on the screen. Lists only have the numbers of their last
-// load,
-// without the likes that the user has changed since.
+// load, without the likes that the user has changed since.
 import { useSyncExternalStore } from 'react';
 
 import { recordShows } from '@/app/server/lookUp';

@@ -1,4 +1,4 @@
-// The user's delivery addresses. The order page also opens it to have one chosen.
+// The user's delivery addresses. The order page opens this list to choose one of them.
 import { Component, createRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 

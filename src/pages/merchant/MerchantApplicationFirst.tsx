@@ -43,7 +43,7 @@ const offer = { ...industries, ...percentageBounds } as const;
 interface State {
   /** A newly picked licence, as a file on the phone. */
   licence: string;
-  /** null until it and any earlier application have loaded. */
+  /** null until it has loaded, together with an earlier application. */
   offer: Told<typeof offer> | null;
 }
 

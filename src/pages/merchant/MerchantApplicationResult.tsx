@@ -1,4 +1,4 @@
-// Confirms that an application was sent. Every way out leads to its progress.
+// Confirms that an application was sent. Every way out leads to the page with its progress.
 import { Component } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 

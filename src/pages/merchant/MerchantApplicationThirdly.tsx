@@ -75,7 +75,7 @@ export default class MerchantApplicationThirdly extends Component<ScreenProps, S
       GOD.fn.msg('申请未送达，请重新提交', 'warning');
   };
 
-  /** If the server has the application, its progress is opened; otherwise the user can send the form again. */
+  /** Returns whether the application still has to be sent. If the server has it, its progress is opened instead. */
   private async isStillToSend(options?: AskOptions) {
     const answer = await ask('shop_set_init', {}, applyState, options);
     if (!answer) return false;

@@ -39,7 +39,7 @@ export default class MerchantCenter extends Component<ScreenProps, State> implem
 
   override state: State = { shop: null };
 
-  /** Orders may have been sent, or money settled. */
+  /** The orders and the amounts may have changed. */
   onReturn = () => this.getData();
 
   private readonly getData = async () => {

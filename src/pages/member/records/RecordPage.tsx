@@ -28,7 +28,7 @@ export function RecordPage<const RowShape extends Shape>(props: Props<RowShape>)
   const { navigation, title, emptyText, source, ...records } = props;
   const list = useRef<PagedListHandle<Told<RowShape>>>(null);
   const [isEmpty, setEmpty] = useState(false);
-  // A purchase ends on this page, which may have been open before the purchase.
+  // A purchase leads to this page, which may have loaded its list before the purchase.
   useReturn(() => list.current?.reload());
   const openSource = () => navigation.navigate(source.route);
   return (

@@ -44,7 +44,7 @@ interface Props {
 const FIRST_PEN: Pen = { tool: 'line', size: 1, color: COLORS[0]! };
 
 /** The shape that the tool draws through these points. */
-function draw(points: readonly Point[], { tool, size, color }: Pen): Shape {
+function shapeOf(points: readonly Point[], { tool, size, color }: Pen): Shape {
   const [from, to] = [points[0]!, points.at(-1)!];
   const line = { stroke: color, width: LINE_SIZES[size] };
   if (tool === 'rectangle') return { ...line, path: rectangle(from, to) };
@@ -77,7 +77,7 @@ export function SignPad({ ref, style, image_url, hasTools, onFilled }: Props) {
         ),
       show: setPoints,
       finish(drawn) {
-        const stroke = draw(drawn, latest.current.pen);
+        const stroke = shapeOf(drawn, latest.current.pen);
         setStrokes((before) => [...before, stroke]);
       },
     }),
@@ -100,7 +100,7 @@ export function SignPad({ ref, style, image_url, hasTools, onFilled }: Props) {
   useImperativeHandle(ref, () => ({ save, clear, revoke }));
 
   // A tap alone draws nothing.
-  const live = points.length > 1 ? [draw(points, pen)] : [];
+  const live = points.length > 1 ? [shapeOf(points, pen)] : [];
   return (
     <View style={[styles.pad, style]}>
       <View
@@ -137,7 +137,7 @@ interface Tracking {
   finish(points: readonly Point[]): void;
 }
 
-/** Follows one finger and keeps it from scrollers around the pad. A touch that the system cancels draws nothing. */
+/** Follows one finger, even inside a scrolling page. A touch that the system cancels draws nothing. */
 function createTracking({ start, scale, show, finish }: Tracking) {
   let corner = { x: 0, y: 0 };
   let points: Point[] = [];

@@ -38,13 +38,13 @@ export const PickerRow = (row: ComponentProps<typeof ChoiceRow>) => (
 interface DocumentCellProps {
   form: StepForm;
   name: DocumentName;
-  /** Width divided by height. */
+  /** Width ÷ height. */
   proportion: number;
   /** Shown until a picture has been taken. */
   children?: ReactNode;
 }
 
-/** Of identity and bank cards. */
+/** Width ÷ height of identity and bank cards. */
 export const CARD_PROPORTION = 1.56;
 
 export const DocumentCell = ({ form, name, proportion, children }: DocumentCellProps) => {

@@ -63,5 +63,5 @@ export function PictureField({ ref, title, note, isRequired, pictures, onChange 
   );
 }
 
-/** Aligns the pictures with the title, not the space around them. */
+/** The margin is negative, so that the pictures themselves are aligned with the title, not the gaps around them. */
 const styles = StyleSheet.create({ grid: { marginHorizontal: -CELL_SPACE } });

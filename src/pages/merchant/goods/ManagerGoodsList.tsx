@@ -24,7 +24,7 @@ interface Props {
   /** Request fields that select the products of the tab. */
   filter: Fields;
   navigation: ScreenNavigation;
-  /** Gets the number of products in each tab after every answer. */
+  /** Called after every answer, with the number of products in each tab. */
   onSuccess(counters: GoodsCounters): void;
   /** A product has left its tab. */
   onChange(): void;
@@ -39,9 +39,9 @@ export class ManagerGoodsList extends Component<Props> {
   private readonly send = oneAtATime(
     async (action: 'goods_updown' | 'goods_delete', goods_id: string, fields?: Fields) => {
       const { filter, onChange } = this.props;
-      const isIt = (row: MerchantGoodsRow) => row.goods_id === goods_id;
+      const hasSameId = (row: MerchantGoodsRow) => row.goods_id === goods_id;
       const sent = { googs_number: goods_id, ...fields };
-      const hasArrived = () => isGone(isListed('goods_list', filter, merchantGoodsPage, isIt));
+      const hasArrived = () => isGone(isListed('goods_list', filter, merchantGoodsPage, hasSameId));
       if (await sendOnce(action, sent, hasArrived)) onChange();
     },
   );

@@ -10,7 +10,7 @@ import type { BuyBackShares } from './buyBack';
 const MOTION = { delay: 200, duration: 1500, easing: Easing.out(Easing.cubic) };
 
 export function BuyBackBar({ bought, waiting }: BuyBackShares) {
-  // Without coloured parts the texts are on the pale bar.
+  // Without coloured parts, the texts are on the pale background and must be dark.
   const isEmpty = bought + waiting === 0;
   const textStyle = [styles.text, isEmpty && styles.dark];
   return (

@@ -6,7 +6,7 @@ import { space, tint } from '@/app/look';
 import { Icon } from '@/components/icon';
 import { Touch } from '@/components/Touch';
 
-/** If there are more kinds, an arrow at the end shows that the row can be scrolled. */
+/** With more kinds than this, an arrow at the end shows that the row can be scrolled. */
 const MOST_IN_SIGHT = 10;
 const SCROLLED = 10;
 
