@@ -17,7 +17,7 @@ async function pickPhoto(app: App) {
   await expect(page.getByTestId('crop')).toBeVisible();
 }
 
-test('words become pictures', async ({ app, sandbox }) => {
+test('pictures are made from a description', async ({ app, sandbox }) => {
   const { page } = app;
   await page.clock.install();
   await openTile(app, 'AI绘画');
@@ -38,7 +38,7 @@ test('words become pictures', async ({ app, sandbox }) => {
   await sandbox.answer('ali_ai_text', { code: 5001, msg: '剩余次数不足' });
   await app.tap('生成');
   await expect(app.text('剩余次数不足')).toBeVisible();
-  // A job without a number could never be asked for.
+  // The result of a job without a number can't be loaded.
   await sandbox.answer('ali_ai_text', { data: [{}], msg: '任务已提交' });
   await app.tap('生成');
   await expect(app.text('生成失败，请稍后重试')).toBeVisible();
@@ -50,7 +50,7 @@ test('words become pictures', async ({ app, sandbox }) => {
   expect(fields).toMatchObject({ text: '白狐，厚涂，手绘', size: '720*1280' });
   expect((await sandbox.call('ali_ai_info')).fields.type).toBe('text');
 
-  // Nobody asks for pictures whom the user doesn't await, and a dead line is no news every few seconds.
+  // While the page is covered, the app does not ask for the result, and lost answers show no messages.
   await app.go('News');
   await expect(app.text('创作生成中，请稍后...')).toBeHidden();
   await page.clock.runFor(15_000);
@@ -69,12 +69,12 @@ test('words become pictures', async ({ app, sandbox }) => {
   await page.clock.runFor(15_000);
   expect(await sandbox.calls('ali_ai_info')).toHaveLength(3);
 
-  // The tile around the picture takes the touch.
+  // The tile around the picture receives the tap.
   await page.getByLabel('图片2').tap({ force: true });
   await expect(app.text('2 / 3')).toBeVisible();
 });
 
-test('typing stops where phrases may go on, and what counts is the beginning', async ({
+test('typing stops at the limit, phrases may exceed it, and the text is cut when it is sent', async ({
   app,
   sandbox,
 }) => {
@@ -91,7 +91,7 @@ test('typing stops where phrases may go on, and what counts is the beginning', a
   await app.tap('生成');
   expect((await sandbox.call('ali_ai_text')).fields.text).toBe(`${words}，`);
 
-  // Who leaves no longer asks.
+  // The app stops asking when the user leaves the page.
   await expect(app.text('创作生成中，请稍后...')).toBeVisible();
   await app.back();
   await expect(field).toHaveValue(`${words}，白狐`);
@@ -101,7 +101,7 @@ test('typing stops where phrases may go on, and what counts is the beginning', a
   expect(await sandbox.calls('ali_ai_info')).toHaveLength(1);
 });
 
-test('a photo becomes a cartoon', async ({ app, sandbox }) => {
+test('a cartoon is made from a photo', async ({ app, sandbox }) => {
   const { page } = app;
   await page.clock.install();
   await sandbox.answer('ali_ai_image_init', { cut: 'after' });
@@ -111,7 +111,7 @@ test('a photo becomes a cartoon', async ({ app, sandbox }) => {
   const tips = app.text(/剩余\d+次/);
   const before = (await tips.textContent())!;
   await app.tap('日系动漫');
-  // Another scene, another choice.
+  // Another scene has its own choice.
   await app.tap('风景');
   await app.tap('生成');
   await expect(app.text('请选择风格')).toBeVisible();
@@ -136,7 +136,7 @@ test('a photo becomes a cartoon', async ({ app, sandbox }) => {
   await expect(app.text('创作生成中，请稍后...')).toBeVisible();
   const { fields } = await sandbox.call('ali_ai_cartoon');
   expect(fields).toMatchObject({ scene: 'view', style: 'sketch' });
-  // The photo of the upload that went well, turned and shrunk to fit.
+  // The photo of the successful upload, rotated and reduced.
   expect(fields.imgsrc).toMatch(/^aliai\/\w+\.jpg\?s=960-1280$/);
 
   await sandbox.call('ali_ai_info');
@@ -147,13 +147,13 @@ test('a photo becomes a cartoon', async ({ app, sandbox }) => {
   await saved;
   await expect(app.text('已保存到相册')).toBeVisible();
 
-  // Back on the form, it tells of one job less, and keeps what was chosen.
+  // The form shows one job less and keeps the choices.
   await app.back();
   await expect(tips).not.toHaveText(before);
   await expect(page.getByRole('radio', { name: '铅笔素描' })).toBeChecked();
 });
 
-test('what came empty has not failed to load', async ({ app, sandbox }) => {
+test('an empty answer is not reported as a failure', async ({ app, sandbox }) => {
   await sandbox.answer('get_request', { data: [{}] });
   await sandbox.answer('ai_list', { data: [{ GoodsTypeArray: [] }] });
   await sandbox.answer('ali_ai_text_init', { data: { list: [] } });
@@ -166,7 +166,7 @@ test('what came empty has not failed to load', async ({ app, sandbox }) => {
   await expect(app.text(RETRY)).toHaveCount(0);
 });
 
-test('a digital human is chosen by its place, not by its name', async ({ app, page, sandbox }) => {
+test('two digital humans with the same name can both be chosen', async ({ app, page, sandbox }) => {
   const humanArray = ['小欧', '小雅', '小雅'].map((name) => ({ name, ico: '' }));
   await sandbox.answer('human_list', { data: [{ humanArray }] });
   await app.open({ user: '林晓雨' });
@@ -179,7 +179,7 @@ test('a digital human is chosen by its place, not by its name', async ({ app, pa
   await expect(page.getByRole('radio', { checked: true })).toHaveCount(1);
 });
 
-test('a face without the name of its style', async ({ app, sandbox }) => {
+test('a face style without a name can be used', async ({ app, sandbox }) => {
   const imgsrc = `${sandbox.origin}/ai-sample/face/chef`;
   await sandbox.answer('ali_ai_face_init', { data: [{ list: [{ imgsrc }] }] });
   await openTile(app, 'AI换脸');
@@ -189,7 +189,7 @@ test('a face without the name of its style', async ({ app, sandbox }) => {
   await expect(app.page.getByText('支持图片格式')).toBeHidden();
   await app.tap('生成');
   expect((await sandbox.call('ali_ai_face')).fields.style).toBe('');
-  // Nor does anything come of it.
+  // The result has no pictures either.
   await sandbox.answer('ali_ai_info', { data: [{}] });
   await expect(app.text('没有生成图片，请返回重试')).toBeVisible();
   await expect(app.text('保存到本地')).toBeHidden();

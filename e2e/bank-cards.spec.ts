@@ -1,4 +1,4 @@
-// Cards are bound for withdrawals and for payments, and unbound; their numbers leave the app towards its server only.
+// Bank cards are bound for withdrawals and payments, and unbound. Card numbers are sent only to the app's server.
 import type { Locator } from '@playwright/test';
 
 import type { Plan } from '../sandbox/server/control';
@@ -15,7 +15,7 @@ async function fill(app: App, texts: Record<string, string>) {
   for (const [name, text] of Object.entries(texts)) await app.field(name).fill(text);
 }
 
-/** From its check. */
+/** Closes the human-verification check, and with it the sheet. */
 async function closeSheet({ page }: App) {
   await page.getByLabel('关闭', { exact: true }).tap();
   await page.getByLabel('关闭支付').tap();
@@ -28,7 +28,7 @@ const agree = ({ page }: App) =>
 const openForm = (app: App, route: 'BankOutBind' | 'BankPayerBind') =>
   app.go(route, { data: { name: '交通银行', number: '03010000' }, type: 'D' });
 
-test('a withdrawal card is bound, chosen and unbound, and its number is kept nowhere', async ({
+test('a withdrawal card is bound, chosen and unbound, and its number is not stored', async ({
   app,
   sandbox,
 }) => {
@@ -74,7 +74,7 @@ test('a withdrawal card is bound, chosen and unbound, and its number is kept now
   await app.tap('确定');
   await expect(page.getByRole('button', { name: '上海市/上海市' })).toBeVisible();
 
-  // What the bank refuses is put right in the form.
+  // After a refusal of the bank the form can be corrected.
   await app.tap('立即绑定');
   await app.tap('立即绑卡');
   await app.passCheck();
@@ -133,7 +133,10 @@ test('a withdrawal card is bound, chosen and unbound, and its number is kept now
   }
 });
 
-test('a credit card is bound for payments with the code of its bank', async ({ app, sandbox }) => {
+test('a credit card is bound for payments with an SMS code of the bank', async ({
+  app,
+  sandbox,
+}) => {
   const { page } = app;
   await page.clock.install();
   await app.open({ user: '林晓雨' });
@@ -146,7 +149,7 @@ test('a credit card is bound for payments with the code of its bank', async ({ a
   await app.tap('平安银行');
   await expect(app.text('单笔限额50000.00元/单日限额100000.00元')).toBeVisible();
 
-  // The holder is known, and would have to be typed again.
+  // The name of the holder stays in the form.
   await expect(app.field('真实姓名')).toHaveValue('林晓雨');
   await app.tap('重选');
   await expect(app.text('您输入的信息会清空')).toBeVisible();
@@ -191,7 +194,7 @@ test('a credit card is bound for payments with the code of its bank', async ({ a
   await expect(app.text('6221 **** **** 5678')).toBeHidden();
 });
 
-test('a binding without an answer is never sent again, and the cards are shown', async ({
+test('a binding without an answer is not sent again, and the list of cards opens', async ({
   app,
   sandbox,
 }) => {
@@ -227,7 +230,7 @@ test('a binding without an answer is never sent again, and the cards are shown',
   await expect(app.text('6222 **** **** 2345')).toBeHidden();
 });
 
-test('on a small phone Enter leads through the form above the keyboard', async ({ app }) => {
+test('on a small phone Enter moves through the fields above the keyboard', async ({ app }) => {
   const { page } = app;
   const showKeyboard = await addKeyboard(page);
   await page.setViewportSize({ width: 320, height: 568 });
