@@ -70,7 +70,7 @@ async function send(event: PopPayPressEvent, step: ActionStep) {
   if (step.tellsSuccess !== false) GOD.fn.msg(data.msg, 'success');
   if (step.goesOn?.(data)) {
     that.step(true);
-    // Clear the code: if the user comes back to full boxes, the next key would send it.
+    // Clear the code: when the user comes back, the boxes would be full, and the next key would send it again.
     that.clean(event.step);
     return;
   }
