@@ -1,5 +1,5 @@
 // Converts points to spots: positions on the flat map of the tiles, in metres from its middle.
-import { bdToWgs, gcjToBd, wgsToGcj } from '../position/coordinates';
+import { bdToWgs, gcjToBd, toRadians, wgsToGcj } from '../position/coordinates';
 
 /** In BD-09, like all points that the map receives and returns. */
 export interface MapPoint {
@@ -16,7 +16,6 @@ const RADIUS = 6378137;
 /** Side of the flat map in metres. */
 export const WORLD = 2 * Math.PI * RADIUS;
 
-const toRadians = (degrees: number) => (degrees * Math.PI) / 180;
 const toDegrees = (radians: number) => (radians * 180) / Math.PI;
 
 export function toSpot({ longitude, latitude }: MapPoint): Spot {

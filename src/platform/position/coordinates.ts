@@ -8,7 +8,7 @@ const EARTH_RADIUS = 6378245;
 const GLOBE_RADIUS = 6371;
 const ECCENTRICITY = 0.006693421622965943;
 const K = (3000 * PI) / 180;
-const toRadians = (degrees: number) => (degrees * PI) / 180;
+export const toRadians = (degrees: number) => (degrees * PI) / 180;
 
 const isOutsideChina = (lon: number, lat: number) =>
   lon < 72.004 || lon > 137.8347 || lat < 0.8293 || lat > 55.8271;
