@@ -24,7 +24,7 @@ test('a request whose answer was lost counts as done if the server has done the 
   expect(post).toHaveBeenCalledTimes(2);
 });
 
-test('the app looks for the work before it sends the same request again', async () => {
+test('the app checks whether the work is done before it repeats a request', async () => {
   post.mockResolvedValueOnce(LOST);
   expect(await send(false)).toBeNull();
   // The server can't be asked, then the work has arrived late: nothing is sent.
@@ -38,7 +38,7 @@ test('the app looks for the work before it sends the same request again', async 
   expect(post).toHaveBeenCalledTimes(3);
 });
 
-test('the same request on another day is sent without a look', async () => {
+test('an equal request on another day is sent without a check', async () => {
   const clock = jest.spyOn(Date, 'now').mockReturnValue(0);
   post.mockResolvedValueOnce(LOST).mockResolvedValueOnce(DONE);
   expect(await send(null)).toBeNull();
@@ -48,14 +48,14 @@ test('the same request on another day is sent without a look', async () => {
   clock.mockRestore();
 });
 
-test('a new record is none that existed before its request, however often it is sent', async () => {
+test('a record that existed before the request never counts as its result', async () => {
   let rows: string[] | null = ['7'];
   const comment = () => sendNew('po_ask_add', { ask_content: '好' }, async () => rows);
   post.mockResolvedValue(LOST);
   expect(await comment()).toBeNull();
   expect(await comment()).toBeNull();
   expect(post).toHaveBeenCalledTimes(2);
-  // The second request has arrived, which the next look shows.
+  // The second request has arrived, as the next check shows.
   rows = ['7', '8'];
   expect(await comment()).toEqual({});
   expect(post).toHaveBeenCalledTimes(2);

@@ -1,6 +1,6 @@
-// For requests that must not be carried out twice: a post, an address, a deletion. If the answer is lost, the server may
-// have done the work, so the app looks it up. If the work is done, the caller goes on as after a success. If not, the app
-// looks once more before it sends the same again.
+// For requests that must not be carried out twice, such as a new post or a deletion. If the answer is lost, the app
+// checks whether the server has done the work. If so, the request counts as a success. If not, the app checks again
+// before it repeats the request.
 import { type Shape, read, type Told } from '@/utils/shape';
 
 import { ownedByUser } from '../session/ownership';
@@ -17,7 +17,9 @@ export interface SendOptions<S extends Shape> extends Pick<
 > {
   /** Shape of the answer's record. After a lost answer the record has the defaults. */
   record?: S;
-  /** The request was sent before, maybe by an earlier run of the app: the app looks before it sends it again. */
+  /**
+   * The request was sent before, maybe by an earlier run of the app, so the app checks first whether the work is done.
+   */
   isRepeated?: boolean;
 }
 
@@ -37,12 +39,12 @@ interface Evidence {
 
 const lost = ownedByUser(new HookMap<Lost>());
 
-/** In ms: the same request after this time means a second piece of work. */
+/** In ms. After this time an equal request is new work, not a repetition. */
 const REPEAT_WINDOW = 60 * 60_000;
-/** In ms: the phone's clock and the server's differ by less. */
+/** In ms. The greatest expected difference between the phone's clock and the server's. */
 const CLOCK_GAP = 5 * 60_000;
 
-/** Returns null if the work isn't done; the user has been told why. */
+/** Returns null if the work is not done, after a message to the user. */
 async function send<const S extends Shape = NoRecord>(
   action: ActionName,
   fields: Fields,
@@ -64,7 +66,8 @@ async function send<const S extends Shape = NoRecord>(
     const since = sentAt - CLOCK_GAP;
     const known = isAgain ? former.known : await findKnown(since);
     let isDone = known && (isAgain || isRepeated) ? await hasArrived(known, since) : false;
-    // Without the known records nothing is sent: after a lost answer, an older record would look like the new one.
+    // Nothing is sent while the existing records are unknown: after a lost answer, an older one would look like the new
+    // one.
     if (known && isDone === false) {
       let isAnswered = true;
       const unanswered = () => {
@@ -91,7 +94,10 @@ async function send<const S extends Shape = NoRecord>(
   }
 }
 
-/** For changes and deletions: `hasArrived` returns whether the server's data is as wanted, or null if it can't be asked. */
+/**
+ * For changes and deletions. `hasArrived` returns whether the server's data is as wanted, or null if the server can't
+ * be asked.
+ */
 export const sendOnce = <const S extends Shape = NoRecord>(
   action: ActionName,
   fields: Fields,
@@ -100,9 +106,10 @@ export const sendOnce = <const S extends Shape = NoRecord>(
 ) => send(action, fields, { findKnown: async () => [], hasArrived }, options);
 
 /**
- * For something new, which may equal what exists already. `find` returns the keys of all records that look like it, or null
- * if the server can't be asked; records older than `since`, in ms, can be left out. A record that existed before the
- * request is not its result. `isIt` looks closer at a later one, where the list shows too little.
+ * For new records, which may equal existing ones. `find` returns the keys of all records that look like the new one, or
+ * null if the server can't be asked. It may leave out records older than `since`, in ms. Only a record that did not
+ * exist before the request can be its result. If the list shows too little of such a record, `isIt` checks it in
+ * detail.
  */
 export const sendNew = <const S extends Shape = NoRecord>(
   action: ActionName,
@@ -121,7 +128,9 @@ export const sendNew = <const S extends Shape = NoRecord>(
   return send(action, fields, { findKnown: find, hasArrived }, options);
 };
 
-/** Keys that are found more often than they were known. */
+/**
+ * Returns the keys that `found` contains and `known` does not. If a key occurs several times, each occurrence counts.
+ */
 export function addedTo(known: readonly string[], found: readonly string[]) {
   const rest = [...known];
   return found.filter((key) => {
@@ -131,7 +140,7 @@ export function addedTo(known: readonly string[], found: readonly string[]) {
   });
 }
 
-/** For what the server turns on or off. Returns whether it has done so, or null if it can't be asked. */
+/** For requests that turn something on or off. Returns whether the server has done so, or null if that is unknown. */
 export async function sendToggle(
   action: ActionName,
   fields: Fields,
