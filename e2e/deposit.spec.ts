@@ -1,4 +1,4 @@
-// How money gets into the wallet: bought, sent to the user's address, or received by the user's code.
+// Ways to add money to the wallet: a top-up, coins sent to an address, and the receiving code.
 import { readFile } from 'node:fs/promises';
 
 import { addressOf } from '../sandbox/world/coinDeposits';
@@ -18,11 +18,11 @@ async function openDeposit(app: App) {
 }
 
 const balance = ({ page }: App) => page.getByTestId('balance').filter({ visible: true });
-/** By the arrow, which can be pressed once nothing covers it. */
+/** Leaves by the arrow; the tap waits until nothing covers the arrow. */
 const leave = ({ page }: App) => page.getByLabel('返回').last().tap();
 const openRecords = ({ page }: App) => page.getByLabel('充值记录').filter({ visible: true }).tap();
 
-/** Three rows, of which only the last can pay. */
+/** Three ways to pay, of which only the last is available. */
 const OFFER = {
   coin: 'CNY',
   coin_array: [
@@ -43,7 +43,7 @@ const OFFER = {
   ],
 };
 
-test('a top-up is paid by the chosen card, wherever that stands, and shows in the wallet', async ({
+test('a top-up is paid by the chosen card, also if its position changes, and shows in the wallet', async ({
   app,
   sandbox,
 }) => {
@@ -65,7 +65,7 @@ test('a top-up is paid by the chosen card, wherever that stands, and shows in th
   await app.tap('微信支付');
   await expect(app.text('当前交易无法使用该支付方式')).toBeVisible();
   await app.tap('招商银行储蓄卡 (8821)');
-  // The sandbox's own offer has the card, and the amount, at other places.
+  // In the sandbox's own offer the card and the amount have other positions.
   await app.pull();
   await expect(app.text('支付宝')).toBeVisible();
 
@@ -104,7 +104,7 @@ test('a top-up is paid by the chosen card, wherever that stands, and shows in th
   await expect(app.text('2.50')).toBeVisible();
 });
 
-test('coins sent to the address arrive, and its saved code can be scanned', async ({
+test('coins sent to the address arrive, and the saved code can be scanned', async ({
   app,
   page,
   sandbox,

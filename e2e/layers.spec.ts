@@ -2,16 +2,13 @@ import type { Locator } from '@playwright/test';
 
 import { expect, test } from './fixtures';
 
-test('the second tap of a double tap neither closes nor presses anything', async ({
-  page,
-  app,
-}) => {
-  // The test makes the time, so that a busy machine can't part the two taps.
+test('the second tap of a double tap closes and presses nothing', async ({ page, app }) => {
+  // The test controls the clock: a busy machine can't delay the second tap.
   await page.clock.install();
   await app.open({ stage: 'layers' });
   await app.text('询问').waitFor();
   await page.clock.pauseAt(await page.evaluate(() => Date.now() + 1000));
-  // In steps, between which the app draws.
+  // In steps, so that the app renders in between.
   const wait = async (time: number) => {
     for (let rest = time; rest > 0; rest -= 50) await page.clock.runFor(Math.min(rest, 50));
   };
@@ -26,31 +23,34 @@ test('the second tap of a double tap neither closes nor presses anything', async
 
   let told = '';
   for (const pause of [20, 150, 300]) {
-    // The button lies beside what it opens…
+    // The button is beside the popup that it opens…
     await doubleTap(60, 430, pause);
     await expect(app.text('知道了')).toBeVisible();
-    // …and below the one that closes it.
+    // …and below the button that closes the popup.
     await doubleTap(195, 422, pause);
     await expect(app.text('知道了')).toHaveCount(0);
-    // This one lies below a row of the sheet that it opens.
+    // This button is below a row of the sheet that it opens.
     await doubleTap(195, 822, pause);
     await tap(195, 822, 1000);
     told += '关了,自提,';
     await expect(app.log).toHaveText(told.slice(0, -1));
   }
 
-  // A press of the back key while the sheet still rises takes it away.
+  // The back key closes a sheet that is still sliding up.
   await tap(195, 822, 100);
   await page.keyboard.press('Escape');
   await wait(1000);
   await expect(app.text('自提')).toHaveCount(0);
 });
 
-test('a sheet is dragged away, but not by what moves sideways inside it', async ({ page, app }) => {
+test('a sheet can be dragged down, but not by a sideways scroller inside it', async ({
+  page,
+  app,
+}) => {
   await app.open({ stage: 'layers' });
   await app.tap('筛选');
   const title = app.text('全部商品');
-  // Once the sheet stands still.
+  // The sheet has stopped moving.
   await title.tap();
   const tags = page.getByTestId('tags');
   await app.drag(page.locator('input').last(), { x: 130 });
@@ -65,7 +65,7 @@ test('a sheet is dragged away, but not by what moves sideways inside it', async 
 test.describe(() => {
   test.use({ allowedErrors: /没有这件商品/ });
 
-  test('a fault ends the layer in which it happens, and the keyboard reaches the topmost only', async ({
+  test('a fault closes only its own layer, and only the top layer receives keys', async ({
     page,
     app,
     errors,
@@ -86,7 +86,7 @@ test.describe(() => {
   });
 });
 
-test('the loading layer takes touches, keys and the back key', async ({ page, app }) => {
+test('the loading layer blocks touches, keys and the back key', async ({ page, app }) => {
   await app.open({ stage: 'layers' });
   const field = app.field('留言');
   await field.fill('你好');
@@ -111,7 +111,7 @@ test('the loading layer takes touches, keys and the back key', async ({ page, ap
   await expect(field).toHaveValue('你好!');
   await expect(app.log).toHaveText('发送');
 
-  // The tile of a call above it changes nothing for the rest.
+  // The tile of a call above the loading layer changes nothing.
   await app.tap('通话');
   await app.tap('筛选');
   await expect(app.text('详情')).toBeVisible();
@@ -125,7 +125,7 @@ test('the loading layer takes touches, keys and the back key', async ({ page, ap
 test.describe('in a wide window', () => {
   test.use({ viewport: { width: 1280, height: 800 }, isMobile: false });
 
-  test('a payment, the face check and a film stay within the column of the app', async ({
+  test('a payment, the face check and a video stay within the column of the app', async ({
     page,
     app,
     sandbox,

@@ -16,7 +16,7 @@ const page = (type: string, nowpage: number, name: string, first: number) => ({
   ],
 });
 
-test('a list shows what was asked last, each row once, and offers a second try in sight', async ({
+test('a list shows the newest filter, each row once, and a visible retry', async ({
   app,
   sandbox,
 }) => {
@@ -26,7 +26,7 @@ test('a list shows what was asked last, each row once, and offers a second try i
   };
   await sandbox.answer(ACTION, { code: 5001, msg: '服务繁忙' });
   await sandbox.answer(ACTION, page('', 1, '新闻', 1));
-  // Two rows have come on top meanwhile, and have pushed two over the page.
+  // Two new rows at the top have moved two rows to the next page.
   await sandbox.answer(ACTION, page('', 2, '新闻', 9));
   await sandbox.answer(ACTION, { ...page('', 3, '新闻', 19), hold: true });
   await app.open({ stage: 'list' });
@@ -38,7 +38,7 @@ test('a list shows what was asked last, each row once, and offers a second try i
   await expect(app.text('新闻18')).toBeAttached();
   for (const text of ['新闻9', '新闻10']) await expect(app.text(text)).toHaveCount(1);
 
-  // A page of the former filter, and a slow answer.
+  // A page of the former filter answers late.
   await app.scroll(9000);
   await expect.poll(() => asked('', '3')).toBe(1);
   await sandbox.answer(ACTION, page('notice', 1, '公告', 1));
@@ -62,7 +62,10 @@ test('a list shows what was asked last, each row once, and offers a second try i
   expect(await asked('event', '1')).toBe(2);
 });
 
-test('a list stays where it is read, and its rows are drawn once', async ({ app, sandbox }) => {
+test('a reload keeps the place, and unchanged rows are not rendered again', async ({
+  app,
+  sandbox,
+}) => {
   await sandbox.answer(ACTION, page('', 1, '新闻', 1));
   await sandbox.answer(ACTION, page('', 2, '新闻', 11));
   await app.open({ stage: 'list' });

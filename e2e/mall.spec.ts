@@ -1,4 +1,4 @@
-// The mall as one strolls through it: its home, its categories, and what is searched for.
+// The mall: its home page, categories and search.
 import { type App, RETRY } from './app';
 
 import { expect, test } from './fixtures';
@@ -11,10 +11,7 @@ async function search(app: App, word: string) {
   await expect(field).toHaveCount(0);
 }
 
-test('a guest searches the mall, tab by tab, and opens a kind of goods', async ({
-  app,
-  sandbox,
-}) => {
+test('a guest searches the mall by tab and opens a category', async ({ app, sandbox }) => {
   await app.open();
   await expect(app.text('透气网面鞋')).toBeVisible();
   await expect(app.text(/^送\d+Qiv豆$/)).toHaveCount(0);
@@ -33,7 +30,7 @@ test('a guest searches the mall, tab by tab, and opens a kind of goods', async (
   await expect(app.text('没有发现相关商品，试试其它的吧~')).toBeVisible();
   await app.tap('取消');
   await expect(app.text('冰糖橙三斤')).toBeAttached();
-  // A tab that is shown already loads anew.
+  // A tap on the current tab loads the list again.
   await app.tab('食品生鲜').tap();
   expect((await sandbox.call('main_shop', 6)).fields).toMatchObject({ word: '', type: '4' });
 
@@ -48,7 +45,7 @@ test('a guest searches the mall, tab by tab, and opens a kind of goods', async (
   await expect(app.text('登录/注册')).toBeVisible();
 });
 
-test('goods are sorted by one thing at a time, and a new search takes the place of the old one', async ({
+test('products are sorted by one criterion, and a new search replaces the former one', async ({
   app,
   sandbox,
 }) => {
@@ -83,11 +80,7 @@ test('goods are sorted by one thing at a time, and a new search takes the place 
   await expect(app.text('餐厨')).toBeVisible();
 });
 
-test('ten words are kept for all searches of the mall, until the login ends', async ({
-  app,
-  page,
-  sandbox,
-}) => {
+test('the last ten search words are kept until the login ends', async ({ app, page, sandbox }) => {
   const value = (word: number) => [`词${word}`, { value: `词${word}`, _rank: word }];
   const words = Array.from({ length: 10 }, (_, index) => value(index + 1));
   await app.open({ user: '林晓雨', store: { search_history_cache: JSON.stringify(words) } });
@@ -119,14 +112,14 @@ test('ten words are kept for all searches of the mall, until the login ends', as
   await expect(history).toHaveCount(0);
 });
 
-test('a shared code opens its goods over the mall', async ({ app, sandbox }) => {
+test('the code of a shared product opens the product above the mall', async ({ app, sandbox }) => {
   await app.open({ user: '林晓雨' });
   await app.tab('Qiv聊').tap();
   await app.button('更多').tap();
   await app.tap('扫一扫');
   await app.choose([codeOf('https://orbelle.example/?GOODS=70002')], '相册');
   await expect.poll(() => app.place()).toEqual(['CommodityDetails', { number: '70002' }]);
-  // While something loads, the back key rests.
+  // While a page loads, the back key does nothing.
   await expect(app.text('早安马克杯')).toBeVisible();
   await app.back();
   await expect(app.text('订单')).toBeVisible();
@@ -138,7 +131,7 @@ test('a shared code opens its goods over the mall', async ({ app, sandbox }) => 
   await expect(app.text('已保存到相册')).toBeVisible();
 });
 
-test('what could not be loaded can be asked for again', async ({ app, sandbox }) => {
+test('pages that failed to load can be loaded again', async ({ app, sandbox }) => {
   const again = RETRY;
   await app.open({ user: '林晓雨' });
   for (const [route, action, shown] of [
@@ -150,7 +143,7 @@ test('what could not be loaded can be asked for again', async ({ app, sandbox })
     await app.tap(again);
     await expect(app.text(shown)).toBeVisible();
   }
-  // The next opening has the categories at once, and keeps them when the server has none.
+  // The stored categories are shown at once, and stay if the server returns none.
   await app.back();
   await sandbox.answer('industry_list', { code: 5001, msg: '暂时无法使用', hold: true });
   await app.go('MallGroup');

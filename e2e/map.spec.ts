@@ -4,20 +4,20 @@ import type { App } from './app';
 import { expect, test } from './fixtures';
 
 const SUGGESTION = '/place/v2/suggestion';
-/** The People's Square, as a phone measures it. */
+/** The People's Square in the coordinates of phones. */
 const SQUARE = { latitude: 31.23232924, longitude: 121.46916226 };
 
 const FIELD = '请输入地址';
 const mapBox = async (app: App) => (await app.page.getByLabel('地图').boundingBox())!;
 
-/** The province, and then the city in it. */
+/** Chooses the province and then its city. */
 async function pickCapital(app: App) {
   await app.text('北京市').last().tap();
   await app.text('北京市').last().tap();
   await app.tap('确定');
 }
 
-/** The tiles asked for so far, without their layer. */
+/** The requested tiles, without their layer. */
 function watchTiles(page: Page) {
   const tiles: string[] = [];
   page.on('request', (request) => {
@@ -27,7 +27,7 @@ function watchTiles(page: Page) {
   return tiles;
 }
 
-/** Where the map shows a name's dot in the window, read from its pictures. */
+/** The position of a name's dot in the window, read from the tiles. */
 const findName = (page: Page, name: string) =>
   page.evaluate(async (text) => {
     const pictures = [
@@ -46,7 +46,7 @@ const findName = (page: Page, name: string) =>
     return null;
   }, name);
 
-test('the map follows fingers and the wheel, and asks for what is in sight', async ({
+test('the map follows fingers and the wheel, and loads the visible tiles', async ({
   app,
   page,
 }) => {
@@ -60,7 +60,7 @@ test('the map follows fingers and the wheel, and asks for what is in sight', asy
   await app.tap('远看');
   await expect(app.log).toHaveText(/ 13\.0$/);
   expect(tiles).toContain('13/6860/3346');
-  // Those that are only passed are not fetched.
+  // Tiles of zoom levels that are only passed are not loaded.
   expect(tiles.filter((tile) => !/^1[13]\//.test(tile))).toEqual([]);
 
   await page.mouse.move(200, 400);
@@ -74,7 +74,10 @@ test('the map follows fingers and the wheel, and asks for what is in sight', asy
   await expect(photo).toHaveJSProperty('naturalWidth', 390);
 });
 
-test('a finger is understood where the app is a column of the window', async ({ app, page }) => {
+test('touches hit the right place where the app is a column of the window', async ({
+  app,
+  page,
+}) => {
   await page.setViewportSize({ width: 1280, height: 800 });
   await app.open({ stage: 'map' });
   await page.setViewportSize({ width: 900, height: 800 });
@@ -83,7 +86,7 @@ test('a finger is understood where the app is a column of the window', async ({ 
   await expect(app.log).toHaveText('121.4975 31.2457 18.0');
 });
 
-test('a tile that has failed is asked for again when it comes back into sight', async ({
+test('a tile that failed is loaded again when it is visible again', async ({
   app,
   page,
   sandbox,
@@ -101,15 +104,11 @@ test('a tile that has failed is asked for again when it comes back into sight', 
   await expect.poll(() => answers).toContain(`200 ${failed}`);
 });
 
-test('a place is found by typing, in the region that is chosen', async ({
-  app,
-  context,
-  sandbox,
-}) => {
+test('a search finds places in the chosen region', async ({ app, context, sandbox }) => {
   await context.setGeolocation(SQUARE);
   await app.open({ stage: 'map' });
   await app.tap('选址');
-  // The phone stands on the square, so the way there is short.
+  // The phone is on the square: its name is the first place.
   await expect(app.text('人民广场')).toBeVisible();
   await expect(app.text(/^11\.\dm$/)).toBeVisible();
   expect((await sandbox.calls(SUGGESTION))[0]?.fields).toMatchObject({
@@ -138,7 +137,7 @@ test('a place is found by typing, in the region that is chosen', async ({
   await expect(app.page.getByTestId('picked')).toHaveText('人民广场 人民大道185号 上海市');
   await expect(app.field(FIELD)).toBeHidden();
 
-  // It lies where the map writes its name.
+  // The chosen place has the coordinates of its name on the map.
   await expect(app.log).toHaveText(/^121\.48/);
   const map = await mapBox(app);
   expect(await findName(app.page, '人民广场')).toEqual({
@@ -147,7 +146,7 @@ test('a place is found by typing, in the region that is chosen', async ({
   });
 });
 
-test('a region that was chosen while the phone is looked for stays', async ({ app, sandbox }) => {
+test('a region chosen while the position is loading stays chosen', async ({ app, sandbox }) => {
   const naming = '/reverse_geocoding/v3/';
   await sandbox.answer(naming, { hold: true });
   await app.open({ stage: 'map' });
@@ -160,7 +159,7 @@ test('a region that was chosen while the phone is looked for stays', async ({ ap
   await expect(app.text('北京市')).toBeVisible();
 });
 
-test('a failed search can be repeated, and a late answer replaces no newer one', async ({
+test('a failed search can be repeated, and a late answer does not replace a newer one', async ({
   app,
   sandbox,
 }) => {
@@ -184,12 +183,12 @@ test('a failed search can be repeated, and a late answer replaces no newer one',
   const late = app.page.waitForResponse((answer) => answer.url().includes(encodeURI('外滩')));
   await sandbox.release(SUGGESTION);
   await late;
-  // Time enough to show it by mistake.
+  // Enough time to show the late answer by mistake.
   await app.page.waitForTimeout(100);
   await expect(app.text('外滩')).toHaveCount(1);
 });
 
-test('without a map app the way is shown on a page', async ({ app, context }) => {
+test('without a map app the route opens on a web page', async ({ app, context }) => {
   await app.open({ stage: 'map' });
   const opened = context.waitForEvent('page');
   await app.tap('导航');

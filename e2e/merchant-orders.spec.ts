@@ -1,4 +1,4 @@
-// What people buy in the mall is sent by those who sell it.
+// Merchants ship the orders of the mall.
 import type { Plan } from '../sandbox/server/control';
 
 import { type App, RETRY } from './app';
@@ -6,9 +6,9 @@ import { expect, test } from './fixtures';
 import { codeOf } from './pictures';
 
 const PASSWORD = '112233';
-/** 林晓雨 has paid for these. */
+/** An order that 林晓雨 has paid. */
 const ORDER = 'M500208';
-/** The number of the next one. */
+/** The number of the next order. */
 const NEW_ORDER = 'M500210';
 
 async function fillIn(app: App, carrier: string, parcel: string) {
@@ -16,7 +16,7 @@ async function fillIn(app: App, carrier: string, parcel: string) {
   await app.field('请输入物流单号').fill(parcel);
 }
 
-test('a parcel goes from the shop to the buyer', async ({ app, otherApp, sandbox }) => {
+test('a paid order is shipped and reaches the buyer', async ({ app, otherApp, sandbox }) => {
   const { page } = app;
   await app.open({ user: '苏青' });
   await app.go('MerchantCenter');
@@ -63,7 +63,7 @@ test('a parcel goes from the shop to the buyer', async ({ app, otherApp, sandbox
   await app.choose([codeOf('SF10001')], '相册');
   await expect(app.field('请输入物流单号')).toHaveValue('SF10001');
 
-  // A refused password is never sent again: six digits are typed anew.
+  // A refused password is not sent again: the user types six new digits.
   await app.tap('立即发货');
   await expect(app.text('交易密码')).toBeVisible();
   await app.type('111111');
@@ -104,7 +104,7 @@ test('a parcel goes from the shop to the buyer', async ({ app, otherApp, sandbox
   await expect(app.text(`单号:${NEW_ORDER}`)).toBeVisible();
 });
 
-test('what the buyer calls off meanwhile is not sent', async ({ app, otherApp, sandbox }) => {
+test('an order that the buyer has cancelled is not shipped', async ({ app, otherApp, sandbox }) => {
   await app.open({ user: '苏青' });
   await app.go('ManagerOrderDetail', { number: ORDER });
   await fillIn(app, '邻里同城配送', 'TC 20261224');
@@ -125,7 +125,7 @@ test('what the buyer calls off meanwhile is not sent', async ({ app, otherApp, s
   await expect(app.text('已退款').first()).toBeVisible();
   await expect(app.text('立即发货')).toBeHidden();
 
-  // An order that is gone takes the sheet with it.
+  // The sheet closes if the order no longer exists.
   await app.go('ManagerOrderDetail', { number: 'M500101' });
   await fillIn(app, '邻里同城配送', 'TC 20261225');
   await app.tap('立即发货');
@@ -138,10 +138,7 @@ test('what the buyer calls off meanwhile is not sent', async ({ app, otherApp, s
   await expect(app.text('订单详情')).toBeHidden();
 });
 
-test('who comes back finds the order as it is now, and what was typed', async ({
-  app,
-  sandbox,
-}) => {
+test('the order is refreshed on return, and typed text stays', async ({ app, sandbox }) => {
   const leaveAndReturn = async () => {
     await app.go('MerchantCenter');
     await expect(app.text('商家账单')).toBeVisible();
@@ -166,11 +163,11 @@ const LOST: { number: string; plan: Plan; told: string; isSent: boolean }[] = [
   { number: 'M500101', plan: { cut: 'before' }, told: UNKNOWN, isSent: false },
   { number: 'M500108', plan: { status: 502 }, told: UNKNOWN, isSent: false },
   { number: 'M500115', plan: { cut: 'after', hold: true }, told: UNKNOWN, isSent: true },
-  // The browser has sent it once more by itself.
+  // The browser repeats the request by itself.
   { number: 'M500122', plan: { cut: 'unanswered' }, told: '发货成功', isSent: true },
 ];
 
-test('one press sends one parcel, and without an answer the order is looked at first', async ({
+test('one press ships one parcel, and after a lost answer the order loads first', async ({
   app,
   sandbox,
 }) => {
@@ -178,7 +175,7 @@ test('one press sends one parcel, and without an answer the order is looked at f
   for (const [index, { number, plan, told, isSent }] of LOST.entries()) {
     await app.go('ManagerOrderDetail', { number });
     await expect(app.text(number)).toBeVisible();
-    // What was typed before belongs to another order.
+    // The form is empty: the typed number belongs to another order.
     await expect(app.field('请输入物流单号')).toHaveValue('');
     await fillIn(app, '申通快递', 'ST778');
     await sandbox.answer('order_send', plan);
@@ -193,7 +190,7 @@ test('one press sends one parcel, and without an answer the order is looked at f
     }
     await expect(app.text(told)).toBeVisible();
     if (told === UNKNOWN) await app.tap('我知道了');
-    // Nothing can be sent before the order is there again.
+    // The order can't be shipped until it has loaded again.
     await expect(app.text('立即发货')).toBeHidden();
     await app.tap(RETRY);
     await expect(app.text(isSent ? '发货时间' : '立即发货')).toBeVisible();
@@ -202,7 +199,7 @@ test('one press sends one parcel, and without an answer the order is looked at f
   }
 });
 
-test('a check that goes on keeps the password that it covers', async ({ app, sandbox }) => {
+test('a check that continues keeps the typed password', async ({ app, sandbox }) => {
   await app.open({ user: '苏青' });
   await app.go('ManagerOrderDetail', { number: ORDER });
   await fillIn(app, '京东', 'JD5');
@@ -218,7 +215,7 @@ test('a check that goes on keeps the password that it covers', async ({ app, san
   await expect(app.text('发货成功')).toBeVisible();
 });
 
-test('a list without an answer is loaded by a pull, and a search ends with its tab', async ({
+test('a failed list is loaded by a pull, and changing the tab ends the search', async ({
   app,
   sandbox,
 }) => {

@@ -1,4 +1,4 @@
-// The shops around the user: finding one, the ways onward above them, and what was paid there.
+// The shops near the user: search, the entries above the list, and payments.
 import { type App, RETRY } from './app';
 
 import { expect, test } from './fixtures';
@@ -13,14 +13,14 @@ const SHANGHAI = {
   longitude: 121.4803,
 };
 
-/** Rows take their measures as they come into sight. */
+/** Rows get their height only when they are visible. */
 const scrollTo = (app: App, text: string) =>
   expect(async () => {
     await app.scroll(9000);
     await expect(app.text(text)).toBeInViewport({ timeout: 500 });
   }).toPass();
 
-test('shops are found by page, kind and word, and stand where they were left', async ({
+test('shops load page by page, are filtered by category and word, and keep their place', async ({
   app,
   sandbox,
 }) => {
@@ -32,12 +32,12 @@ test('shops are found by page, kind and word, and stand where they were left', a
   const all = { city: '', word: '', industry: '', pagesize: '20', map_latitude: '31.2363' };
   expect(await asked(1)).toMatchObject({ ...all, nowpage: '1' });
 
-  // The phone has been found elsewhere meanwhile, which would put the next page into another order.
+  // The phone has moved, which would change the order of the next page.
   await expect.poll(() => app.page.evaluate(() => GOD.location.latitude)).not.toBe(31.2363);
   await scrollTo(app, '国贸健身');
   expect(await asked(2)).toMatchObject({ ...all, nowpage: '2' });
 
-  // The kinds have stayed in sight, and the shops of another one begin right below them.
+  // The categories stay visible, and the shops of the next one start right below them.
   const kind = app.page.getByRole('tab', { name: '餐饮美食' }).filter({ visible: true }).last();
   const before = await kind.boundingBox();
   await kind.tap();
@@ -61,14 +61,14 @@ test('shops are found by page, kind and word, and stand where they were left', a
   await app.tap('取消');
   await expect(app.text('巷口小笼')).toBeVisible();
   expect(await asked(6)).toMatchObject({ ...found, word: '' });
-  // Nothing was searched for this time.
+  // The search is closed without a word.
   await app.button('搜索店铺').tap();
   await app.tap('取消');
   await expect(app.field('搜索')).toHaveCount(0);
   expect(await sandbox.calls(ACTION)).toHaveLength(6);
 });
 
-test('a city that was picked stays when the phone is found later', async ({ app, sandbox }) => {
+test('a chosen city stays when the position arrives later', async ({ app, sandbox }) => {
   const naming = '/reverse_geocoding/v3/';
   await sandbox.answer(naming, { hold: true, times: 9 });
   await app.open({ user: '林晓雨' });
@@ -92,7 +92,7 @@ test('a city that was picked stays when the phone is found later', async ({ app,
   await expect(app.text(/^\d+km$/).first()).toBeVisible();
 });
 
-test("a shop's code leads to its payment, for who is verified", async ({ app, sandbox }) => {
+test("a shop's code opens its payment page for verified users", async ({ app, sandbox }) => {
   const scan = async (text: string) => {
     await app.tap('扫一扫');
     await app.choose([codeOf(text)], '相册');
@@ -120,7 +120,7 @@ test("a shop's code leads to its payment, for who is verified", async ({ app, sa
   ]);
   expect(await app.place()).toEqual(['Discover', undefined]);
 
-  // Each answer tells whether the user is verified. Before a refusal the server is asked once more.
+  // Each answer contains whether the user is verified. Before it refuses, the app asks the server again.
   await sandbox.answer(ACTION, { data: [{ real_is_ok: 1, shop_is_ok: 0 }] });
   await sandbox.answer('user_info_show', { data: [{ real_is_ok: 1 }] });
   await app.tap('消费账单');
@@ -136,12 +136,12 @@ test("a shop's code leads to its payment, for who is verified", async ({ app, sa
   await expect.poll(() => app.place()).toEqual(['Invitation', undefined]);
 });
 
-test('the way to a shop of one’s own depends on who asks', async ({ app, sandbox }) => {
+test('the entry to the application depends on the user', async ({ app, sandbox }) => {
   await sandbox.answer(ACTION, { code: 5001, msg: '服务繁忙' });
   await app.open({ user: '陈嘉豪' });
   await app.go('Discover');
   await expect(app.text('服务繁忙')).toBeVisible();
-  // Nobody knows yet whether there is one.
+  // It is not known yet whether the user has a shop.
   await expect(app.button('商家入驻')).toBeDisabled();
   await app.tap(RETRY);
   await expect(app.text('商家中心')).toBeVisible();
@@ -152,7 +152,7 @@ test('the way to a shop of one’s own depends on who asks', async ({ app, sandb
   await expect.poll(() => app.place()).toEqual(['MerchantApplication', undefined]);
 });
 
-test('the bill lists all payments, and tells when there are none', async ({ app, sandbox }) => {
+test('the bill lists all payments, or says that there are none', async ({ app, sandbox }) => {
   const action = 'red_order_pay';
   await app.open({ user: '林晓雨' });
   await app.go('PaymentRecord');
