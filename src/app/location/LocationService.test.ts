@@ -51,14 +51,14 @@ beforeEach(() => {
 const onMap = { longitude: expect.closeTo(121.484781, 5), latitude: expect.closeTo(31.23431, 5) };
 
 test('a position is converted, stored with its address, and reused while it is fresh', async () => {
-  const seen = jest.fn();
-  const position = await getLocal(seen);
+  const callback = jest.fn();
+  const position = await getLocal(callback);
   expect(position).toMatchObject({
     ...onMap,
     city: '上海市',
     address: expect.stringMatching(/^上海市黄浦区人民大道\d+号$/),
   });
-  expect(seen).toHaveBeenCalledWith(position);
+  expect(callback).toHaveBeenCalledWith(position);
   expect(GOD.location).toMatchObject({ ...onMap, province: '上海市' });
   await new Promise(setImmediate);
   expect(await Db.get('geo-location')).toMatchObject({ ...onMap, district: '黄浦区' });
@@ -86,11 +86,11 @@ test('without an address only the coordinates change', async () => {
 
 test('without a position the callback is called only after a longer search', async () => {
   measured = null;
-  const seen = jest.fn();
-  expect(await getLocal(seen)).toMatchObject({ latitude: 0, longitude: 0 });
-  expect(seen).not.toHaveBeenCalled();
-  await getLocal(seen, { linear: true, loading: true, toast: '没有位置' });
-  expect(seen).toHaveBeenCalledWith(expect.objectContaining({ latitude: 0 }));
+  const callback = jest.fn();
+  expect(await getLocal(callback)).toMatchObject({ latitude: 0, longitude: 0 });
+  expect(callback).not.toHaveBeenCalled();
+  await getLocal(callback, { linear: true, loading: true, toast: '没有位置' });
+  expect(callback).toHaveBeenCalledWith(expect.objectContaining({ latitude: 0 }));
   expect(overlayState.get()).toMatchObject({ loading: null, toasts: [{ text: '没有位置' }] });
 });
 

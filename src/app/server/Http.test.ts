@@ -69,9 +69,9 @@ test('a post is signed and contains the common fields before its own', async () 
 test('a readable answer reaches the callback whatever its code', async () => {
   const body = '\uFEFF\n{"code":"5001","msg":"没有内容","data":[]}\n';
   await sandbox.answer('view_page', { body });
-  const seen = jest.fn(async () => 'kept');
-  const result = await Http.post('@view_page', {}, seen);
-  expect(seen).toHaveBeenCalledWith(
+  const callback = jest.fn(async () => 'kept');
+  const result = await Http.post('@view_page', {}, callback);
+  expect(callback).toHaveBeenCalledWith(
     { code: 5001, msg: '没有内容', data: [] },
     expect.objectContaining({ success: false }),
   );
@@ -93,12 +93,12 @@ test.each([
   async (_name, number, plan) => {
     await sandbox.answer('login', plan);
     loading.show();
-    const seen = jest.fn();
-    const result = await Http.post('@login', {}, seen);
+    const callback = jest.fn();
+    const result = await Http.post('@login', {}, callback);
     expect(result).toMatchObject({ success: false, data: { code: null } });
     expect(toasts()).toContain(`Network Error (${number})`);
     expect(overlayState.get().loading).toBeNull();
-    expect(seen).not.toHaveBeenCalled();
+    expect(callback).not.toHaveBeenCalled();
     await Http.post('@login');
     expect(await sandbox.calls()).toHaveLength(2);
   },
@@ -159,12 +159,12 @@ describe('a sign-out code', () => {
 
   test('ends the login once, even if several answers contain the code', async () => {
     await sandbox.answer('view_page', { code: 4000, msg: '登录失效', times: 2 });
-    const seen = jest.fn();
-    void Http.post('@view_page', {}, seen);
-    void Http.post('@view_page', {}, seen);
+    const callback = jest.fn();
+    void Http.post('@view_page', {}, callback);
+    void Http.post('@view_page', {}, callback);
     while (!signOut.mock.calls.length) await later(5);
     await later(20);
-    expect(seen).not.toHaveBeenCalled();
+    expect(callback).not.toHaveBeenCalled();
     expect(signOut).toHaveBeenCalledTimes(1);
     expect(isLogin).toHaveBeenCalledWith(true, false);
     expect(toasts()).toEqual(['(4000) 登录失效']);

@@ -41,8 +41,10 @@ test('the keys of the store are loaded once, and each upload reports its own pro
   await Http.upload('', { file: picture });
   const percents: number[][] = [[], []];
   await Promise.all(
-    percents.map((seen) =>
-      Http.upload('', Array(3).fill({ file: picture }), {}, {}, (percent) => seen.push(percent)),
+    percents.map((reported) =>
+      Http.upload('', Array(3).fill({ file: picture }), {}, {}, (percent) =>
+        reported.push(percent),
+      ),
     ),
   );
   expect(percents).toEqual([
