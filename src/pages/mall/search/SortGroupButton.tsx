@@ -22,7 +22,7 @@ export interface SortButton extends SortEntry {
 }
 
 interface Props {
-  /** Buttons with other titles, fields or orders reset what the user has pressed. */
+  /** If titles, fields or orders change, the buttons forget what the user has pressed. */
   data?: readonly SortButton[];
   /** The orders of buttons without their own `loop`. */
   loop?: readonly SortOrder[];

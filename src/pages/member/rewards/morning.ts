@@ -27,7 +27,7 @@ const spot = (size: number, centre: Point, color: string) => group(disc(size, ce
 const tile = (size: Point, centre: Point, radius: number, color: string) =>
   group(box(size, centre, radius), fill(color));
 
-/** Moves back and forth, `times` times in each loop. */
+/** Moves back and forth; `times` is how often in each loop. */
 const swaying = (times: number, first: Point | [number], second: Point | [number]): Motion =>
   Array.from({ length: 2 * times + 1 }, (_, turn) => ({
     at: (turn * FRAMES) / (2 * times),

@@ -1,5 +1,5 @@
-// Saves the goods of one form. If the answer to a new goods was lost and the merchant changes the form before he saves again,
-// `sendOnce` would take it for a second goods. So the saver looks for the first one, and changes it if it has arrived.
+// Saves the product of one form. After a lost answer to a new product, `sendOnce` would send a changed form as a second
+// product. So the saver looks for the first one, and changes it if it has arrived.
 import { findListed, recordShows } from '@/app/server/lookUp';
 import { addedTo, sendOnce } from '@/app/server/sendOnce';
 
@@ -17,15 +17,15 @@ import { merchantGoodsPage } from './merchantGoods';
 
 export class GoodsSaver {
   private readonly isNew: boolean;
-  /** Whether the new goods whose answer was lost has arrived; null if the server can't be asked. */
+  /** Whether the new product whose answer was lost has arrived; null if the server can't be asked. */
   private hasArrived: (() => Promise<boolean | null>) | null = null;
 
-  /** "" for a new goods. */
+  /** "" for a new product. */
   constructor(private number: string) {
     this.isNew = number === '';
   }
 
-  /** `form` has the pictures as they are stored. Returns false if nothing is saved; the user has been told why. */
+  /** The pictures of `form` have to be stored already. Returns false after a failure, which is already reported. */
   async save(form: GoodsForm, record: GoodsRecord) {
     const fields = goodsFields(form, record, this.isNew);
     const hasArrived = await this.watch(form, fields, record);
@@ -37,7 +37,7 @@ export class GoodsSaver {
     return (await sendOnce('goods_set', sent, hasArrived)) !== null;
   }
 
-  /** What shows later whether the server has saved the goods; null if the server can't be asked now. */
+  /** Returns a check of whether the server has saved the product; null if the server can't be asked now. */
   private async watch(form: GoodsForm, fields: GoodsFields, record: GoodsRecord) {
     if (this.hasArrived && (await this.hasArrived()) === null) return null;
     const { number } = this;
