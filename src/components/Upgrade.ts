@@ -86,7 +86,7 @@ export class Upgrade extends Popup {
     const isAsked = checked && !callback;
     const wait = isAsked ? GOD.fn.loading.wait() : null;
     const { data: answer } = await Http.post('@update_version', {}, null, {
-      tellsFailure: isAsked,
+      showsFailure: isAsked,
     });
     wait?.end();
     if (answer.code === null) return;

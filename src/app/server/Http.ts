@@ -57,7 +57,7 @@ export interface RequestOptions {
   isCheckOut: boolean;
   isToast: boolean;
   /** False: the caller itself reports a missing answer. */
-  tellsFailure: boolean;
+  showsFailure: boolean;
   successCode: number;
   signOutCode: readonly number[];
   isAutoSuccessMessage: boolean;
@@ -93,7 +93,7 @@ const DEFAULTS: RequestOptions = {
   fail: null,
   isCheckOut: true,
   isToast: true,
-  tellsFailure: true,
+  showsFailure: true,
   successCode: CODE.successCode,
   signOutCode: CODE.signOutCode,
   isAutoSuccessMessage: false,
@@ -322,8 +322,8 @@ export class Http {
   }
 
   private static report(status: number, { alias, options }: Call) {
-    const { isToast, tellsFailure } = options;
-    if (isToast && tellsFailure) Http.TOAST(`Network Error (${status})`, 'error', alias);
+    const { isToast, showsFailure } = options;
+    if (isToast && showsFailure) Http.TOAST(`Network Error (${status})`, 'error', alias);
   }
 
   static TOAST(text: string, type: MessageLook, source: string) {

@@ -23,7 +23,7 @@ export interface AskOptions {
   /** Type of the message after a refusal. Null: no message, neither after a refusal nor without an answer. */
   refusal?: MessageLook | null;
   /** Also shows the server's message after a success. */
-  tellsSuccess?: boolean;
+  showsSuccess?: boolean;
   /** Message if there is no answer. Null: `unanswered` shows one. */
   failure?: string | null;
   /** Called when there is no answer. The server may have done the work, so the caller shows the current state. */
@@ -72,7 +72,7 @@ export async function ask<const S extends Shape = { readonly [name: string]: Sha
 
   if (success) {
     if (page) page.isAnswered = true;
-    if (options.tellsSuccess) GOD.fn.msg(data.msg, 'success');
+    if (options.showsSuccess) GOD.fn.msg(data.msg, 'success');
     return readRecord(data, record);
   }
   // No error message once the user has left the page.
@@ -94,7 +94,7 @@ async function post(action: ActionName, fields: Fields, options: AskOptions, pag
     page.endWait?.();
     page.endWait = isLeavable ? wait?.end : undefined;
   }
-  const request = { tellsFailure: failureText(options, page) === undefined };
+  const request = { showsFailure: failureText(options, page) === undefined };
   const result = await Http.post(`@${action}`, fields, null, request);
   Http.release(action);
   wait?.end();

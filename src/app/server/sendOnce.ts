@@ -13,7 +13,7 @@ type NoRecord = { readonly [name: string]: Shape };
 
 export interface SendOptions<S extends Shape> extends Pick<
   AskOptions,
-  'loading' | 'refusal' | 'refused' | 'tellsSuccess'
+  'loading' | 'refusal' | 'refused' | 'showsSuccess'
 > {
   /** Shape of the answer's record. After a lost answer the record has the defaults. */
   record?: S;
@@ -51,7 +51,7 @@ async function send<const S extends Shape = NoRecord>(
   { findKnown, hasArrived }: Evidence,
   {
     loading = true,
-    tellsSuccess = true,
+    showsSuccess = true,
     record = {} as S,
     isRepeated = false,
     ...options
@@ -73,7 +73,7 @@ async function send<const S extends Shape = NoRecord>(
       const unanswered = () => {
         isAnswered = false;
       };
-      const quiet = { ...options, tellsSuccess, loading: false, failure: null, unanswered };
+      const quiet = { ...options, showsSuccess, loading: false, failure: null, unanswered };
       const answer = await ask(action, fields, record, quiet);
       if (isAnswered) {
         lost.remove(request);
@@ -87,7 +87,7 @@ async function send<const S extends Shape = NoRecord>(
       return null;
     }
     lost.remove(request);
-    if (tellsSuccess) GOD.fn.msg('lang.system.done', 'success');
+    if (showsSuccess) GOD.fn.msg('lang.system.done', 'success');
     return read({}, record);
   } finally {
     wait?.end();
@@ -150,7 +150,7 @@ export async function sendToggle(
   const refused = () => {
     isRefused = true;
   };
-  const options = { loading: false, tellsSuccess: false, refused };
+  const options = { loading: false, showsSuccess: false, refused };
   const answer = await sendOnce(action, fields, hasArrived, options);
   return answer ? true : isRefused ? false : null;
 }

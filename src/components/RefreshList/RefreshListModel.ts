@@ -127,7 +127,7 @@ export class RefreshListModel<Row> {
       mode === false ? rowsVersion !== this.rowsVersion : reload !== this.reloads;
     const ask: AskRows<Row> = async (page) => {
       // The list itself shows the failure.
-      const options = { tellsFailure: false };
+      const options = { showsFailure: false };
       const result = await this.post(alias, { ...request, ...page }, null, options);
       return { result, rows: result.success && !isLate() ? rowsOf(result.data) : [] };
     };

@@ -22,7 +22,7 @@ export function postChecked<const S extends Shape>(
   { canContinue = false, hasArrived }: Options = {},
 ) {
   return Machine.open(async (check) => {
-    const options = { tellsFailure: !hasArrived };
+    const options = { showsFailure: !hasArrived };
     const { success, data } = await Http.post(`@${action}`, { ...fields, ...check }, null, options);
     Http.release(action);
     if (data.code === null) {

@@ -114,7 +114,7 @@ export function FaceIdCamera({ url, requestData, whenShown, onPass }: Props) {
     const imgsrc = upload?.data?.[0]?.src;
     if (!imgsrc) return null;
     const fields = { imgsrc, baseImgsrc: '', ...requestData };
-    const { data } = await Http.post(url, fields, null, { tellsFailure: false });
+    const { data } = await Http.post(url, fields, null, { showsFailure: false });
     return data.code === null ? null : data;
   }
 

@@ -27,7 +27,7 @@ export interface ActionStep extends Pick<PopPayStep, 'type' | 'items' | 'machine
   /** Returns true if the next step of the sheet must follow this success. */
   goesOn?(answer: Answer): boolean;
   /** False hides the server's success message, for example if the money arrives only later. */
-  tellsSuccess?: boolean;
+  showsSuccess?: boolean;
   /** After a refusal the human-verification check may continue instead of restarting, if the answer allows it. */
   canContinue?: boolean;
 }
@@ -46,7 +46,7 @@ async function send(event: PopPayPressEvent, step: ActionStep) {
   const ownFields =
     typeof fields === 'function' ? fields(event) : { ...fields, trade_password: value };
   const wait = GOD.fn.loading.wait();
-  const options = { tellsFailure: false };
+  const options = { showsFailure: false };
   const post = () => Http.post(`@${action}`, { ...ownFields, ...token }, null, options);
   const { success, data } = await (record ? whileNoted({ unanswered, record }, post) : post());
   Http.release(action);
@@ -67,7 +67,7 @@ async function send(event: PopPayPressEvent, step: ActionStep) {
     step.onRefusal?.();
     return;
   }
-  if (step.tellsSuccess !== false) GOD.fn.msg(data.msg, 'success');
+  if (step.showsSuccess !== false) GOD.fn.msg(data.msg, 'success');
   if (step.goesOn?.(data)) {
     that.step(true);
     // Clear the code: when the user comes back, the boxes would be full, and the next key would send it again.

@@ -91,7 +91,7 @@ export default class CustomerService extends Component<ScreenProps, State> imple
       'quetion_add_new',
       { quetion_content, quetion_type, address: GOD.userinfo.username },
       () => findListed(LIST, this.fields, conversationPage, (row) => keysOf(row, quetion_content)),
-      { tellsSuccess: false },
+      { showsSuccess: false },
     );
     this.isAtEnd = true;
     await this.reload();

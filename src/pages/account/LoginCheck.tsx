@@ -92,7 +92,7 @@ export default class LoginCheck extends Component<ScreenProps, State> {
         friend: this.invitation,
       },
       {},
-      { loading: SIGNING_IN, tellsSuccess: true },
+      { loading: SIGNING_IN, showsSuccess: true },
     );
     if (answer) await this.signIn();
   };

@@ -91,7 +91,7 @@ export default class Home extends Component<ScreenProps> implements ScreenHooks 
       this.chat.current?.switchTo(current);
     };
     const chosen = { ai_userid: persona.ai_user_id };
-    const options = { tellsSuccess: true, unanswered: () => switchTo() };
+    const options = { showsSuccess: true, unanswered: () => switchTo() };
     if (await ask('update_my_ai', chosen, {}, options)) switchTo(persona);
   }
 

@@ -49,7 +49,7 @@ export default class DynamicReleaseAddress extends Component<ScreenProps> {
     const page = this.list.current?.start(mode, PLACES_A_PAGE);
     if (!page || !this.search) return;
     const { data } = await Http.get(placeSearchUrl(this.search, page - 1), {}, null, {
-      tellsFailure: false,
+      showsFailure: false,
     });
     this.list.current?.end(data, mode, readPlaces(data), FOUND, 'status');
   };

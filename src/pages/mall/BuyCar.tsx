@@ -65,9 +65,9 @@ export default class BuyCar extends Component<ScreenProps, State> implements Scr
   };
 
   /** The spinner stays until the cart has reloaded, so that the user can only order what the server has. */
-  private async change(fields: Change, tellsSuccess = false) {
+  private async change(fields: Change, showsSuccess = false) {
     const wait = GOD.fn.loading.wait();
-    await ask('buycar_update', fields, {}, { loading: false, tellsSuccess });
+    await ask('buycar_update', fields, {}, { loading: false, showsSuccess });
     await this.reload();
     wait.end();
   }

@@ -82,7 +82,7 @@ export default class CommodityDetails extends Component<ScreenProps, State> {
   };
 
   private readonly joinShoppingCart = (goods_sum: number) =>
-    ask('buycar_add', { goods_id: this.number, goods_sum }, {}, { tellsSuccess: true });
+    ask('buycar_add', { goods_id: this.number, goods_sum }, {}, { showsSuccess: true });
 
   private readonly onShare = () => {
     this.poster = overlay.show({

@@ -82,7 +82,7 @@ async function upgrade(phone: string, grade: number) {
   // The next start of the app may show this text without the page, so it contains the account.
   const unanswered = `未收到升级结果，请先核对账户 ${phone} 是否已升级`;
   const { success, data } = await whileNoted({ unanswered, record: RECORD }, () =>
-    Http.post('@super_update_vip', { phone, grade }, null, { tellsFailure: false }),
+    Http.post('@super_update_vip', { phone, grade }, null, { showsFailure: false }),
   );
   Http.release('super_update_vip');
   wait.end();

@@ -27,7 +27,7 @@ export function payOut({ showRecord, ...fields }: Withdrawal) {
         ({ output_number } = readRecord(answer, requested));
         return true;
       },
-      tellsSuccess: false,
+      showsSuccess: false,
       // There is no record yet: nothing is paid out before the user has entered the SMS code.
       showRecord() {},
       unanswered: '未收到回复，提现尚未进行，请重新提交',

@@ -74,14 +74,14 @@ export default class ChatGroupInfo extends Component<ScreenProps, State> impleme
   }
 
   /** Sends a change of the settings, and shows the result. */
-  private send(action: ActionName, fields: Fields, change: Partial<Shown>, tellsSuccess = true) {
+  private send(action: ActionName, fields: Fields, change: Partial<Shown>, showsSuccess = true) {
     const changed = Object.entries(change) as [keyof Shown, unknown][];
     const hasArrived = async () => {
       const group = await this.getData();
       return group && changed.every(([name, value]) => group[name] === value);
     };
     const sent = { group_number: this.group_number, ...fields };
-    return sendOnce(action, sent, hasArrived, { refusal: 'warning', tellsSuccess });
+    return sendOnce(action, sent, hasArrived, { refusal: 'warning', showsSuccess });
   }
 
   private readonly updateName = () => {

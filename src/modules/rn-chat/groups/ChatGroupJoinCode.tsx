@@ -25,7 +25,7 @@ export default class ChatGroupJoinCode extends Component<ScreenProps> {
         recordShows('group_infomation_show', { group_number }, groupCardAnswer, (answer) =>
           answer.groupInfomationShowArray.some(isMember),
         );
-      const options = { loading: '正在加入群聊', refusal: 'warning', tellsSuccess: false } as const;
+      const options = { loading: '正在加入群聊', refusal: 'warning', showsSuccess: false } as const;
       if (!(await sendOnce('group_update_manager', fields, hasArrived, options))) return;
     }
     if (!navigation.isFocused()) return;

@@ -63,7 +63,7 @@ export default class ChatGroupUserManger
         const members = group?.persion_array.map(({ s_uid }) => s_uid);
         return msg.split(',').every((id) => members?.includes(id) === isAdd);
       });
-    const options = { loading: job.loading, refusal: 'warning', tellsSuccess: false } as const;
+    const options = { loading: job.loading, refusal: 'warning', showsSuccess: false } as const;
     const { navigation } = this.props;
     const isDone = await sendOnce('group_update_manager', fields, hasArrived, options);
     if (isDone && navigation.isFocused()) navigation.navigate('ChatGroupInfo', { group_number });

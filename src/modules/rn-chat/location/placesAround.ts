@@ -22,7 +22,7 @@ export async function findPlaces(latitude: number, longitude: number): Promise<P
     coordtype: 'bd09ll',
     location: `${latitude},${longitude}`,
   });
-  const { data } = await Http.get(url, {}, null, { tellsFailure: false });
+  const { data } = await Http.get(url, {}, null, { showsFailure: false });
   const { result } = Object(data) as { result?: { pois?: unknown } };
   return Array.isArray(result?.pois) ? read(result.pois, [place]) : null;
 }

@@ -61,7 +61,7 @@ export async function recall(
     GOD.fn.msg('仅支持撤回1分钟内发送的消息', 'warning');
     return;
   }
-  const answer = await ask('user_back_msg', { message_id: id }, {}, { tellsSuccess: true });
+  const answer = await ask('user_back_msg', { message_id: id }, {}, { showsSuccess: true });
   if (!answer) return;
   // A failure does no harm: the server has already recalled the message.
   IMService.client?.recall(room_id, roomType, id).catch(forgive('recall'));

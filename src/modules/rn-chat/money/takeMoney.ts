@@ -10,7 +10,7 @@ export async function takeMoney(number: string): Promise<{ isTaken: boolean; ref
   const wait = GOD.fn.loading.wait();
   const fields = { transfer_id: number };
   try {
-    const { success, data } = await Http.post('@red_get', fields, null, { tellsFailure: false });
+    const { success, data } = await Http.post('@red_get', fields, null, { showsFailure: false });
     // The server may have booked the money although its answer was lost, now or at an earlier attempt.
     if (success || (await hasReceived(number))) return { isTaken: true, refusal: '' };
     const refusal = data.code === null ? '' : refusalOf(data);

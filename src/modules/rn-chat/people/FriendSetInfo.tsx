@@ -58,7 +58,7 @@ export default class FriendSetInfo extends Component<ScreenProps, State> {
     const hasArrived = () => recordShows('user_seach', { obj_id: user_id }, foundUser, isKept);
     const sent = { you_id: user_id, ...fields };
     const save = () =>
-      sendOnce('update_friends_infomation', sent, hasArrived, { tellsSuccess: false });
+      sendOnce('update_friends_infomation', sent, hasArrived, { showsSuccess: false });
     if (isKept(friend) || (await save())) leavePage(this.props.navigation);
   });
 

@@ -238,7 +238,7 @@ class Service implements Messaging {
   private async report(item: ChatMessageItem, message: string) {
     const fields = { you_id: item.room_id, message, message_type: item.type };
     // Without an answer the message itself shows that it has failed.
-    const { success, data } = await Http.post('@im_send', fields, null, { tellsFailure: false });
+    const { success, data } = await Http.post('@im_send', fields, null, { showsFailure: false });
     if (success || data.code === null) return success;
     GOD.fn.msg(refusalOf(data), 'error');
     return null;

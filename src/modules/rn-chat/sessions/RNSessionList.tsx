@@ -72,7 +72,7 @@ export function RNSessionList({ ref, navigation, success }: Props) {
     const fields = { you_id: room_id, group_number: room_id, type: 'delete' };
     const isIt = (row: SessionRecord) => row.room_id === room_id;
     const hasArrived = () => isGone(isListed(LIST, {}, sessionPage, isIt));
-    const options = { tellsSuccess: false };
+    const options = { showsSuccess: false };
     if (await sendOnce('im_session_set', fields, hasArrived, options)) list.current?.remove(isIt);
   };
   const offerRemoval = (item: SessionRecord, event: GestureResponderEvent) => {

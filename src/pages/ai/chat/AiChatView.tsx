@@ -140,7 +140,7 @@ export class AiChatView extends Component<Props, State> {
   /** Clears the history on the server. */
   readonly onClean = async () => {
     if (!this.number && !(await this.isStillCurrent())) return;
-    const options = { tellsSuccess: true, unanswered: this.getListData };
+    const options = { showsSuccess: true, unanswered: this.getListData };
     if (!(await ask('ai_add_clear', { ai_number: this.number }, {}, options))) return;
     const answers = LiveAnswer.allPending().filter((live) => this.isWith(live));
     answers.forEach((live) => live.stop());
@@ -241,7 +241,7 @@ export class AiChatView extends Component<Props, State> {
   };
 
   private async delete(message: AiMessage) {
-    const options = { tellsSuccess: true, unanswered: this.getListData };
+    const options = { showsSuccess: true, unanswered: this.getListData };
     if (!(await ask('ai_back_delete', { id: keyOf(message) }, {}, options))) return;
     const isDeleted = (row: ChatRow) => identify(row) === identify(message);
     this.liveRows().find(isDeleted)?.forget();

@@ -28,7 +28,7 @@ export async function startTask(
   fields: Fields,
   task: Omit<AiPicTask, 'number'>,
 ) {
-  const job = await ask(action, fields, { number: '' }, { tellsSuccess: true });
+  const job = await ask(action, fields, { number: '' }, { showsSuccess: true });
   if (!job) return;
   // Without a number, the result page would wait forever.
   if (job.number) navigation.push('AIPicDetails', { ...job, ...task });

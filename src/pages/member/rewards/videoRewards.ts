@@ -52,7 +52,7 @@ export const claimReward = oneAtATime(
       recordShows(REWARD_LIST, newest, videoRewardPage, ({ adListArray }) =>
         adListArray.some((row) => !known.includes(row.number)),
       );
-    const sending = { ...options, tellsSuccess: false, refused: settle };
+    const sending = { ...options, showsSuccess: false, refused: settle };
     if (!(await sendOnce('ad_create', { number, bouns: '' }, hasArrived, sending))) return false;
     settle();
     return true;

@@ -19,7 +19,7 @@ export const collectPayment = oneAtATime(async (code: string, payment: Payment) 
   const wait = GOD.fn.loading.wait('处理中...');
   const fields = { auth_code: code, amount, account, grade, type: 'wechat' };
   const { success, data } = await whileNoted(COLLECTION, () =>
-    Http.post('@huifu_payment_micropay', fields, null, { tellsFailure: false }),
+    Http.post('@huifu_payment_micropay', fields, null, { showsFailure: false }),
   );
   Http.release('huifu_payment_micropay');
   wait.end();

@@ -58,7 +58,7 @@ class ContractApplication extends FormState<ContractRecord> {
     const answer =
       step === SUBMISSION
         ? await sendOnce('huifu_mer_join_save', fields, hasArrived)
-        : await ask('huifu_mer_join_save', fields, {}, { tellsSuccess: true });
+        : await ask('huifu_mer_join_save', fields, {}, { showsSuccess: true });
     if (answer) this.saved = values;
     return Boolean(answer);
   }

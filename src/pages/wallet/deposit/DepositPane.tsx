@@ -25,7 +25,7 @@ const speedUp = oneAtATime((coin: string) =>
     {},
     {},
     {
-      tellsSuccess: true,
+      showsSuccess: true,
       failure: '未收到结果，请以充值记录为准',
       unanswered: () => GOD.navigationRef?.navigate('DepositRecord', { coin }),
     },
