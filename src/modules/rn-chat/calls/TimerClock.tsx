@@ -1,4 +1,4 @@
-// The duration of the call. This is a separate component so that only the text renders every second.
+// The duration of the call. A separate component, so that only this text renders every second.
 import { useSyncExternalStore } from 'react';
 import { type StyleProp, Text, type TextStyle } from 'react-native';
 

@@ -63,7 +63,7 @@ export class RoomMessages {
 
   /** Loads the missing messages, newest page first. After a failure, the next connection tries again. */
   readonly catchUp = async () => {
-    const own = ++this.catchUps;
+    const run = ++this.catchUps;
     const { completeUntil } = this;
     const isFirst = this.cursor === '';
     this.isComplete = false;
@@ -78,7 +78,7 @@ export class RoomMessages {
       this.cursor ||= page?.cursor ?? '';
       if (page) this.insert(page.items);
       this.insert([...new Set([...waiting, ...outbox.waiting(this.roomId)])]);
-      if (own !== this.catchUps) return;
+      if (run !== this.catchUps) return;
       if (isFirst) this.setLoadFailed(page === null);
       if (!page) return;
       newest ||= page.items.at(-1)?.time ?? 0;
