@@ -1,4 +1,4 @@
-// Purchases on the payment sheet: one press is one payment, whatever the network does.
+// Purchases on the payment sheet: one press pays once, also when the network fails.
 import type { Plan } from '../sandbox/server/control';
 import { SMS_CODE } from '../sandbox/world/payments';
 
@@ -9,14 +9,14 @@ import { expect, test } from './fixtures';
 
 const openPage = (app: App) => app.open({ user: '林晓雨', stage: 'payment' });
 
-/** Up to the press that places the order. */
+/** Opens the payment sheet and places the order. */
 async function buy(app: App, payType: string) {
   await app.tap(payType);
   await app.tap('立即支付');
   await app.passCheck();
 }
 
-/** Whether the server has booked is not known. */
+/** Answers that leave open whether the server has booked the payment. */
 const NO_ANSWER: Plan[] = [{ cut: 'before' }, { cut: 'after' }, { status: 502 }, { body: '{}' }];
 
 const CHECKOUTS = [
@@ -27,7 +27,7 @@ const CHECKOUTS = [
   'order_create',
 ];
 
-test('one press is one payment', async ({ app, sandbox }) => {
+test('one press pays once', async ({ app, sandbox }) => {
   const action = 'card_pay';
   const { page } = app;
   await openPage(app);
@@ -44,7 +44,7 @@ test('one press is one payment', async ({ app, sandbox }) => {
   const [refused] = await sandbox.calls(action);
   expect(fields).toMatchObject({ pay_type: 'balance', bank_key: '', trade_password: '' });
   expect(fields.Token).not.toBe(refused!.fields.Token);
-  // Below the loading layer, which is a picture and no lock.
+  // A press below the loading layer, which does not block clicks.
   await app.text('安全验证').dispatchEvent('click');
   await app.back();
   await page.touchscreen.tap(20, 300);
@@ -54,7 +54,7 @@ test('one press is one payment', async ({ app, sandbox }) => {
   expect(await sandbox.calls(action)).toHaveLength(3);
 });
 
-test('the second tap on a payment does not press the check that has come', async ({
+test('a double tap on the pay button does not press the check that opens', async ({
   app,
   page,
 }) => {
@@ -63,7 +63,7 @@ test('the second tap on a payment does not press the check that has come', async
   await openPage(app);
   await app.tap('balance');
   const { x, y } = await placeOf(app.text('立即支付'));
-  // The test makes the time, so that a busy machine can't part the two taps.
+  // The clock stands still, so that both taps have the same time on a busy machine too.
   await page.clock.pauseAt(await page.evaluate(() => Date.now() + 1000));
   await page.touchscreen.tap(x, y);
   await page.locator('iframe').waitFor({ state: 'attached' });
@@ -72,7 +72,7 @@ test('the second tap on a payment does not press the check that has come', async
   await expect(app.text('请先完成人机验证')).toHaveCount(0);
 });
 
-test('a payment without an answer is never sent again, and its record is shown', async ({
+test('a payment without an answer is not sent again, and its record is shown', async ({
   app,
   sandbox,
 }) => {
@@ -91,7 +91,7 @@ test('a payment without an answer is never sent again, and its record is shown',
     await app.tap('我知道了');
   }
 
-  // What is cut off unanswered, most browsers send once more by themselves.
+  // Most browsers repeat a request by themselves if the connection closes without an answer.
   for (const action of CHECKOUTS) {
     await sandbox.answer(action, { cut: 'unanswered' });
     await buy(app, action === 'card_pay' ? 'balance' : action);
@@ -107,7 +107,7 @@ test('a payment without an answer is never sent again, and its record is shown',
   expect(await sandbox.calls(bank)).toHaveLength(1);
 });
 
-test('a payment that was under way when the app ended is reported once it can have no answer', async ({
+test('a payment that was interrupted by the end of the app is reported at the next start', async ({
   app,
   context,
   sandbox,
@@ -134,14 +134,14 @@ test('a payment that was under way when the app ended is reported once it can ha
   await pay();
   await app.page.reload();
   await expect(app.text(report)).toBeVisible();
-  // Nobody has read it yet.
+  // The user has not closed the message yet, so it is shown again.
   await app.page.reload();
   await seesReport(app);
 
   await pay();
   const secondTab = new App(await context.newPage());
   await secondTab.page.goto('/');
-  // The second tab has found the payment, and waits for the first tab to end.
+  // The second tab has found the payment, and waits until the first tab is closed.
   const waiting = () => secondTab.page.evaluate(() => navigator.locks.query());
   await expect.poll(async () => (await waiting()).pending).toHaveLength(1);
   await expect(secondTab.text(report)).toBeHidden();
@@ -153,7 +153,7 @@ test('a refused SMS code can be typed again', async ({ app, sandbox }) => {
   const { page } = app;
   const bank = 'huifu_bank_quickpay_check';
   await openPage(app);
-  // The server decides how an order is paid, whatever was asked for.
+  // The server may answer with another way to pay than the chosen one.
   await sandbox.answer('card_pay', { data: [{ pay_type: 'bank', quick_pay_number: 'Q1' }] });
   await sandbox.answer(bank, { code: 5003, msg: '短信验证码错误' });
   await sandbox.answer(bank, { data: [{ number: 'Q1' }] });
@@ -178,13 +178,13 @@ test('a refused SMS code can be typed again', async ({ app, sandbox }) => {
 });
 
 const OUTSIDE_ROADS: { payType: string; end: (app: App) => Promise<unknown> }[] = [
-  // The payment app's own library is not part of the app.
+  // The app does not include the library of this payment app.
   { payType: 'alipay', end: (app) => expect(app.text('暂不支持该支付方式')).toBeVisible() },
   {
     payType: 'quickpayh5',
     async end(app) {
       await expect(app.innerPage.getByText('确认付款')).toBeVisible();
-      // Only the page inside can say that it is done.
+      // Ignored: only the embedded page can report the payment.
       await app.page.evaluate(() => postMessage('{"state":"paid"}', '*'));
       await app.tapInside('确认付款');
     },
@@ -200,7 +200,7 @@ const OUTSIDE_ROADS: { payType: string; end: (app: App) => Promise<unknown> }[] 
   { payType: 'newalipay', end: (app) => expect(app.text(/^正在处理中/)).toBeVisible() },
 ];
 
-test('every road outside the app ends once, on the record', async ({ app, sandbox }) => {
+test('every payment outside the app opens its record once', async ({ app, sandbox }) => {
   await openPage(app);
   let records = '';
   for (const { payType, end } of OUTSIDE_ROADS) {
@@ -211,7 +211,7 @@ test('every road outside the app ends once, on the record', async ({ app, sandbo
   }
   expect(await sandbox.calls('card_pay')).toHaveLength(OUTSIDE_ROADS.length);
 
-  // The server may choose such a road for an order that asked for another one.
+  // The server may choose a payment outside the app although the user chose the balance.
   const order = { number: 'Q1', pay_type: 'scanpay', alipayResult: { code: 'Q1' } };
   await sandbox.answer('card_pay', { data: [order] });
   await buy(app, 'balance');
@@ -219,7 +219,7 @@ test('every road outside the app ends once, on the record', async ({ app, sandbo
   await expect(app.log).toHaveText(new RegExp(`^${records}，记录Q1$`));
 });
 
-test('a payment link that no app can open says so', async ({ app, sandbox }) => {
+test('a message is shown if no app can open the payment link', async ({ app, sandbox }) => {
   await openPage(app);
   const order = { number: 'Q1', pay_type: 'newalipay', alipayResult: 'alipays://pay' };
   await sandbox.answer('card_pay', { data: [order] });
@@ -228,7 +228,10 @@ test('a payment link that no app can open says so', async ({ app, sandbox }) => 
   await expect(app.log).toHaveText('记录Q1');
 });
 
-test('a payment page that the browser has blocked opens by a press', async ({ app, context }) => {
+test('a payment page that the browser has blocked can be opened with a button', async ({
+  app,
+  context,
+}) => {
   const { page } = app;
   await openPage(app);
   await page.evaluate(() => {
@@ -247,7 +250,7 @@ test('a payment page that the browser has blocked opens by a press', async ({ ap
   await expect(app.log).toHaveText(/^记录Q\d+$/);
 });
 
-test('a sheet closed half-way has sent nothing, and does not disturb the next one', async ({
+test('a payment sheet that is closed early sends nothing, and the next one works', async ({
   app,
   sandbox,
 }) => {
@@ -268,7 +271,7 @@ test('a sheet closed half-way has sent nothing, and does not disturb the next on
 
   await app.tap('bank');
   await page.evaluate(() => {
-    // The press that closes a sheet and the one that opens the next may come in one moment.
+    // One sheet is closed and the next one opened at the same moment.
     const press = (text: string) =>
       [...document.querySelectorAll<HTMLElement>('[tabindex]')]
         .find((each) => each.innerText === text || each.ariaLabel === text)!
@@ -282,7 +285,7 @@ test('a sheet closed half-way has sent nothing, and does not disturb the next on
   await expect(page.getByTestId('code-boxes')).toHaveText('');
 });
 
-test('the keypad takes every digit, and a refused password is typed anew', async ({
+test('the keypad takes every digit, and a refused password can be typed again', async ({
   app,
   sandbox,
 }) => {
@@ -297,7 +300,7 @@ test('the keypad takes every digit, and a refused password is typed anew', async
   await app.tap('余额');
   await expect(app.text('请选择')).toBeHidden();
 
-  // Two thumbs: each key goes down before the one before it is up.
+  // Typing with two thumbs: each key is pressed before the previous one is released.
   await app.type('1');
   const boxes = await Promise.all(
     [...'2345'].map((digit) => page.getByTestId(`key-${digit}`).boundingBox()),
@@ -326,9 +329,7 @@ test('the keypad takes every digit, and a refused password is typed anew', async
   expect(sent[1]).toMatchObject({ way: '余额' });
 });
 
-test('who has no payment password is told before typing one, and led to where it is set', async ({
-  app,
-}) => {
+test('a user without a payment password is sent to the page that sets one', async ({ app }) => {
   await enter(app, '王思琪', CHEN);
   await app.button('更多功能').tap();
   await app.button('转账').last().tap();
@@ -340,7 +341,7 @@ test('who has no payment password is told before typing one, and led to where it
   await expect(app.text('设置支付密码')).toBeHidden();
 });
 
-test('the check guards a request once, tells a refusal, and listens to its own page only', async ({
+test('the check sends a request once, shows a refusal, and trusts only its own page', async ({
   app,
   sandbox,
 }) => {
@@ -380,7 +381,7 @@ test('codes, amounts and pay types are entered in the page', async ({ app }) => 
 
   await app.text('请输入充值金额').tap({ force: true });
   await app.type('12345');
-  // In the field, and again above the keypad.
+  // Shown in the field and above the keypad.
   await expect(app.text(',')).toHaveCount(2);
   await page.getByLabel('收起键盘').tap();
 

@@ -1,6 +1,6 @@
 import { expect, test } from './fixtures';
 
-test('of each dialog one stands at a time, and an old one that goes does not take the new one along', async ({
+test('a new dialog replaces the old one, and stays open when the old one has closed', async ({
   app,
 }) => {
   await app.open({ stage: 'popups' });
@@ -21,11 +21,11 @@ test('of each dialog one stands at a time, and an old one that goes does not tak
   await expect(app.text('导航到店')).toBeHidden();
 });
 
-test('sheets and menus hand over what was chosen, once', async ({ app }) => {
+test('sheets and menus report the choice once', async ({ app }) => {
   await app.open({ stage: 'popups' });
 
   await app.tap('动作');
-  // Once the sheet stands still.
+  // Wait until the sheet has stopped moving.
   await app.text('相册上传').tap({ trial: true });
   await app.text('拍照上传').tap({ force: true });
   await app.text('相册上传').dblclick();
@@ -46,7 +46,7 @@ test('sheets and menus hand over what was chosen, once', async ({ app }) => {
   await expect(app.log).toHaveText('相册，选了同城配送，添加朋友，复制');
 });
 
-test('the keyboard walks through a dialog and presses its buttons once', async ({ app, page }) => {
+test('a dialog can be used with the keyboard, and each button acts once', async ({ app, page }) => {
   await app.open({ stage: 'popups' });
   await app.tap('确认');
   await expect(app.text('删除这张银行卡？')).toBeVisible();

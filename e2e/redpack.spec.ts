@@ -1,4 +1,4 @@
-// The activity that rewards inviting friends, with its poster, its prize and its passing winners.
+// The activity that rewards invitations: the poster, the prize, and the marquee of winners.
 import { readFile } from 'node:fs/promises';
 
 import { users } from '../sandbox/world/users';
@@ -8,13 +8,13 @@ import { expect, test } from './fixtures';
 
 async function openActivity(app: App, user: '林晓雨' | '王思琪') {
   await app.open({ user });
-  // A browser goes back only to what a finger has left.
+  // The browser's back key ignores pages that the user has not touched.
   await app.tap('发现');
   await app.go('RedPack');
   await expect(app.text('拉新收益排行榜')).toBeVisible();
 }
 
-/** Waits until nothing covers the arrow. */
+/** Taps the back arrow once nothing covers it. */
 const leave = ({ page }: App) =>
   page.getByRole('button', { name: '返回' }).filter({ visible: true }).tap();
 
@@ -26,7 +26,7 @@ async function savePoster(app: App) {
     app.page.waitForEvent('download'),
     app.tap('保存海报 邀请好友'),
   ]);
-  // The buttons are back when the picture is saved.
+  // The buttons are hidden while the picture is being saved.
   await expect(app.text('复制链接')).toBeVisible();
   return {
     name: 'poster.png',
@@ -35,7 +35,7 @@ async function savePoster(app: App) {
   };
 }
 
-test('friends are invited by a poster that a scanner reads, and a prize is told of once', async ({
+test('the scanner reads the code of the invitation poster, and a prize is shown once', async ({
   app,
   page,
   sandbox,
@@ -47,7 +47,7 @@ test('friends are invited by a poster that a scanner reads, and a prize is told 
   await expect(app.text('恭喜您获得')).toHaveCount(0);
   await expect(app.text('邀请好友')).toHaveCount(3);
 
-  // What an answer leaves out stays as it was, but for the prize.
+  // Fields that are missing in an answer keep their values, except the prize.
   await sandbox.answer('red_list_new', { data: [{ have_money: '88.80', memberArray: null }] });
   await app.tap('陈嘉豪');
   await expect.poll(() => page.evaluate(() => GOD.routeName)).toBe('FriendInformation');
@@ -77,7 +77,11 @@ test('friends are invited by a poster that a scanner reads, and a prize is told 
   await expect(app.log).toHaveText(read + read);
 });
 
-test('who is not verified is asked for a face first', async ({ app, page, sandbox }) => {
+test('a user who is not verified must pass the face check before inviting', async ({
+  app,
+  page,
+  sandbox,
+}) => {
   await sandbox.answer('red_list_new', { status: 502 });
   await app.open({ user: '王思琪' });
   await app.tap('发现');
@@ -98,12 +102,12 @@ test('who is not verified is asked for a face first', async ({ app, page, sandbo
 
 const MARQUEES = ['loop', 'once', 'ticker', 'lonely', 'fast'];
 
-test('a marquee shows all that is wider than its place', async ({ app, page }) => {
+test('a marquee scrolls through content that is wider than the marquee', async ({ app, page }) => {
   await page.clock.install();
   await app.open({ stage: 'marquee' });
   await app.text('开始').waitFor();
   await page.clock.pauseAt(await page.evaluate(() => Date.now() + 1000));
-  /** Each has a copy that stands still and one that moves. */
+  /** A marquee renders its content twice, one still and one moving copy: only one of them is visible. */
   const placeOf = async (name: string) =>
     (await page.getByTestId(name).filter({ visible: true }).boundingBox())!.x;
   const expectPlaces = async (wait: number, places: number[]) => {
@@ -122,7 +126,7 @@ test('a marquee shows all that is wider than its place', async ({ app, page }) =
   await expectPlaces(700, [-120, 0, 280, 0, -200]);
   await expect(app.log).toHaveText(`${ended} once lonely`);
 
-  // What just fits has nowhere to go, and a start can be taken back.
+  // Content that just fits does not move, and neither does a marquee that is stopped at once.
   await app.tap('正好');
   await expectPlaces(600, [0, 0, 0, 0, 0]);
   await app.tap('停止');

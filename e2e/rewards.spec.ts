@@ -5,16 +5,16 @@ import { expect, test } from './fixtures';
 
 const [LIN] = ACCOUNTS;
 
-/** The app's own word is what a screen reader is told of a filled day. */
+/** A filled day is marked as selected for screen readers. */
 const isFilled = (app: App, day: string | RegExp, filled: boolean) =>
   expect(app.button(day)).toHaveAttribute('aria-selected', String(filled));
 
-/** In ms: no journey here takes longer. */
+/** The longest time of a test in this file, in ms. */
 const JOURNEY = 30_000;
 const DAY = 86_400_000;
 const CHINA = 8 * 3_600_000;
 
-// What is earned belongs to a day, which must not end meanwhile.
+// Rewards are counted by day: shortly before midnight in China, wait for the next day.
 test.beforeEach(async ({ sandbox }) => {
   const rest = DAY - ((Date.now() + CHINA) % DAY);
   if (rest > JOURNEY) return;
@@ -22,7 +22,7 @@ test.beforeEach(async ({ sandbox }) => {
   await sandbox.reset();
 });
 
-test('a morning is checked in once, and what it earns stands wherever money is told', async ({
+test('the daily check-in works once, and its reward is shown in records and balance', async ({
   app,
   sandbox,
 }) => {
@@ -72,7 +72,10 @@ test('a morning is checked in once, and what it earns stands wherever money is t
 test.describe('far from the server', () => {
   test.use({ timezoneId: 'America/Los_Angeles' });
 
-  test('days are those of the phone, to the last minute of a month', async ({ app, sandbox }) => {
+  test('the calendar uses the time zone of the phone, also at the end of a month', async ({
+    app,
+    sandbox,
+  }) => {
     const { page } = app;
     const days = [
       { date2: '2028-02-29', is_hi: 2, is_get_money: '补卡成功' },
@@ -100,10 +103,7 @@ test.describe('far from the server', () => {
   });
 });
 
-test('a video that a user leaves with the login earns nobody else anything', async ({
-  app,
-  sandbox,
-}) => {
+test('a video reward is not given to the next user who signs in', async ({ app, sandbox }) => {
   await app.page.clock.install();
   await app.open({ user: '林晓雨' });
   await sandbox.answer('get_message_new', { code: 4000, msg: '登录失效', hold: true });
@@ -119,7 +119,7 @@ test('a video that a user leaves with the login earns nobody else anything', asy
   expect(await sandbox.calls('ad_create')).toEqual([]);
 });
 
-test('a long list of rewards shows its last one, though a hand moves above it', async ({
+test('a long list of rewards can be scrolled to its end below the animated button', async ({
   app,
   sandbox,
 }) => {
@@ -140,10 +140,13 @@ test('a long list of rewards shows its last one, though a hand moves above it', 
   }).toPass();
 });
 
-test('a reward that has not arrived is not mistaken for an older one', async ({ app, sandbox }) => {
+test('a reward that was not booked is claimed again, although older ones are listed', async ({
+  app,
+  sandbox,
+}) => {
   const adListArray = Array.from({ length: 10 }, (_, index) => ({ number: `奖励${index}` }));
   const data = [{ is_view_video: 1, is_view_video_txt: '看视频得 1.00 元', adListArray }];
-  // Older ones follow on the next page.
+  // A full page: older rewards follow on the next one.
   await sandbox.answer('ad_my_list', { where: { pagesize: '10' }, times: 3, data });
   await sandbox.answer('ad_create', { cut: 'before' });
   await app.page.clock.install();
@@ -155,7 +158,7 @@ test('a reward that has not arrived is not mistaken for an older one', async ({ 
   await app.tap('领取奖励');
   await expect(app.text(NO_ANSWER)).toBeVisible();
 
-  // The next press claims it, in place of another video.
+  // The next tap claims the lost reward and starts no video.
   await app.tap('看视频得 1.00 元');
   await expect(app.text('+1.00 元')).toHaveCount(3);
   const [lost, claim] = await sandbox.calls('ad_create');
@@ -165,7 +168,7 @@ test('a reward that has not arrived is not mistaken for an older one', async ({ 
   await expect(app.text(/关闭$/)).toBeVisible();
 });
 
-test('a reward that was earned without a connection is claimed once after a restart', async ({
+test('a reward that was earned offline is claimed once after a restart', async ({
   app,
   sandbox,
 }) => {
@@ -190,7 +193,7 @@ test('a reward that was earned without a connection is claimed once after a rest
   const [lost, claim] = await sandbox.calls('ad_create');
   expect(claim!.fields.number).toBe(lost!.fields.number);
 
-  // The server has recorded this one, but can't say so before the restart.
+  // The server books this reward, but the app gets no answer before the restart.
   await sandbox.answer('ad_create', { cut: 'after' });
   await sandbox.answer('ad_my_list', { cut: 'before' });
   await watch();
@@ -201,7 +204,7 @@ test('a reward that was earned without a connection is claimed once after a rest
   expect(await sandbox.calls('ad_create')).toHaveLength(3);
 });
 
-test('a video earns when it was watched, and rewards are told by kind', async ({
+test('only a watched video is rewarded, and rewards are listed by kind', async ({
   app,
   sandbox,
 }) => {
@@ -226,7 +229,7 @@ test('a video earns when it was watched, and rewards are told by kind', async ({
   await page.clock.runFor(6000);
   await sandbox.answer('ad_create', { cut: 'after' });
   await app.tap('领取奖励');
-  // What was booked shows, though the answer was lost.
+  // The reward is listed although the answer was lost.
   await expect(app.text('+1.00 元')).toHaveCount(3);
 
   await app.tap('看视频得 1.00 元');
@@ -248,7 +251,7 @@ test('a video earns when it was watched, and rewards are told by kind', async ({
   await sandbox.answer(records, { where: { type: '1' }, hold: true });
   await kind('看视频奖励').tap();
   await sandbox.call(records, 2);
-  // Below the loading layer, which is a picture and no lock.
+  // A press below the loading layer, which does not block clicks.
   await kind('邀请奖励').dispatchEvent('click');
   await expect(app.text('好友订阅会员')).toBeVisible();
   await sandbox.release(records);
@@ -264,7 +267,7 @@ test('a video earns when it was watched, and rewards are told by kind', async ({
   await expect(app.text('+1.00 元')).toHaveCount(4);
   await expect(app.text('早安打卡')).toHaveCount(0);
 
-  // The last order of a page has earned a second reward, which is on the next page.
+  // One order has two rewards with the same number: one ends the first page, one starts the next.
   const bounsListArray = Array.from({ length: 20 }, (_, row) => ({ number: `J${row}` }));
   await sandbox.answer(records, { where: { nowpage: '1' }, data: [{ bounsListArray }] });
   const second = { number: 'J19', name: '会员加赠' };

@@ -1,4 +1,4 @@
-// The browser's camera shows a film that holds a code.
+// The scanner, with a browser whose camera shows a video of a QR code.
 import { mkdtempSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
@@ -10,7 +10,7 @@ import { expect, test } from './fixtures';
 const TEXT = 'https://orbelle.example/?ID=100286';
 const [WIDTH, HEIGHT, MODULE] = [640, 480, 8];
 
-/** Bright frames with a QR code in their middle, as raw video. */
+/** A raw video with a QR code in the middle of a bright frame. */
 function filmOf(text: string) {
   const rows = encodeQR(text, 'raw', { ecc: 'medium', border: 2 });
   const [left, top] = [WIDTH, HEIGHT].map((side) => (side - rows.length * MODULE) >> 1) as [
@@ -40,7 +40,7 @@ test.use({
   },
 });
 
-test('a code in sight closes the scanner and is told once', async ({ app }) => {
+test('a scanned code closes the scanner and is reported once', async ({ app }) => {
   await app.open({ stage: 'camera' });
   await app.tap('扫码');
   await expect(app.log).toHaveText(`["read","${TEXT}"]["camera","${TEXT}"]`);
