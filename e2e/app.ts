@@ -1,4 +1,4 @@
-// The app as a user holds it.
+// Controls the app as a user does: taps, gestures, typing.
 import { expect, type Locator, type Page } from '@playwright/test';
 
 import { SMS_CODE } from '../sandbox/world/payments';
@@ -9,24 +9,24 @@ import type { Target } from '../src/app/routes';
 import { Finger, placeOf, type Point } from './finger';
 import type { AlbumFile } from './pictures';
 
-/** Shown where a page or a list has not loaded: a tap loads it again. */
+/** The text that replaces a page or a list that failed to load. A tap on it loads again. */
 export const RETRY = '加载失败，点击重新加载';
-/** Shown after a request without an answer. */
+/** The message after a request without an answer. */
 export const NO_ANSWER = '网络连接异常，请检查网络设置';
 
 interface Start {
-  /** Who is signed in; nobody when missing. */
+  /** The signed-in user. Missing: a guest. */
   user?: AccountName;
-  /** What the app has stored in earlier runs, by key. */
+  /** Records that the app has stored in earlier runs, by key. */
   store?: Record<string, unknown>;
-  /** Opens a page of widgets by themselves, see `stages`. Settings may follow its name: "voice&max=11". */
+  /** Opens a test page of `stages` instead of the app. Settings may follow its name: "voice&max=11". */
   stage?: string;
 }
 
 export class App {
   constructor(readonly page: Page) {}
 
-  /** Opens the app on a phone that nobody has used, or as it was left by a user. */
+  /** Opens the app with an empty store, or with the given user and records. */
   async open({ user, store = {}, stage }: Start = {}) {
     const records = { ...(user && { login_token: storedLogin(user) }), ...store };
     const tags = Object.fromEntries(Object.keys(records).map((key) => [key, Date.now()]));
@@ -35,7 +35,7 @@ export class App {
     );
     await this.page.addInitScript(
       ([stored, id]) => {
-        // The app's own frames and later loads find the store as the app has left it.
+        // Only the first load sets the store: embedded pages and reloads must find what the app has stored.
         if (window !== top || sessionStorage.getItem('opened') === id) return;
         sessionStorage.setItem('opened', id);
         localStorage.clear();
@@ -46,13 +46,13 @@ export class App {
     await this.page.goto(stage ? `/stages/?${stage}` : '/', { waitUntil: 'domcontentloaded' });
   }
 
-  /** Opens a screen, as the app's own pages and the server do. */
+  /** Opens a screen by its route. */
   async go(...target: Target) {
     await this.page.waitForFunction(() => GOD.IM.appkey && GOD.navigationRef);
     await this.page.evaluate((to) => GOD.navigationRef!.navigate(...to), target);
   }
 
-  /** The screen in front, and what it was opened with. */
+  /** Name and params of the current screen. */
   place() {
     return this.page.evaluate(() => {
       const navigator = GOD.navigationRef as unknown as {
@@ -63,7 +63,7 @@ export class App {
     });
   }
 
-  /** A text on the screen. Covered screens stay in the page, hidden. */
+  /** A visible text. Covered screens remain in the page, hidden. */
   text(text: string | RegExp) {
     return this.page.getByText(text, { exact: true }).filter({ visible: true });
   }
@@ -76,7 +76,7 @@ export class App {
     return this.page.getByRole('button', { name, exact: true }).filter({ visible: true });
   }
 
-  /** A tab may show a number behind its name. */
+  /** Not an exact match: a tab may show a number after its name. */
   tab(name: string) {
     return this.page.getByRole('tab', { name }).filter({ visible: true });
   }
@@ -86,35 +86,34 @@ export class App {
     return this.page.getByRole('textbox', { name, exact: true });
   }
 
-  /** The web page that stands inside the screen. */
+  /** The web page that is embedded in the screen. */
   get innerPage() {
     return this.page.locator('iframe').last().contentFrame();
   }
 
-  /** Taps in that page, once it stands still itself. */
+  /** Taps in the embedded page, once the page has stopped moving. */
   async tapInside(text: string) {
     const frame = this.page.locator('iframe').last();
-    // On a busy machine it stands still also before it begins to slide in.
+    // On a busy machine the page also stands still before it starts to slide in.
     await expect(frame).toBeInViewport({ ratio: 0.99 });
     await (await frame.elementHandle())!.waitForElementState('stable');
-    // Another layer may still be on its way out, over it.
+    // Another layer that is still closing may cover the page.
     await expect.poll(() => frame.evaluate(isOnTop)).toBe(true);
     await this.innerPage.getByText(text).tap();
   }
 
-  /** The line in which a stage tells what came of it. */
+  /** The line in which a stage shows the results of its buttons. */
   get log() {
     return this.page.getByTestId('log');
   }
 
-  /** The second tap meets whatever the first one has brought there. */
+  /** Taps twice at the same place, whatever the first tap has opened there. */
   async doubleTap(target: Locator) {
     const { x, y } = await placeOf(target);
     await this.page.touchscreen.tap(x, y);
     await this.page.touchscreen.tap(x, y);
   }
 
-  /** What was copied last. */
   clipboard() {
     return this.page.evaluate(() => navigator.clipboard.readText());
   }
@@ -122,11 +121,11 @@ export class App {
   /** The phone's back key. */
   async back() {
     await this.page.goBack();
-    // On a busy machine the next press would come before the app has heard this one, and leave it.
+    // On a busy machine the next press would otherwise arrive before the app has handled this one, and leave the app.
     await this.page.evaluate(() => new Promise((done) => setTimeout(done)));
   }
 
-  /** Goes to another app and comes back, which a browser tells by the visibility of its page. */
+  /** Switches to another app and back. Browsers report this as a change of the page's visibility. */
   async visitOtherApp() {
     await this.page.evaluate(() => {
       for (const value of ['hidden', 'visible']) {
@@ -136,12 +135,12 @@ export class App {
     });
   }
 
-  /** Lets the page's own clock run until a text is shown. A message is gone again two seconds later. */
+  /** Runs the page's fake clock in small steps until a text is shown: messages disappear after two seconds. */
   async runClockUntil(text: string) {
     while (!(await this.text(text).count())) await this.page.clock.runFor(500);
   }
 
-  /** Puts a finger down, which stays there until it is lifted. */
+  /** Puts a finger down, and returns it to be moved and lifted. */
   press(target: Locator | Point) {
     return Finger.down(this.page, target);
   }
@@ -152,26 +151,26 @@ export class App {
     await finger.lift();
   }
 
-  /** Keeps a finger on something until a text shows. */
+  /** Holds a finger on the target until a text is shown. */
   async hold(target: Locator | Point, text: string) {
     const finger = await this.press(target);
     await this.text(text).waitFor();
     await finger.lift();
   }
 
-  /** Scrolls what lies in the middle of the screen; upwards when negative. */
+  /** Scrolls the list in the middle of the screen; upwards if the distance is negative. */
   async scroll(distance: number) {
     await this.page.mouse.move(...(await this.findScroller()));
     await this.page.mouse.wheel(0, distance);
   }
 
-  /** Pulls a list down to load it anew. */
+  /** Pulls a list down to refresh it. */
   async pull() {
     const [x, y] = await this.findScroller();
     await this.drag({ x, y }, { y: 200 });
   }
 
-  /** The middle of the screen, once it takes touches: that of a page that has just slid in doesn't yet. */
+  /** The middle of the screen, once it can be scrolled: a page that has just opened ignores touches at first. */
   private async findScroller() {
     const { width, height } = this.page.viewportSize()!;
     const middle = [width / 2, height / 2] as const;
@@ -179,21 +178,21 @@ export class App {
     return middle;
   }
 
-  /** Types on the app's own keypad. */
+  /** Types on the app's keypad. */
   async type(digits: string) {
     for (const digit of digits) await this.page.getByTestId(`key-${digit}`).tap();
   }
 
   /** Passes the human-verification check. */
   async passCheck() {
-    // The button can be pressed once the page is the one that stays.
+    // The check replaces its page right after opening. The button can be pressed after that.
     await this.text('安全验证').tap({ trial: true });
     await this.tapInside('我不是机器人');
     await this.innerPage.getByText('验证通过').waitFor();
     await this.tap('安全验证');
   }
 
-  /** From the login screen into the app. */
+  /** Signs in on the login screen. */
   async signIn(phone: string) {
     await this.field('手机号').fill(phone);
     await this.page.getByRole('checkbox').setChecked(true, { position: { x: 8, y: 12 } });
@@ -203,14 +202,14 @@ export class App {
     await this.tap('立即登录');
   }
 
-  /** Chooses files of the album behind a button. */
+  /** Taps a button that opens the album, and chooses files there. */
   async choose(files: AlbumFile[], button = '相册上传') {
     const [chooser] = await Promise.all([this.page.waitForEvent('filechooser'), this.tap(button)]);
     await chooser.setFiles(files);
   }
 }
 
-/** Whether a finger would meet something that scrolls. */
+/** Whether there is a scrollable element at this point. */
 function canScroll([x, y]: readonly [number, number]) {
   for (let node = document.elementFromPoint(x, y); node; node = node.parentElement)
     if (/auto|scroll/.test(getComputedStyle(node).overflowY)) return true;
@@ -222,7 +221,7 @@ function isOnTop(element: Element) {
   return document.elementFromPoint(x + width / 2, y + height / 2) === element;
 }
 
-/** The login record as the app keeps it. */
+/** The login record in the form in which the app stores it. */
 function storedLogin(name: AccountName) {
   const { id, session } = ACCOUNTS.find((account) => account.name === name)!;
   const { check_version, ...record } = loginRecord(users().get(id)!, session);

@@ -1,4 +1,4 @@
-// The chat as two people use it: who they are, their rooms, and what they do there.
+// Opens chat rooms and writes messages there, for journeys with one or two users.
 import type { Locator } from '@playwright/test';
 
 import type { App } from './app';

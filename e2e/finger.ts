@@ -1,4 +1,4 @@
-// A finger on the phone's screen, for what a tap can't do.
+// A finger on the phone's screen, for gestures other than taps.
 import type { CDPSession, Locator, Page } from '@playwright/test';
 
 export interface Point {
@@ -7,9 +7,9 @@ export interface Point {
 }
 
 const STEPS = 8;
-/** Screens follow a finger from frame to frame. */
+/** In ms: one movement per frame. */
 const FRAME = 16;
-/** Long enough for a browser to see that the finger stands still. */
+/** In ms: after this time a browser no longer counts the finger as moving. */
 const REST = 100;
 
 export class Finger {
@@ -27,8 +27,8 @@ export class Finger {
   }
 
   /**
-   * Slides on by so much, as a hand does, and comes to rest: what is let go in motion flies on, and the next tap would
-   * only stop it.
+   * Slides by a distance and then rests: a list that is released in motion would scroll on, and the next tap would only
+   * stop it.
    */
   async slide({ x = 0, y = 0 }: Partial<Point>) {
     const { at: from } = this;
@@ -44,7 +44,7 @@ export class Finger {
     await this.send('touchEnd');
   }
 
-  /** The system takes the touch for itself. */
+  /** The system interrupts the touch. */
   async lose() {
     await this.send('touchCancel');
   }
@@ -58,7 +58,7 @@ export class Finger {
   }
 }
 
-/** The middle of something, once it stands still. */
+/** The middle of the target, once it has stopped moving. */
 export async function placeOf(target: Locator | Point): Promise<Point> {
   if ('x' in target) return target;
   await target.tap({ trial: true });

@@ -1,4 +1,4 @@
-// What every journey starts with: a sandbox of its own, a phone with the app, and an eye on its errors.
+// Each journey gets a fresh sandbox and a phone with the app, and fails if the page reports errors.
 import { existsSync } from 'node:fs';
 
 import { type BrowserContext, expect, test as base } from '@playwright/test';
@@ -10,7 +10,7 @@ import { App } from './app';
 import { SandboxControl } from '../sandbox/SandboxControl';
 
 export interface Options {
-  /** Errors on the console that a test expects. Those of answers that it has spoilt itself need no mention. */
+  /** Console errors that a test expects. Errors of requests that the test lets fail are always allowed. */
   allowedErrors: RegExp | null;
 }
 
@@ -18,7 +18,7 @@ interface Fixtures {
   sandbox: SandboxControl;
   /** The app on a phone. */
   app: App;
-  /** The app on another phone, for what two people do together. */
+  /** The app on another phone, for journeys with two users. */
   otherApp: App;
   errors: string[];
 }
@@ -71,7 +71,7 @@ export const test = base.extend<Options & Fixtures, { server: Sandbox }>({
 
 export { expect };
 
-/** Notes what goes wrong in the pages, but for answers that the test has spoilt on purpose. */
+/** Collects the errors of all pages, except those of requests that the test lets fail. */
 function watch(context: BrowserContext, sandbox: SandboxControl, errors: string[]) {
   context.on('weberror', (error) => errors.push(String(error.error())));
   context.on('console', (message) => {

@@ -1,4 +1,4 @@
-// Pictures and a film for the phone's album.
+// Pictures and a video for the phone's album.
 import { readFileSync } from 'node:fs';
 import { crc32, deflateSync } from 'node:zlib';
 
@@ -18,19 +18,19 @@ export const film: AlbumFile = {
 
 const SIGNATURE = Buffer.from('\x89PNG\r\n\x1a\n', 'latin1');
 
-/** A picture with a code in it. */
+/** A picture of a QR code. */
 export const codeOf = (text: string): AlbumFile => ({
   name: 'code.svg',
   mimeType: 'image/svg+xml',
   buffer: Buffer.from(encodeQR(text, 'svg').replace('<svg ', '<svg width="400" height="400" ')),
 });
 
-/** A PNG of one colour, "ff8800" say. */
+/** A PNG of one colour, such as "ff8800". */
 export function picture(color: string, width = 600, height = 400): AlbumFile {
   const header = Buffer.alloc(13);
   header.writeUInt32BE(width, 0);
   header.writeUInt32BE(height, 4);
-  // One bit for each pixel, which names a colour of the palette.
+  // Bit depth 1, colour type 3: each pixel is one bit, an index into the palette.
   header.set([1, 3], 8);
   const rows = Buffer.alloc((1 + Math.ceil(width / 8)) * height);
   const buffer = Buffer.concat([

@@ -1,5 +1,4 @@
-// What merchants tell of their shop: in an application, and once it is open.
-
+// The forms with a shop's details: for an application, and for a shop that is open.
 import { RETRY } from './app';
 import { expect, test } from './fixtures';
 import { picture } from './pictures';
@@ -8,7 +7,7 @@ import { addPhotos, photos, pickPlace } from './shopForms';
 const UPLOADS = 'PUT /orbelle-files/';
 const FAILED = RETRY;
 
-test('an application asks for what it lacks, shows where, and keeps what is there', async ({
+test('an application names and shows each missing field, and keeps the others', async ({
   app,
   page,
   sandbox,
@@ -96,7 +95,7 @@ test('an application asks for what it lacks, shows where, and keeps what is ther
     },
   });
 
-  // Everything is still there, and nothing is sent twice.
+  // After going back the form is still filled in, and no picture is uploaded twice.
   const sent = (await sandbox.calls(UPLOADS)).length;
   await app.back();
   await expect(introduction).toHaveValue('旧书与茶');
@@ -113,7 +112,7 @@ test('an application asks for what it lacks, shows where, and keeps what is ther
   await expect(app.field('店铺名称')).toHaveValue('南风书店');
 });
 
-test('an earlier application goes on where it was', async ({ app, sandbox }) => {
+test('an earlier application is loaded into the form', async ({ app, sandbox }) => {
   const earlier = {
     shop_type: 'shop',
     shop_name: '南风书店',
@@ -142,7 +141,7 @@ test('an earlier application goes on where it was', async ({ app, sandbox }) => 
   await name.fill('北风书店');
   await app.pull();
   await expect(name).toHaveValue('南风书店');
-  // The list no longer has what the shop was.
+  // The shop's former category is no longer in the list.
   await expect(app.text('选择行业类型')).toBeVisible();
 
   await app.tap('下一步');
@@ -165,7 +164,7 @@ test('an earlier application goes on where it was', async ({ app, sandbox }) => 
   await expect(name).toHaveCount(0);
 });
 
-test('a shop tells its customers something new', async ({ app, sandbox }) => {
+test('a merchant can change the details of an open shop', async ({ app, sandbox }) => {
   await app.open({ user: '陈嘉豪' });
   await app.tap('发现');
   await sandbox.answer('shop_set_init', { code: 5001, msg: '服务繁忙' });
@@ -221,13 +220,13 @@ test('a shop tells its customers something new', async ({ app, sandbox }) => {
   await expect(app.field('店铺业务说明或介绍')).toHaveValue('豆'.repeat(100));
 });
 
-test('a shop online has a banner, and a shop of no kind the one it was opened with', async ({
+test('an online shop has a banner; without a type from the server the route decides', async ({
   app,
   sandbox,
 }) => {
   const shop = {
     shop_name: '小熊书店',
-    // Older shops have the name there.
+    // For older shops this field contains the category's name, not its code.
     shop_hangye: '旧书',
     resultData: [{ code: 7, name: '旧书' }],
     shop_banner: '/picture/banner/sea.svg',

@@ -1,4 +1,4 @@
-// What the forms of a shop have filled in by more than a text.
+// Fills in the fields of the shop forms that are not texts: photos and address.
 import type { App } from './app';
 import { picture } from './pictures';
 

@@ -1,4 +1,4 @@
-// Inviting others, and the team that comes of it.
+// Invitations, and the team of invited users.
 import { readFile } from 'node:fs/promises';
 
 import { SMS_CODE } from '../sandbox/world/payments';
@@ -6,7 +6,7 @@ import { SMS_CODE } from '../sandbox/world/payments';
 import { RETRY } from './app';
 import { expect, test } from './fixtures';
 
-test('an invitation leads others to the user, as a link and as a poster', async ({
+test('an invitation is shared as a link and as a poster with a code', async ({
   app,
   page,
   sandbox,
@@ -47,20 +47,20 @@ test('the team is listed with what it has earned, and searched by ID or phone', 
   await page.getByRole('button', { name: '搜索', exact: true }).tap();
   await expect(app.text(/^ID：/)).toHaveText(['ID：100419']);
   expect(await sandbox.calls('view_friends_list_all')).toHaveLength(2);
-  // The same word again asks the server again.
+  // Searching for the same word again sends another request.
   await page.getByRole('button', { name: '搜索', exact: true }).tap();
   expect((await sandbox.call('view_friends_list_all', 3)).fields).toMatchObject({
     word: '100419',
     nowpage: '1',
   });
 
-  // A pull asks for what the field says by then.
+  // A refresh searches for the current text of the field.
   await field.fill('1390235');
   await app.pull();
   await expect(app.text(/^ID：/)).toHaveText(['ID：100357']);
 });
 
-test('whose code was typed at the sign-up has a new member, and a wrong code is refused', async ({
+test('an invitation code at sign-up adds a team member, and a wrong code is refused', async ({
   app,
   otherApp,
 }) => {

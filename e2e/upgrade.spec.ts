@@ -2,7 +2,7 @@ import { expect, test } from './fixtures';
 
 const notes = '聊天支持语音转文字';
 
-test('only a forced update of an automatic check holds the user', async ({
+test('only a forced update from an automatic check cannot be dismissed', async ({
   app,
   page,
   sandbox,
@@ -18,12 +18,12 @@ test('only a forced update of an automatic check holds the user', async ({
   await expect(page.getByText('暂不更新')).toBeHidden();
   await page.keyboard.press('Escape');
   await page.touchscreen.tap(20, 800);
-  // Nothing moves away.
+  // The dialog is still open and does not move.
   await page.getByText(notes).tap({ trial: true });
 
   await page.reload();
   await sandbox.answer('update_version', { data, times: 1 });
-  // Both checks are under way before the first has opened anything.
+  // The second check starts before the first one has opened its dialog.
   await page.evaluate(() => {
     const button = [...document.querySelectorAll('div')].find((each) => each.innerText === '手动');
     button!.click();
@@ -40,7 +40,7 @@ test('only a forced update of an automatic check holds the user', async ({
   await expect(page.getByText('服务器繁忙，请稍后重试')).toBeVisible();
 });
 
-test('the package is fetched over a safe line only', async ({ app, page, sandbox }) => {
+test('the update is downloaded over a secure connection only', async ({ app, page, sandbox }) => {
   await app.open({ stage: 'upgrade' });
   const offer = (android: string) =>
     sandbox.answer('update_version', {

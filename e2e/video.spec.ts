@@ -1,6 +1,6 @@
 import { expect, test } from './fixtures';
 
-test('a video plays over the screen, one at a time', async ({ app, page }) => {
+test('a video plays in full screen, one at a time', async ({ app, page }) => {
   await app.open({ stage: 'video' });
   const playing = () =>
     page.evaluate(() => [...document.querySelectorAll('video')].map((video) => !video.paused));
@@ -24,7 +24,7 @@ test('a video plays over the screen, one at a time', async ({ app, page }) => {
   await expect(app.log).toHaveText(/删除/);
   await expect(page.locator('video')).toHaveCount(0);
 
-  // The first one is still on its way out when the second begins.
+  // The second video starts while the first one is still closing.
   await app.tap('换片');
   await expect(page.locator('video')).toHaveCount(1);
   expect(await playing()).toEqual([true]);
