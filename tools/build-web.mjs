@@ -1,4 +1,4 @@
-// Exports the web app into dist, and beside it the journeys' own stages into dist/stages.
+// Exports the web app into dist, and the test pages of the journeys into dist/stages.
 import { execFileSync } from 'node:child_process';
 import { createHash } from 'node:crypto';
 import { readdirSync, readFileSync, renameSync, rmSync, writeFileSync } from 'node:fs';
@@ -13,7 +13,7 @@ const expo = (...args) =>
     stdio: ['ignore', 'ignore', 'inherit'],
   });
 
-/** With a digest in its name a font can be kept for good, as browsers keep all other parts of the app. */
+/** Adds a digest to the names of the fonts, so that browsers can cache them forever. */
 function nameFonts() {
   let page = readFileSync(`${root}/dist/index.html`, 'utf8');
   for (const font of readdirSync(`${root}/dist/fonts`)) {
@@ -31,7 +31,7 @@ if (only !== 'stages') {
   rmSync(`${root}/dist`, { recursive: true, force: true });
   expo('export', '-p', 'web', '--output-dir', 'dist');
   nameFonts();
-  // The first screen needs none of the code that other screens share: it is fetched afterwards.
+  // The first screen does not need the code that other screens share, so this code is loaded later.
   const page = readFileSync(`${root}/dist/index.html`, 'utf8');
   const shared = /<script src="([^"]*\/__common-[^"]*)"[^>]*><\/script>/;
   writeFileSync(

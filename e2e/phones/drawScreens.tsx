@@ -1,4 +1,5 @@
-// Draws the screens as phones do, with the sandbox's answers: what no browser shows, a text outside of `Text` say.
+// Renders all screens with the phone's components and the sandbox's answers. Finds faults that browsers ignore, such as a
+// text outside of `Text`.
 import '@/app/GOD';
 import { act, render, screen } from '@testing-library/react-native';
 
@@ -12,7 +13,7 @@ import { loadFeatures } from '../../sandbox/server/features';
 import { type Call, Refusal, toAnswer, type UserCall } from '../../sandbox/server/protocol';
 import { ACCOUNTS, users } from '../../sandbox/world/users';
 
-// Modules that only a phone has.
+// These modules need native code, which Jest does not have.
 jest.mock('react-native-webview', () => {
   const { View } = jest.requireActual('react-native');
   return { __esModule: true, default: View, WebView: View };
@@ -29,7 +30,7 @@ jest.mock('react-native-compressor', () => ({}));
 jest.mock('qr', () => ({ encodeQR: () => [[true]] }));
 jest.mock('qr/decode.js', () => ({}));
 
-// Phones have it, and here nobody answers.
+// Phones have WebSocket, Node may not. This one never connects.
 globalThis.WebSocket ??= class {
   send() {}
   close() {}
@@ -38,7 +39,7 @@ globalThis.WebSocket ??= class {
 const BANK = { data: { name: '交通银行', number: '03010000' }, type: 'D' };
 const [group_number, user_id] = ['90002', '100357'];
 
-/** With what the screens are opened that need to know something. */
+/** Params of the screens that need some. */
 const OPENED: { [Name in RouteName]?: Routes[Name] } = {
   RuleView: { title: '用户协议', type: 'user' },
   BankOutBind: BANK,
@@ -86,7 +87,7 @@ const lin = ACCOUNTS[0];
 const { actions, guestActions } = loadFeatures();
 const handlers: typeof actions = { ...(guestActions as typeof actions), ...actions };
 
-/** As the server answers, without a line between. */
+/** Answers a request with the sandbox's handlers, without a network. */
 async function answer(alias: string, fields: Record<string, unknown> = {}) {
   const action = alias.slice(1);
   const sent = Object.fromEntries(
@@ -124,7 +125,7 @@ const navigation: ScreenNavigation = {
 
 type Node = NonNullable<ReturnType<typeof screen.toJSON>>;
 
-/** Texts that a phone refuses to draw. */
+/** Returns texts outside of `Text`, which make the app crash on phones. */
 function strayTexts(drawn: Node | string | null, parent = ''): string[] {
   if (drawn === null) return [];
   if (Array.isArray(drawn)) return drawn.flatMap((each: Node) => strayTexts(each, parent));
@@ -138,7 +139,7 @@ beforeAll(() => {
   Object.assign(GOD.userinfo, { username: lin.id, session_id: lin.session, is_check: false });
 });
 
-/** Jest runs files side by side, so each of them has a part of the screens. */
+/** Jest runs files in parallel, so each file renders a part of the screens. */
 const PARTS = 4;
 
 export function drawScreens(part: 1 | 2 | 3 | 4) {

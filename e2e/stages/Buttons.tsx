@@ -1,9 +1,9 @@
-// What the pages for journeys share: a button for each thing to try, and a line that tells what came of it.
+// Shared by the stages: a button for each action, and a log of the results.
 import { useState } from 'react';
 import { Pressable, type StyleProp, StyleSheet, Text, type ViewStyle } from 'react-native';
 
 interface Props {
-  /** By the button's text. */
+  /** The title of each button, and the function that it calls. */
   actions: Record<string, () => unknown>;
   style?: StyleProp<ViewStyle>;
 }

@@ -1,4 +1,4 @@
-// Small pages of the journeys' own: each x.stage.tsx shows widgets by themselves, under /stages/?x, in the app's frame.
+// Test pages for journeys: /stages/?x shows the widgets of x.stage.tsx inside the app's frame.
 import type { ComponentType } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 

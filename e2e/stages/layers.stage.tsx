@@ -40,7 +40,7 @@ export default function Layers() {
   );
 }
 
-/** A sheet that can be dragged away sideways, with things in it that are dragged sideways themselves. */
+/** A sheet that is closed by a sideways drag, and contains a field and a list that are dragged sideways too. */
 function Filter() {
   return (
     <View style={styles.drawer}>
@@ -69,9 +69,9 @@ const styles = StyleSheet.create({
   field: { padding: 12, backgroundColor: '#fff' },
   button: { padding: 12, borderRadius: 8, backgroundColor: '#fff' },
   high: { height: 200 },
-  /** Right below a popup. */
+  /** Behind a popup that opens in the middle of the screen. */
   middle: { position: 'absolute', left: 16, right: 16, top: 322 },
-  /** Right below the last row of a sheet. */
+  /** Behind the last row of a sheet. */
   low: { position: 'absolute', left: 16, right: 16, bottom: 0 },
   drawer: { width: 300, height: '100%', padding: 16, gap: 12, backgroundColor: '#f5f6f8' },
   tags: { flexGrow: 0 },

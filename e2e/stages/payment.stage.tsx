@@ -21,7 +21,7 @@ const ROWS = [
   { name: '银行卡快捷支付', is_pay: 1, is_add: 1 },
 ];
 
-/** What the other checkouts place their orders with. */
+/** The requests with which the other checkouts place their orders. */
 const ORDERS = ['mobile_input_create', 'user_input_create', 'video_pay', 'order_create'] as const;
 
 export default function Payment() {

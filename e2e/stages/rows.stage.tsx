@@ -1,4 +1,4 @@
-// A long FlatList whose rows hold nothing: how smooth others can be at best.
+// A long FlatList with empty rows: the best result that other lists can reach in the benchmark.
 import { StyleSheet, View } from 'react-native';
 
 import { PlainList } from '@/platform/lists/PlainList';

@@ -10,7 +10,7 @@ const WIDTH = 360;
 const HEIGHT = 640;
 const LENGTH = 2000;
 
-/** Films a sun that rises over the sea. */
+/** Records a short video of a sunrise. */
 async function film(): Promise<string> {
   const canvas = Object.assign(document.createElement('canvas'), { width: WIDTH, height: HEIGHT });
   const pen = canvas.getContext('2d')!;

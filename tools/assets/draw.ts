@@ -1,6 +1,5 @@
-// Draws the app's mark from its icon: the page's logo, the phones' app icon, their splash picture and the paper behind the
-// chat's messages.
-// Run with `npm run assets` after the icon has changed; what it writes is committed.
+// Creates the pictures that show the app's logo: the web page's logo, the app icon, the splash picture and the chat's
+// background. Run `npm run assets` after a change of the icon, and commit the pictures.
 import { writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 
@@ -25,7 +24,7 @@ const PICTURES = [
   },
 ];
 
-/** Strewn over the paper, which repeats in both directions: nothing may cross its edge. */
+/** Small drawings on the chat's background. It repeats in both directions, so no drawing may cross its edge. */
 const SIGNS = [
   'M24 7h16a20 20 0 0 1 20 20v4a20 20 0 0 1-20 20H21L6 58 4 31v-4A20 20 0 0 1 24 7zM22 31a10.5 10.5 0 0 0 20 0',
   'M32 55C14 42 7 34 7 23a13 13 0 0 1 25-5 13 13 0 0 1 25 5c0 11-7 19-25 32z',

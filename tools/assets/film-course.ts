@@ -1,5 +1,5 @@
-// Films the clock that the sandbox shows as its courses: whoever seeks in it sees where that has led. Run with
-// `npx tsx tools/assets/film-course.ts`. What it writes is committed.
+// Creates the video of the sandbox's courses: a clock, so that the position is visible after seeking. Run
+// `npx tsx tools/assets/film-course.ts`, and commit the video.
 import { readFileSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 
@@ -9,16 +9,16 @@ import { writeVideo } from '../../sandbox/world/videos/mp4';
 import { findBrowser } from '../testing/browser';
 
 const FILE = join(__dirname, '../../sandbox/world/videos/course.mp4');
-/** As long as the longest course. */
+/** The length of the longest course. */
 const SECONDS = 12 * 60;
 const SIZE = { width: 480, height: 272 };
 const RATE = 2;
-/** From one to the next a seek has to decode. */
+/** Frames between two key frames. Seeking decodes all frames since the last key frame. */
 const KEY_EVERY = 30 * RATE;
 
 const logo = readFileSync(join(__dirname, '../../public/logo.svg'), 'utf8');
 
-/** Runs in the browser, the only one here that can encode. */
+/** Runs in the browser, since Node has no video encoder. */
 async function shoot({ count, width, height, rate, keyEvery, mark }: Shot) {
   const canvas = new OffscreenCanvas(width, height);
   const brush = canvas.getContext('2d')!;
@@ -79,10 +79,10 @@ interface Shot {
 async function film() {
   const browser = await chromium.launch({ executablePath: findBrowser() });
   const page = await browser.newPage();
-  // Encoders are there for secure pages only.
+  // Browsers offer video encoders to secure pages only.
   await page.route('**/*', (route) => route.fulfill({ contentType: 'text/html', body: '' }));
   await page.goto('https://localhost/');
-  // The compiler names functions with a helper of its own.
+  // The compiled function calls `__name`, a helper of the compiler that the browser does not have.
   await page.evaluate('globalThis.__name = (named) => named');
   const shot = { ...SIZE, count: SECONDS * RATE, rate: RATE, keyEvery: KEY_EVERY, mark: logo };
   const { config, frames } = await page.evaluate(shoot, shot);

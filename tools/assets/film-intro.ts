@@ -1,5 +1,5 @@
-// Films the short intro that the sandbox plays on the login screen. Run with `npx tsx tools/assets/film-intro.ts`;
-// needs ffmpeg. What it writes is committed.
+// Creates the short video that the sandbox plays on the login screen. Run `npx tsx tools/assets/film-intro.ts`, which
+// needs ffmpeg, and commit the video.
 import { spawn } from 'node:child_process';
 import { once } from 'node:events';
 import { readFileSync } from 'node:fs';
@@ -17,7 +17,7 @@ const SECONDS = 13;
 
 const logo = readFileSync(join(__dirname, '../../public/logo.svg'), 'utf8');
 
-/** Each scene comes and goes at its own time; what moves in it follows the scene's start. */
+/** A scene is visible between two times, in s. The movements inside start relative to the scene. */
 const scene = (from: number, to: number, content: string) =>
   `<section style="--from: ${from}s; animation-delay: ${from}s, ${to}s">${content}</section>`;
 const moving = (after: number, kind: string, content: string) =>

@@ -1,4 +1,4 @@
-// Contact sheets of the app's icons: npx tsx tools/assets/icon-sheet.ts <folder> [start of the names]
+// Overview pictures of the app's icons: npx tsx tools/assets/icon-sheet.ts <folder> [start of the names]
 import { mkdirSync } from 'node:fs';
 
 import { chromium } from '@playwright/test';
@@ -19,7 +19,7 @@ const STYLE = `
   i { position: absolute; right: 12px; top: 24px; width: 16px; height: 16px }
   figcaption { position: absolute; bottom: 4px; width: 100%; text-align: center }`;
 
-/** A set that can't be loaded, since someone is at work on it, does not hold up the others. */
+/** Returns an empty set if the file has errors, so that the other sets are still drawn. */
 async function loadSet(name: string): Promise<IconSet> {
   try {
     return (await import(`../src/components/icon/sets/${name}.ts`))[name];

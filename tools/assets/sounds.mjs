@@ -1,4 +1,4 @@
-// Makes the short sounds of calls and red packets. Run with `npm run sounds` after a change; what it writes is committed.
+// Creates the short sounds of calls and red packets. Run `npm run sounds` after a change, and commit the sounds.
 import { Buffer } from 'node:buffer';
 import { writeFileSync } from 'node:fs';
 import { resolve } from 'node:path';

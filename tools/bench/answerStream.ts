@@ -1,4 +1,4 @@
-// How smoothly an answer streams into a long chat on a slow phone: the first of a visit, and one after many others.
+// Measures how smoothly an answer streams into a long AI chat on a slow phone, for the first question and after many.
 import { type Browser, type CDPSession, devices, type Page } from '@playwright/test';
 
 import { App } from '../../e2e/app';
@@ -78,7 +78,7 @@ async function measureAnswer(page: Page, devtools: CDPSession, sandbox: SandboxC
   );
 }
 
-/** Times of all frames in ms, until the answer is whole. */
+/** Returns the duration of each frame in ms until the answer is complete. */
 const framesWhileStreaming = (page: Page) =>
   page.evaluate(async () => {
     const times: number[] = [];

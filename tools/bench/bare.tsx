@@ -1,4 +1,4 @@
-// The smallest app with the same navigation: what the real one is measured against.
+// A minimal app with the same navigation. The benchmark compares the real app with it.
 import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
 import { NavigationContainer } from '@react-navigation/native';
 import { createStackNavigator } from '@react-navigation/stack';

@@ -1,4 +1,4 @@
-// How soon a chat room shows its newest message, long or short, and how smoothly it takes a storm of them.
+// Measures how soon a short and a long chat show the newest message, and how smooth the chat is while many messages arrive.
 import { type Browser, devices, type Page } from '@playwright/test';
 
 import { App } from '../../e2e/app';

@@ -1,4 +1,4 @@
-// How heavy the first load is and how soon the first screen shows, beside a bare app with the same navigation.
+// Measures the size of the first load and the time to the first screen, compared with a minimal app.
 import { execFileSync } from 'node:child_process';
 import { mkdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
@@ -15,7 +15,7 @@ import { median } from './frames';
 
 const root = join(__dirname, '../..');
 const ROUNDS = 15;
-/** A middling phone. */
+/** Simulates an average phone. */
 const SLOWDOWN = 4;
 
 function buildBareApp() {
@@ -45,11 +45,11 @@ function bytesOf(page: string) {
 }
 
 declare global {
-  /** When the splash screen was gone, in ms since the page was requested. */
+  /** Time in ms from the request of the page to the first screen. */
   var shownAt: number | undefined;
 }
 
-/** The bare app has no splash screen: its first screen counts as soon as its text is there. */
+/** Stores when the splash screen disappears. The minimal app has none: there the first text counts. */
 function watchFirstScreen() {
   new MutationObserver(() => {
     const splash = document.getElementById('splash');

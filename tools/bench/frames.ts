@@ -1,12 +1,12 @@
 import type { Page } from '@playwright/test';
 
-/** A frame has 16.7 ms; one that takes half as long again has missed its turn. */
+/** In ms. A frame should take 16.7 ms, and counts as late after 1.5 times as long. */
 export const LATE = 25;
 
 export const median = (values: number[]) =>
   values.sort((one, other) => one - other)[values.length >> 1]!;
 
-/** Of 100. */
+/** Returns the percentage of late frames. */
 export const lateFrames = (page: Page, seconds: number) =>
   page.evaluate(
     async ([duration, late]) => {

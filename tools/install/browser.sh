@@ -1,5 +1,5 @@
 #!/bin/sh
-# The journeys need Chromium and a Chinese font. Where Debian's packages can be installed, this does it.
+# Installs Chromium and a Chinese font for the journeys, if they are missing and the system has apt-get.
 set -eu
 
 has_browser() {
@@ -28,5 +28,5 @@ $as_root apt-get update -q
 install() {
   DEBIAN_FRONTEND=noninteractive $as_root apt-get install -y -q --no-install-recommends "$@"
 }
-# The one without a window does less work, but not every release has it.
+# The headless shell is faster, but not every release has this package.
 install chromium-headless-shell fonts-noto-cjk || install chromium fonts-noto-cjk

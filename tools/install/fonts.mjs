@@ -1,4 +1,4 @@
-// Cuts the app's two fonts down to the letters that it sets in them, and puts them where phones and pages find them.
+// Reduces the app's two fonts to the letters that the app uses, and writes them to the folders of the web and phone apps.
 import { mkdirSync, readdirSync, readFileSync, statSync, writeFileSync } from 'node:fs';
 import { join, resolve } from 'node:path';
 
@@ -7,7 +7,7 @@ import subsetFont from 'subset-font';
 const root = resolve(import.meta.dirname, '../..');
 const BASIC = String.fromCharCode(...Array.from({ length: 95 }, (_, place) => 32 + place));
 
-/** Here stand the words of all titles, and of those who open `PopRuleView`. */
+/** The files that contain all texts in the font for titles, also those that are passed to `PopRuleView`. */
 const TITLED = [
   'src/components/prize',
   'src/pages/member/redpack',
@@ -25,7 +25,7 @@ function lettersIn(path) {
 const FONTS = {
   figures: { source: 'barlow/500Medium/Barlow_500Medium.ttf', letters: BASIC },
   titles: {
-    // The small one comes to them whole, in all its weights.
+    // The other font is small: phones get it complete, in all weights.
     isOnPhones: true,
     source: 'zcool-qingke-huangyou/400Regular/ZCOOLQingKeHuangYou_400Regular.ttf',
     letters: BASIC + TITLED.map((path) => lettersIn(join(root, path))).join(''),

@@ -1,9 +1,9 @@
-// Picks the plain glyphs that the app draws out of the glyph library, whose bundle would bring all 7000 along.
+// Copies the glyphs that the app uses from the glyph library, since importing the library would add all 7000 to the app.
 import { createRequire } from 'node:module';
 import { writeFileSync } from 'node:fs';
 import { resolve } from 'node:path';
 
-/** Our name: the library's name. */
+/** The app's name of each icon, and the library's name. */
 const GlyphIcons = {
   'icon--leidatu': 'Radar',
   'icon-add3': 'PlusCircleOutline',
@@ -125,7 +125,7 @@ const DfIcons = {
   'icon-df-warning': 'AlertCircle',
 };
 
-/** Drawn before any screen: the messages' icons. */
+/** The icons of messages, which are needed before the first screen. */
 const FrameIcons = {
   'icon-df-close': 'CloseCircleOutline',
   'icon-df-info2': 'InformationOutline',
@@ -133,7 +133,7 @@ const FrameIcons = {
   'icon-df-warning3': 'AlertCircleOutline',
 };
 
-/** Those of the chat come with its code. */
+/** The icons of the chat, which are loaded with the chat's code. */
 const ChatIcons = {
   'icon-chat-diy-user': 'Account',
   'icon-chat-diy-more': 'DotsVertical',
@@ -156,7 +156,7 @@ const ChatIcons = {
   'icon-chat-pack-time': 'ClockOutline',
 };
 
-/** Drawn in boxes of other shapes. */
+/** Icons of the chat that get another view box than the library's. */
 const ChatShapes = { bell: 'BellOff', image: 'Image', phone: 'Phone', shrink: 'ArrowCollapse' };
 
 const library = createRequire(import.meta.url)('@mdi/js');

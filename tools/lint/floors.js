@@ -1,5 +1,5 @@
-// The layers of `src`: an import leads down this list or stays in its layer. The screens of one subject import nothing from
-// another subject's, and only the lowest layers know the libraries of the phone.
+// The layers of `src`, lowest first: a file imports only from its own layer and lower ones. Screens of one subject do not
+// import from another subject, and only `src/platform` uses the phone's libraries.
 const { readdirSync } = require('node:fs');
 
 const house = require('./rules');

@@ -1,9 +1,9 @@
-// The house's own lint rules.
+// The project's own lint rules.
 
 const isSize = ({ object, property }) =>
   object.name === 'GOD' && /^(WIN_|APP_\w+_HEIGHT|SAFE_INSETS$)/.test(property.name ?? '');
 
-/** A size that is read when a file loads or a component is built stays as it was when the window changes. */
+/** Sizes must be read while rendering: a value that is read earlier is wrong after the window has changed. */
 const sizesWhileDrawing = {
   create: (context) => ({
     MemberExpression(node) {
@@ -15,7 +15,7 @@ const sizesWhileDrawing = {
   }),
 };
 
-/** Libraries that screens may import. All others are used through a module of `src/platform`. */
+/** Libraries that all files may import. Other libraries are used through a module of `src/platform`. */
 const COMMON_LIBRARIES = /^react(-native)?$/;
 const OWN_FILES = /^(\.|@\/)/;
 

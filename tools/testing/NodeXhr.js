@@ -1,4 +1,4 @@
-// XMLHttpRequest over Node's fetch, so that logic tests talk to real servers.
+// XMLHttpRequest based on Node's fetch, so that unit tests can send requests to the sandbox.
 class NodeXhr {
   upload = {};
   status = 0;

@@ -3,7 +3,7 @@ import { join } from 'node:path';
 
 import { needed } from '@/platform/settings';
 
-/** Reads the app's configuration as Expo does for a command; gives what there is to complain about. */
+/** Reads the app's configuration as an Expo command does, and returns the errors. */
 const configure = (command: string, settings: Record<string, string> = {}) =>
   spawnSync(process.execPath, ['-e', 'require("./app.config.js")', 'expo', ...command.split(' ')], {
     cwd: join(__dirname, '../..'),
@@ -11,7 +11,7 @@ const configure = (command: string, settings: Record<string, string> = {}) =>
     encoding: 'utf8',
   }).stderr;
 
-test('a release names the settings that it lacks; other bundles do without', () => {
+test('a release without all settings fails and names them; other builds need none', () => {
   const all = Object.keys(needed).map((name) => [`EXPO_PUBLIC_${name}`, 'given'] as const);
   const release = 'export:embed --platform android';
   const onlyHost = { EXPO_PUBLIC_API_HOST: 'https://api.example.com' };

@@ -1,4 +1,4 @@
-// The sandbox for the logic tests of one file, with a fresh world for each.
+// Starts the sandbox for the unit tests of one file, and resets its data before each test.
 import { type Sandbox, startSandbox } from '../../sandbox/server/server';
 import { SandboxControl } from '../../sandbox/SandboxControl';
 
