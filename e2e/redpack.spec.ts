@@ -8,7 +8,7 @@ import { expect, test } from './fixtures';
 
 async function openActivity(app: App, user: '林晓雨' | '王思琪') {
   await app.open({ user });
-  // The browser's back key ignores pages that the user has not touched.
+  // The browser's back key skips pages that the user has not touched.
   await app.tap('发现');
   await app.go('RedPack');
   await expect(app.text('拉新收益排行榜')).toBeVisible();

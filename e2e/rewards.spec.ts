@@ -69,7 +69,7 @@ test('the daily check-in works once, and its reward is shown in records and bala
   await expect(app.text('12862.50')).toBeVisible();
 });
 
-test.describe('far from the server', () => {
+test.describe('in another time zone than the server', () => {
   test.use({ timezoneId: 'America/Los_Angeles' });
 
   test('the calendar uses the time zone of the phone, also at the end of a month', async ({

@@ -8,7 +8,7 @@ import { codeOf } from './pictures';
 /** By role, since the title of the page has the same text as the tab. */
 const tapTab = ({ page }: App, name = 'Qiv聊') => page.getByRole('tab', { name }).tap();
 
-test('conversations are searched for, and one is deleted', async ({ app, sandbox }) => {
+test('conversations can be searched and deleted', async ({ app, sandbox }) => {
   await app.open({ user: '林晓雨' });
   await tapTab(app);
   await expect(app.text('Qiv聊(1)')).toBeVisible();

@@ -220,7 +220,7 @@ test('a merchant can change the details of an open shop', async ({ app, sandbox 
   await expect(app.field('店铺业务说明或介绍')).toHaveValue('豆'.repeat(100));
 });
 
-test('an online shop has a banner; without a type from the server the route decides', async ({
+test('an online shop has a banner, and the route replaces a missing shop type', async ({
   app,
   sandbox,
 }) => {

@@ -13,7 +13,7 @@ test('a shop page shows the details, calls the shop, and opens a map', async ({
   await sandbox.answer('shop_show', { hold: true });
   await app.open({ user: '林晓雨' });
   await app.go('Store', { number: CAFE });
-  // While the shop loads there are no buttons for a call or the way.
+  // While the shop loads there are no buttons for a call or for directions.
   await expect(app.text('营业时间：--')).toBeVisible();
   await expect(app.text(/联系方式|导航到店/)).toHaveCount(0);
   await sandbox.release('shop_show');

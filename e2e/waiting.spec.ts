@@ -46,7 +46,7 @@ test('a page that failed to load shows one message, and can be loaded again', as
     ['News', 'view_infomation_list', '春节期间客服安排'],
   ] as const;
   for (const [page, action, content] of pages) {
-    // A refusal without a reason looks like a lost connection.
+    // After a refusal without a reason, only the text for loading again is shown.
     await sandbox.answer(action, { code: 5001, msg: '' });
     await app.go(page);
     await expect(app.text(RETRY)).toBeVisible();

@@ -31,7 +31,7 @@ test('a field filters its text, shows errors after the first blur, and reports c
   await expect(password).toBeFocused();
 });
 
-test('the countdown of the code button is right after the app was in the background', async ({
+test('the countdown of the code button stays correct while the app is in the background', async ({
   app,
   page,
 }) => {
@@ -254,7 +254,7 @@ test('tabs keep their scroll position, and long texts and the stepper work', asy
   await app.tap('全文');
   await app.tap('收起');
   await expect(app.text('全文')).toBeVisible();
-  // The first tap takes the focus from the text that was tapped before.
+  // The tap gives the text the focus: a long press must still open the menu.
   await page.touchscreen.tap(150, 30);
   await app.hold({ x: 150, y: 30 }, '复制');
   await app.tap('复制');

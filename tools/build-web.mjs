@@ -31,7 +31,7 @@ if (only !== 'stages') {
   rmSync(`${root}/dist`, { recursive: true, force: true });
   expo('export', '-p', 'web', '--output-dir', 'dist');
   nameFonts();
-  // The first screen does not need the code that other screens share, so this code is loaded later.
+  // The first screen does not need the code that other screens share: load this code later.
   const page = readFileSync(`${root}/dist/index.html`, 'utf8');
   const shared = /<script src="([^"]*\/__common-[^"]*)"[^>]*><\/script>/;
   writeFileSync(

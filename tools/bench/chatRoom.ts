@@ -1,4 +1,4 @@
-// Measures how soon a short and a long chat show the newest message, and how smooth the chat is while many messages arrive.
+// Measures how soon short and long chats show the newest message, and how smooth a chat is while many messages arrive.
 import { type Browser, devices, type Page } from '@playwright/test';
 
 import { App } from '../../e2e/app';

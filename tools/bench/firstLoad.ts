@@ -49,7 +49,7 @@ declare global {
   var shownAt: number | undefined;
 }
 
-/** Stores when the splash screen disappears. The minimal app has none: there the first text counts. */
+/** Stores the time when the splash screen disappears, or in the minimal app, which has none, the first text appears. */
 function watchFirstScreen() {
   new MutationObserver(() => {
     const splash = document.getElementById('splash');
