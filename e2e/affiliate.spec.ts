@@ -40,7 +40,7 @@ test('each tab of the storefront keeps its search and its pages', async ({ app, 
   await search(app, ' 壶 ');
   await expect(app.text('取消')).toBeVisible();
   expect(await asked(4)).toMatchObject({ nowpage: '1', word: '壶', type2: 'raft' });
-  // The search is unchanged after the user has opened a goods and its platform.
+  // The search is unchanged after a visit to a product and to the platform that sells it.
   await app.button(/玻璃煮茶壶/).tap();
   await expect(app.text('慢船茶行')).toBeVisible();
   const [shop] = await Promise.all([app.page.waitForEvent('popup'), app.tap('立即购买')]);
@@ -95,7 +95,7 @@ test('a storefront opened with a search word copes with missing fields', async (
   await expect.poll(() => app.page.evaluate(() => GOD.userinfo.real_is_ok)).toBe(3);
 });
 
-test('a goods keeps fields that a later answer lacks, and is bought on its own platform', async ({
+test('goods keep fields that a later answer lacks, and are bought on their own platform', async ({
   app,
   page,
   sandbox,
@@ -206,7 +206,7 @@ test('orders are counted and listed by state, and their numbers copied', async (
   await app.tab('全部').tap();
   expect((await asked(3)).state).toBe('');
   await expect(app.text('儿童学习耳机')).toBeVisible();
-  // A return loads only the tab on show.
+  // When the user returns to the page, only the visible tab loads.
   const loads = async () => {
     const calls = await sandbox.calls('union_order_list');
     return calls.filter(({ fields }) => fields.nowpage === '1').map(({ fields }) => fields.state);

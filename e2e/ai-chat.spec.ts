@@ -204,7 +204,7 @@ test('an answer continues while its page is covered or reloads, until the user s
   await expect(app.text('有问题，随时问我')).toBeVisible();
 });
 
-test('each assistant has its own conversation, and only the one on show is cleared', async ({
+test('each assistant has its own conversation, and only the visible one is cleared', async ({
   app,
   page,
   sandbox,

@@ -111,7 +111,7 @@ test('a cartoon is made from a photo', async ({ app, sandbox }) => {
   const tips = app.text(/剩余\d+次/);
   const before = (await tips.textContent())!;
   await app.tap('日系动漫');
-  // Another scene has its own choice.
+  // Each scene has its own chosen style.
   await app.tap('风景');
   await app.tap('生成');
   await expect(app.text('请选择风格')).toBeVisible();

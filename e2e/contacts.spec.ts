@@ -82,7 +82,7 @@ test('users are removed from the blacklist by the button and by the menu', async
   await app.tap('移除');
   await app.tap('从黑名单移除');
   await expect(app.text('操作太频繁')).toBeVisible();
-  // The row is a button, and so is the one at its end.
+  // The row is a button, and contains another button at its end.
   await app.hold(app.page.getByRole('button', { name: /^高翔/ }), '从黑名单移除');
   await app.tap('从黑名单移除');
   await app.text('从黑名单移除').last().tap();

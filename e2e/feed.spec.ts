@@ -45,7 +45,7 @@ test('a like is sent once the user stops tapping, and shows everywhere', async (
   await expect(button(app, /^评论 5$/)).toBeVisible();
   await expect(like(app)).toHaveText('1');
 
-  // The page of the post first shows the record of the list, which is older than the like.
+  // The page of the post first shows the record from the list, which is older than the like.
   await sandbox.answer('po_ask_list', { hold: true });
   await commentCount(app).tap();
   await sandbox.call('po_ask_list');
@@ -145,7 +145,7 @@ test('a deleted post disappears from all lists', async ({ app, page, sandbox }) 
   await expect(own).toBeHidden();
   expect((await sandbox.call('link_po', 3)).fields).toMatchObject({ type: '2', nowpage: '1' });
 
-  // The other list has loaded since: it does not load again.
+  // A change reloads only the list that is shown first after it.
   await app.tap('Qiv社交');
   await expect(page.getByRole('tab', { name: 'Qiv社交', selected: true })).toBeVisible();
   expect(await sandbox.calls('link_po')).toHaveLength(3);

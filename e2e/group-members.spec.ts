@@ -143,7 +143,7 @@ test('members are added and removed, and a removed member can no longer write', 
   await expect(person(app, '陈嘉豪')).toBeChecked();
   await expect(person(app, '陈嘉豪')).toBeDisabled();
   await person(app, '郭俊').tap();
-  // The answer to the former search arrives after the newer one.
+  // The answer to the earlier search arrives after the answer to the newer one.
   await sandbox.answer(list, { where: { word: '郑' }, hold: true });
   await app.field('搜索').fill('郑');
   await sandbox.call(list, 2);
@@ -152,7 +152,7 @@ test('members are added and removed, and a removed member can no longer write', 
   await person(app, '孙浩然').tap();
   await sandbox.release(list);
   await expect(person(app, '郑伟')).toBeHidden();
-  // After a failed search no rows of the former one remain.
+  // After a failed search no rows of the earlier search remain.
   await sandbox.answer(list, { where: { word: '郑' }, cut: 'before' });
   await app.field('搜索').fill('郑');
   await expect(app.text(RETRY)).toBeVisible();

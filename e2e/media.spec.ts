@@ -93,7 +93,7 @@ test('a picture is cropped, and a signature is saved as a picture', async ({ app
   await app.choose([photo], '裁照片');
   await app.drag(page.getByTestId('corner0'), { x: 350, y: 200 });
   await app.tap('确认');
-  // The corner stops 60 px before the opposite one.
+  // The corner stops 60 px before the opposite corner.
   await expect(app.log).toHaveText(/\["crop",158,158\]$/);
 
   const surface = page.getByTestId('signature');

@@ -155,7 +155,7 @@ test('a user without codes becomes a captain and gets codes', async ({ app, sand
   expect(fields).toMatchObject({ grade: '5', pay_type: 'balance' });
   expect(fields).not.toHaveProperty('card_number');
 
-  // The list of purchases must load the next one.
+  // The list of purchases must also show the next purchase.
   await press(app, '订阅会员');
   await pay(app, '立即解锁会员');
   await expect(app.text('待生效')).toBeVisible();

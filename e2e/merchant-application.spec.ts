@@ -48,7 +48,7 @@ async function openSteps(
 
 const signatureOf = ({ page }: App) => page.getByRole('img', { name: '签名', exact: true });
 
-/** The page below has the same button, and shows until this one has slid in. */
+/** The page below has the same button, and is visible until the new page has slid in. */
 const goOn = (app: App) => app.button('下一步').last().tap();
 
 /** Draws a signature on the open pad. */
@@ -94,7 +94,7 @@ test('an application for a street shop is returned, corrected and accepted, and 
   await app.open({ user: '林晓雨' });
   await app.tap('发现');
   await app.tap('附近店铺');
-  // The page below has the same button, and shows until this one has slid in.
+  // The page below has the same button, and is visible until the new page has slid in.
   await app.text('消费账单').waitFor();
   await app.text('商家入驻').last().tap();
   await app.text('立即申请').last().tap();

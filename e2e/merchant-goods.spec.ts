@@ -156,15 +156,15 @@ test('a product is not released twice after a lost answer', async ({ app, sandbo
     await sandbox.call('goods_list', asked + questions);
     await expect(app.page.getByTestId('loading')).toHaveCount(0);
   };
-  // The first request never arrives, as the list shows.
+  // The first request never arrives, so the list does not contain the product.
   await sandbox.answer('goods_set', { cut: 'before' });
   await releaseInVain(2);
-  // The second one does, but the list is loaded too early.
+  // The second request arrives, but the list does not contain the product yet.
   await sandbox.answer('goods_set', { cut: 'after' });
   await sandbox.answer('goods_list', { times: 3 });
   await sandbox.answer('goods_list', { data: [{ goodsArray: [] }] });
   await releaseInVain(6);
-  // Two hours later the list has no answer either.
+  // Two hours later the list can't be loaded.
   await app.page.clock.fastForward('02:00:00');
   await sandbox.answer('goods_list', { cut: 'before' });
   await releaseInVain(7);

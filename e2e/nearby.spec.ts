@@ -37,7 +37,7 @@ test('shops load page by page, are filtered by category and word, and keep their
   await scrollTo(app, '国贸健身');
   expect(await asked(2)).toMatchObject({ ...all, nowpage: '2' });
 
-  // The categories stay visible, and the shops of the next one start right below them.
+  // The categories stay visible, and the shops of the next category start right below them.
   const kind = app.page.getByRole('tab', { name: '餐饮美食' }).filter({ visible: true }).last();
   const before = await kind.boundingBox();
   await kind.tap();

@@ -46,7 +46,7 @@ test('a first order gets a new address, is paid once, and is listed', async ({ a
   await expect(page.getByRole('button', { name: /上海市\/上海市\/黄浦区/ })).toBeVisible();
   await save('请输入详细地址');
   await app.field('详细地址').fill('泰康路210弄 老街咖啡');
-  // An address that did not arrive can be sent again; one that did is not saved twice.
+  // An address that did not arrive can be sent again. An address that has arrived is not saved twice.
   await sandbox.answer('add_address', { cut: 'before' });
   await sandbox.answer('add_address', { cut: 'after' });
   await app.tap('保 存');
@@ -149,7 +149,7 @@ test('the chosen address is shown as edited, and dropped after it is deleted', a
   await app.back();
   await expect(app.text('南京西路1699号')).toBeVisible();
 
-  // Another phone deletes it after the page was loaded.
+  // Another phone deletes the address after this page has loaded.
   removeAddress(users().get(ACCOUNTS[0].id)!, '4002');
   await app.tap('立即下单');
   await app.tap('确认支付');

@@ -88,7 +88,10 @@ const holds = ({ number, lines }: MallOrder, word: string) =>
       String(store_name).includes(word) || shop.some(({ name }) => String(name).includes(word)),
   );
 
-/** One order, or a page of the orders with this state and this word. */
+/**
+ * Returns the order with the requested number, or else a page of the orders that match the requested state and search
+ * text.
+ */
 function list(call: UserCall) {
   const { user, field } = call;
   if (field('number')) return [mallOrderOf(user, field('number'))];

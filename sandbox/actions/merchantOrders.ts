@@ -55,7 +55,10 @@ const holds = ({ number, user, address, lines }: MallOrder, word: string) =>
   [number, user.id, address.name, address.mobile].some((text) => text.includes(word)) ||
   groupsOf(lines).some(({ shop }) => shop.some(({ name }) => String(name).includes(word)));
 
-/** One order, or a page of the orders with this state and this word. */
+/**
+ * Returns the order with the requested number, or else a page of the orders that match the requested state and search
+ * text.
+ */
 function list(call: UserCall, shop: Shop) {
   const { field } = call;
   if (field('number')) return [orderOf(call, field('number'))];

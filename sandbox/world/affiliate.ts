@@ -9,7 +9,7 @@ import { type User, users } from './users';
 export interface Platform {
   code: string;
   name: string;
-  /** Its pages open in the browser, not inside the app. */
+  /** The platform's pages open in the browser, not inside the app. */
   opensOutside: boolean;
 }
 

@@ -247,7 +247,7 @@ export function toggleLike(user: User, number: string) {
   addReaction(user, post, 'like', post.text);
 }
 
-/** `answered` is the number of the comment that this one answers, or "". */
+/** `answered` is the number of the comment to which the user replies; "" for a comment on the post itself. */
 export function comment(user: User, number: string, text: string, answered: string) {
   const post = postOf(number);
   const remark = { number: feed().newNumber(), author: user.id, text, time: new Date() };

@@ -105,7 +105,7 @@ export const group = (...items: object[]) => ({
 
 interface Layer {
   name?: string;
-  /** Name of the layer with which this one moves. */
+  /** Name of the layer that this layer follows when that one moves. */
   parent?: string;
   shapes: object[];
   position?: Motion;

@@ -8,7 +8,7 @@ export function createQueue() {
   };
 }
 
-/** Waits for the newest task. If a newer one has started by then, waits for that one too. */
+/** Waits for the newest task. If a newer task has started by then, waits for that task too. */
 export async function whenNewestEnds(newestTask: () => Promise<unknown> | null | undefined) {
   for (let task; task !== newestTask(); await task) task = newestTask();
 }

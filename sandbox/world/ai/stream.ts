@@ -7,7 +7,7 @@ import { worldPart } from '../../server/world';
 /** How an answer ends. All but "finish" are failures for tests. */
 export type Ending =
   | 'finish'
-  /** "[DONE]" without a piece that is marked as the last one. */
+  /** The answer ends with "[DONE]", but no piece is marked as the last one. */
   | 'done'
   /** The body ends without "[DONE]". */
   | 'end'

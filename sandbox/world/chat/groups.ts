@@ -22,7 +22,7 @@ export interface Group {
   owner: string;
   /** Ids, in the order of joining. */
   members: string[];
-  /** The first one is the latest, and the one that the group shows. */
+  /** The latest notice is the first. The group shows only this one. */
   notices: Notice[];
   /** Members can add their friends. */
   isOpen: boolean;

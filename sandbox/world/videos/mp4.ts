@@ -1,4 +1,5 @@
-// Writes videos as MP4 files with one H.264 track and a constant frame rate. Reads them as well, to write a shorter one.
+// Writes videos as MP4 files with one H.264 track and a constant frame rate. Also reads these files, to cut a video
+// shorter.
 interface Frame {
   /** Can be decoded without the frames before it. */
   isKey: boolean;

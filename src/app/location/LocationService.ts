@@ -10,9 +10,9 @@ import { ofThisLogin, withinLogin } from '../session/ownership';
 export interface LocateOptions {
   /** Shows the loading layer during the search. */
   loading: boolean;
-  /** True: a new position; a number: the last one, if it is not older than this many seconds. */
+  /** True: finds a new position. A number: returns the last position if it is not older than this many seconds. */
   force: boolean | number;
-  /** The warning if the longer search finds nothing either: a text or the key of one. */
+  /** The warning if the longer search finds nothing either: a text, or its key in the language pack. */
   toast: string;
   CoorType: CoordinateType;
   /** Starts a longer search if the first one finds nothing. */

@@ -1,4 +1,5 @@
-// The navigator of guests and review accounts: the mall first, and the login.
+// The navigator of guests and review accounts. It shows the reduced app: four tabs, beginning with the mall, and the
+// login screens.
 import type { RouteName } from '../routes';
 import { createGroup, type Tab } from './createGroup';
 import { type LazyScreen, lazyScreen } from './lazyScreen';

@@ -1,4 +1,5 @@
-// Shown in place of content that did not load, with a button to try again. The gap is for the error message.
+// Shown in place of content that did not load, with a button to try again. The error message appears in the gap above
+// the button.
 import { StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';

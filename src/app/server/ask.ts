@@ -9,8 +9,8 @@ import { type Answer, type Fields, Http } from './Http';
 
 export interface AskOptions {
   /**
-   * The page that loads its data. The user can leave it during the request, `FirstLoad` shows that the first load has
-   * failed, and a newer request for the same action replaces this one.
+   * The page that loads its data. The user can then leave the page during the request, `FirstLoad` shows a failed first
+   * load, and a newer request of the page for the same action replaces this request.
    */
   owner?: object;
   /**
@@ -65,7 +65,7 @@ export async function ask<const S extends Shape = { readonly [name: string]: Sha
   if (page) page.latest = request;
   const { success, data } = await request;
   if (page && page.latest !== request) {
-    // The caller waits for the page's data, so also for the newer request.
+    // The caller waits for the page's data, which only the newer request will return.
     await whenNewestEnds(() => page.latest);
     return undefined;
   }

@@ -69,7 +69,7 @@ export async function isListed<const Row extends Shape>(
   return row === null ? null : row !== undefined;
 }
 
-/** Whether a record is deleted. `isThere` is whether the server still has it. */
+/** Returns whether a record is deleted. `isThere`: whether the server still has the record. */
 export async function isGone(isThere: Promise<boolean | null>) {
   const answer = await isThere;
   return answer === null ? null : !answer;

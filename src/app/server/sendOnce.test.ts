@@ -60,7 +60,8 @@ test('a record that existed before the request never counts as its result', asyn
   expect(await comment()).toEqual({});
   expect(post).toHaveBeenCalledTimes(2);
 
-  // Without an answer the list is unknown, and the older comments would look like the new one later.
+  // The list of comments can't be loaded, so nothing is sent: the app could not distinguish the new comment from older
+  // ones with the same text.
   rows = null;
   post.mockClear();
   expect(await comment()).toBeNull();

@@ -66,8 +66,8 @@ async function send<const S extends Shape = NoRecord>(
     const since = sentAt - CLOCK_GAP;
     const known = isAgain ? former.known : await findKnown(since);
     let isDone = known && (isAgain || isRepeated) ? await hasArrived(known, since) : false;
-    // Nothing is sent while the existing records are unknown: after a lost answer, an older one would look like the new
-    // one.
+    // Nothing is sent while the existing records are unknown: after a lost answer, the app could mistake an older
+    // record for the new one.
     if (known && isDone === false) {
       let isAnswered = true;
       const unanswered = () => {

@@ -34,7 +34,7 @@ export class Db {
     await inTurn(() => write(key, text));
   }
 
-  /** Merges the fields into the stored record; a text replaces the stored value. Returns what is stored then. */
+  /** Merges the fields into the stored record; a text replaces the stored value. Returns the new value. */
   static update<Value extends string | object>(key: string, partial: Value): Promise<Value> {
     return inTurn(async () => {
       const value =

@@ -8,7 +8,7 @@ const isMissing = (value: unknown) => value === null || value === undefined;
 export class DbStore {
   private data: Record<string, RecordFields> = {};
   private order: string[] = [];
-  /** Writes wait until the stored records have loaded, since they could overwrite them. */
+  /** Writes wait until the stored records have loaded: loading replaces `data`, and with it all earlier changes. */
   private loading: Promise<Record<string, RecordFields>> | null = null;
 
   constructor(

@@ -209,7 +209,6 @@ export class RefreshListModel<Row> {
     return this.addRows(rows, [...rows, ...this.listData]);
   }
 
-  /** Puts rows after the last one. */
   append(rows: readonly Row[]) {
     return this.addRows(rows, [...this.listData, ...rows]);
   }
@@ -228,7 +227,10 @@ export class RefreshListModel<Row> {
     return rows;
   }
 
-  /** Removes rows that the server has deleted. Its later rows move up, so the next page may be an earlier one. */
+  /**
+   * Removes rows that the server has deleted. The later rows then move up on the server, so the number of the next page
+   * may decrease.
+   */
   remove(isGone: (row: Row) => boolean) {
     const rows = this.listData.filter((row) => !isGone(row));
     this.currentPage = Math.min(this.currentPage, Math.floor(rows.length / this.listRows) + 1);

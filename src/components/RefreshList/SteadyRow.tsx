@@ -15,7 +15,10 @@ interface Props {
 type Element = ReactElement<Record<string, unknown>>;
 type Handler = (...values: unknown[]) => unknown;
 
-/** Only `on…` props count: a function with another name may render a part of the row, so a new one must do so again. */
+/**
+ * Only `on…` props count as handlers. Any other function may render a part of the row: if it changes, the row renders
+ * again.
+ */
 const isHandler = (name: string, value: unknown) =>
   /^on[A-Z]/.test(name) && typeof value === 'function';
 

@@ -129,7 +129,7 @@ export function AddressView({ tree, level: depth = 3, ...props }: AddressViewPro
           data={list}
           keyExtractor={(_node, index) => String(index)}
           getItemLayout={(_list, index) => ({ length: ROW, offset: ROW * index, index })}
-          // The list renders no rows above this one: enough rows must follow to fill the list.
+          // The list renders no rows above this index: enough rows must follow to fill the list.
           initialScrollIndex={between(chosenPlace, 0, list.length - ROWS_SHOWN)}
           extraData={chosenHere}
           renderItem={({ item }) => (

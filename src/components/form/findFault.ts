@@ -6,7 +6,7 @@ export type FormCheck = [
   field?: { readonly current: FormPlace | null },
 ];
 
-/** Shows the warning of the first failed check and focuses its field. Returns false if there is none. */
+/** Shows the warning of the first failed check and focuses its field. Returns false if all checks pass. */
 export function findFault(checks: readonly FormCheck[]) {
   const fault = checks.find(([isFine]) => !isFine);
   if (!fault) return false;

@@ -25,7 +25,7 @@ interface GoodsLineRowProps {
 }
 
 const [PICTURE, THUMB] = [100, 200];
-/** Width for a price in the cart, where rows are narrowest: on a line of its own, and beside the quantity. */
+/** Width for a price in the cart, where rows are narrowest: on its own line, and beside the quantity. */
 const [WHOLE_ROOM, BESIDE_END] = [128, 90];
 const PILL_EDGES = 12;
 

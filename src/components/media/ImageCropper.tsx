@@ -16,7 +16,7 @@ export interface CropSettings {
   maxHeight?: number;
 }
 
-/** To upload it, pass `path` as the entry's `file` and the other fields unchanged. */
+/** To upload the picture, pass `path` as the entry's `file` and the other fields unchanged. */
 export interface CroppedPicture {
   path: string;
   name: string;

@@ -3,7 +3,10 @@ export const FIGURES = { fontFamily: 'DINPro-Medium' };
 
 const SMALLEST = 8;
 
-/** The width of a digit, relative to the font size: in the font of amounts, and in the font of texts, even if bold. */
+/**
+ * The width of a digit, relative to the font size. The first value is for the font of amounts, the second for all other
+ * texts, including bold ones.
+ */
 const [FIGURE, LETTER] = [0.55, 0.68];
 
 function fittingSize(sum: string, fontSize: number, room: number, digit: number) {

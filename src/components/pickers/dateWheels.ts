@@ -24,7 +24,7 @@ export interface DateWheels {
 
 export interface YearRange {
   startYear?: number;
-  /** If missing, the current year is the last one. */
+  /** If missing, the years end with the current year. */
   numberOfYears?: number;
 }
 

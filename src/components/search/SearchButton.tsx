@@ -11,7 +11,7 @@ import { MallSearchPop } from '../goods/MallSearchPop';
 interface Props {
   /** The current search word. */
   word?: string;
-  /** A separate button before the word, which chooses what to search for. */
+  /** A separate button before the search word. The user chooses there what to search for. */
   kind?: ReactNode;
   onSearch(word: string): void;
 }

@@ -1,4 +1,4 @@
-// Records and plays voice messages. Only one plays at a time: a new one stops the last one.
+// Records and plays voice messages. Only one message plays at a time: a new one stops the previous one.
 import { ownedByUser } from '@/app/session/ownership';
 import { createListeners } from '@/platform/listeners';
 import { player } from '@/platform/sound/player';
@@ -59,7 +59,7 @@ export class AudioPlayer {
 
   /**
    * Plays a file or an address. The listener must call `stop` when the position reaches the duration. `onEnd` is called
-   * if another sound starts or this one can't be played.
+   * if another sound starts or the file can't be played.
    */
   static async play(path: string, listener?: PlaybackListener | null, onEnd?: () => void) {
     AudioPlayer.interrupt();

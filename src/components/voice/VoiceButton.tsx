@@ -26,7 +26,7 @@ export interface VoiceButtonProps {
   max?: number;
   /** Space below the bar. */
   bottom?: number;
-  /** Height of the area at the bottom of the window in which a release still sends. */
+  /** Height of the area at the bottom of the window in which releasing the bar sends the message. */
   maxHeight?: number;
 }
 

@@ -1,4 +1,5 @@
-// The header above a web page: back and home within the page; the app's logo closes it.
+// The header above a web page: buttons for the previous and the first page, and the app's logo, which closes the web
+// page.
 import { StyleSheet, View } from 'react-native';
 
 import { tint } from '@/app/look';

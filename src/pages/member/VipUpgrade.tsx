@@ -96,7 +96,10 @@ async function upgrade(phone: string, grade: number) {
   else showMessage(refusalOf(data), 'info');
 }
 
-/** No page lists the upgrades. On this page, a second try shows whether the account is already upgraded. */
+/**
+ * The page to open after a lost answer. No page lists the upgrades, but a second try on this page shows whether the
+ * account is already upgraded.
+ */
 const RECORD: NotedPayment['record'] = ['VipUpgrade'];
 
 const showMessage = (text: string | null, type: MessageLook) =>

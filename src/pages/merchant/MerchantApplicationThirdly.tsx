@@ -75,7 +75,10 @@ export default class MerchantApplicationThirdly extends Component<ScreenProps, S
       GOD.fn.msg('申请未送达，请重新提交', 'warning');
   };
 
-  /** Returns whether the application still has to be sent. If the server has it, its progress is opened instead. */
+  /**
+   * Returns whether the application still has to be sent. If the server already has the application, opens the page
+   * with its progress.
+   */
   private async isStillToSend(options?: AskOptions) {
     const answer = await ask('shop_set_init', {}, applyState, options);
     if (!answer) return false;

@@ -17,7 +17,7 @@ const balance = { account_cash: '', real_is_ok: 0 } as const;
 
 interface State {
   account_money: string;
-  /** False while the balance is only the one passed by the previous page. */
+  /** False while the page still shows the balance that the previous page has passed. */
   isFresh: boolean;
 }
 

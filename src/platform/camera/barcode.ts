@@ -45,7 +45,7 @@ function toWidths(digits: string) {
   return [...digits].map(Number);
 }
 
-/** Returns the text once two rows of the picture give the same one; otherwise null. */
+/** Returns the text if two rows of the picture contain the same text; otherwise null. */
 export function readBarcode(pixels: Pixels): string | null {
   const seen = new Set<string>();
   for (let i = 0; i < ROWS; i++) {

@@ -8,7 +8,7 @@ export interface Notice {
   number: number;
   name: 'onMessagesReceived' | 'onCmdMessagesReceived' | 'onMessagesRecalled';
   messages: ChatMessage[];
-  /** The device that caused the event, and ignores it. */
+  /** The device that has caused the event. This device ignores the notice. */
   origin: string;
 }
 

@@ -1,4 +1,5 @@
-// MD5 signs every request, so it is part of the first load. A library would add all its other digests to that.
+// MD5 signs every request, so it is part of the first load. A library would add other digests, which the first load
+// does not need.
 const START = [0x67452301, 0xefcdab89, 0x98badcfe, 0x10325476] as const;
 const TURNS = [
   [7, 12, 17, 22],

@@ -1,5 +1,5 @@
-// Only one of these is active at a time: a voice message, a recording, a video, a ring tone or a call. A new one ends
-// the one before it. During a call all others are refused.
+// Only one sound is active at a time: a voice message, a recording, a video, a ring tone or a call. A new sound ends
+// the previous one. During a call all other sounds are refused.
 type Holder = { onLost(): void } | { onRefused(): void };
 
 let holder: Holder | null = null;

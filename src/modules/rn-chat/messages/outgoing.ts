@@ -74,7 +74,7 @@ async function video(body: VideoBody, onProgress: OnProgress) {
   });
 }
 
-/** File name of a recording. It is made from the address, so that all phones use the same one. */
+/** File name of a recording. It is made from the address, so that all phones use the same name. */
 export const recordingName = (address: string) =>
   `${md5(address)}.${getFileMime(address, isIos ? 'm4a' : 'mp4')[0]}`;
 

@@ -261,7 +261,10 @@ export const searchCountries = (query: string) =>
     (nicename.toLowerCase() + nicename + name_zh + phonecode).includes(query),
   );
 
-/** Position of the first name from this letter on, or of the last name if there is none. */
+/**
+ * Position of the first name that begins with this letter or a later one. Without such a name, the position of the last
+ * name.
+ */
 export function positionOf(letter: string, list: readonly CountryEntry[]) {
   const position = list.findIndex(({ nicename }) => nicename >= letter);
   return position < 0 ? Math.max(0, list.length - 1) : position;

@@ -21,7 +21,7 @@ export const placeLabel = ({ city, name }: PostPlace) => (city && name ? `${city
 
 const NOWHERE = read({}, postPlace);
 
-/** The request fields for a place. They contain a position only if the user sees a place, too. */
+/** The request fields for a place. They contain the position only if the post also shows the place as a text. */
 export function placeFields(place: PostPlace) {
   const po_address = placeLabel(place);
   const { province, city, area, district, location } = po_address ? place : NOWHERE;

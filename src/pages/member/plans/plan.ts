@@ -54,8 +54,8 @@ export interface PlanChoice {
 export const needsCode = (plan: Plan | undefined) => plan?.is_max2 === 1;
 
 /**
- * The user's choice as it is in the new offer. If the chosen plan is gone, the first one replaces it.
- * `entry` is the index of the plan with which the page was opened. If there is no such plan, none is chosen.
+ * Finds the user's choice in a new offer. If the chosen plan is gone, the first plan is chosen. If the user has not
+ * chosen yet, the plan at the index `entry` is chosen, if there is one.
  */
 export function choiceIn(offer: PlanOffer, chosen: PlanChoice, entry = 0): PlanChoice {
   const plans = offer.memberTypeArray;

@@ -62,7 +62,10 @@ const SHOULDER: Point = [720, 830];
 /** Relative to the shoulder, while the arm points to the right. */
 const PENCIL_TIP: Point = [428, 40];
 
-/** Position and rotation of the arm that put the pencil's tip on a point. The sleeve hides the moving shoulder. */
+/**
+ * Calculates the arm's position and rotation for which the pencil's tip is at a point. The sleeve hides the moving
+ * shoulder.
+ */
 function reach([x, y]: Point) {
   const [dx, dy] = [x - SHOULDER[0], y - SHOULDER[1]];
   const direction = Math.atan2(dy, dx);

@@ -22,9 +22,9 @@ export type VideoReward = Told<typeof videoReward>;
 export const REWARD_LIST = 'ad_my_list';
 
 interface Claim {
-  /** Number of the reward. Its record gets another one. */
+  /** Number of the reward. The server's record of the reward has a different number. */
   number: string;
-  /** Numbers of the records that existed before. */
+  /** Numbers of the records that existed before the claim. */
   known: readonly string[];
 }
 
@@ -46,7 +46,7 @@ export const claimReward = oneAtATime(
       claims.remove(number);
       claims.setCache().catch(forgive(claims.cacheKey));
     };
-    // Checks only as many records as were known: older ones would look new, because the page never showed them.
+    // Checks only as many records as the page has shown: it never showed the older ones, so they would look new.
     const newest = { nowpage: 1, pagesize: known.length || 1 };
     const hasArrived = () =>
       recordShows(REWARD_LIST, newest, videoRewardPage, ({ adListArray }) =>

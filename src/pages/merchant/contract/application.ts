@@ -40,7 +40,8 @@ class ContractApplication extends FormState<ContractRecord> {
 
   override set(part: Partial<ContractDraft>) {
     const { mp, mobile_no } = this.values;
-    // The last step suggests the operator's number for the settlement, so a later correction applies to both.
+    // The last step suggests the operator's phone number for the settlement too, so a later correction changes both
+    // numbers.
     const isCorrected = part.mobile_no !== undefined && mp !== '' && mp === mobile_no;
     super.set({ ...(isCorrected && { mp: part.mobile_no }), ...part });
   }

@@ -1,5 +1,5 @@
 // Saves the product of one form. After a lost answer to a new product, `sendOnce` would send a changed form as a second
-// product. So the saver looks for the first one, and changes it if it has arrived.
+// product. So the saver checks whether the first product has arrived, and then changes that one.
 import { findListed, recordShows } from '@/app/server/lookUp';
 import { addedTo, sendOnce } from '@/app/server/sendOnce';
 

@@ -8,7 +8,10 @@ import { videoCourse } from '../course';
 const plan = { is_max2: 0 } as const;
 
 export const saleTerms = {
-  /** Text before the price; text before the agreement's name; that name; the key of its page. */
+  /**
+   * In this order: the text before the price, the text before the agreement's name, the agreement's name, and the key
+   * of its page.
+   */
   txt1: '',
   txt2: '',
   txt3: '',

@@ -14,8 +14,8 @@ const logo = {
     `<g clip-path="url(#box)"><path style="fill:url(#tint)" d="${MARK}"/></g>`,
 };
 
-// Tab icons: a filled shape if the tab is selected, else its outline. The outline is the edge of a shape that a smaller
-// one of another colour covers. It is equally thick for all tabs, although the icons differ in size.
+// Tab icons: a filled shape if the tab is selected, else its outline. To draw the outline, a smaller shape in another
+// colour covers the middle of the shape. All outlines are equally thick, although the icons differ in size.
 export const TabIcons: IconSet = {
   'icon-diy-logo': logo,
   'icon-diy-logo-en': logo,
