@@ -98,7 +98,7 @@ test('messages that were being sent when the app closed are kept and sent once',
   await app.tap('我知道了');
 });
 
-test('a room opened without a connection says so, and loads when the connection is back', async ({
+test('a room opened without a connection shows a message, and loads when the connection is back', async ({
   app,
   sandbox,
 }) => {

@@ -50,7 +50,7 @@ function requestOf(action: string, fields: Record<string, string | File> = {}) {
   return new Request(url, { method: 'POST', body: form });
 }
 
-/** Sends a request like the app. */
+/** Sends a request as the app does. */
 const post = async (...given: Parameters<typeof requestOf>) =>
   (await fetch(requestOf(...given))).json();
 

@@ -9,8 +9,8 @@ import { type Answer, type Fields, Http } from './Http';
 
 export interface AskOptions {
   /**
-   * The page that loads its data. The user can then leave the page during the request, `FirstLoad` shows a failed first
-   * load, and a newer request of the page for the same action replaces this request.
+   * The page that loads its data. The user can leave the page before the answer arrives. If the first load fails, the
+   * page's `FirstLoad` shows it. A newer request of the page for the same action replaces this request.
    */
   owner?: object;
   /**

@@ -106,10 +106,10 @@ export const sendOnce = <const S extends Shape = NoRecord>(
 ) => send(action, fields, { findKnown: async () => [], hasArrived }, options);
 
 /**
- * For new records, which may equal existing ones. `find` returns the keys of all records that look like the new one, or
- * null if the server can't be asked. It may leave out records older than `since`, in ms. Only a record that did not
- * exist before the request can be its result. If the list shows too little of such a record, `isIt` checks it in
- * detail.
+ * For new records, which may equal existing ones: a record that existed before the request never counts as its result.
+ * `find` returns the keys of all records that look like the new one, but may leave out those older than `since`, in ms.
+ * `find` returns null if the server can't be asked. Use `isIt` if the list does not show enough to recognise the new
+ * record: `isIt` checks one record in detail.
  */
 export const sendNew = <const S extends Shape = NoRecord>(
   action: ActionName,

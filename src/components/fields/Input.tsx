@@ -1,4 +1,4 @@
-// The app's form and search field.
+// The app's text field, for forms and for searches.
 import { isValidElement, type ReactElement, type ReactNode, type Ref } from 'react';
 import {
   Animated,

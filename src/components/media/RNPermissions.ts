@@ -1,4 +1,4 @@
-// Requests permissions from the user. A refusal shows one message, with the text of the feature.
+// Requests permissions from the user. After a refusal, one message asks the user to allow the access.
 import { withinLogin } from '@/app/session/ownership';
 import { isIos } from '@/platform/system/device';
 import { forgive } from '@/platform/system/faults';

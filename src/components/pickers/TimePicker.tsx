@@ -49,7 +49,7 @@ const FORMATS = {
 };
 
 export class TimePicker extends Popup {
-  /** `callback` gets "" if the user clears the value. It may open another picker. */
+  /** `callback` gets "" if the user clears the value. The callback may open another picker. */
   static open(
     value: string | null = '',
     callback?: (value: string, data: TimePickerValue) => unknown,

@@ -25,7 +25,7 @@ export interface PromptOptions {
   /** Buttons with a handler refuse a shorter text. */
   minLength?: number;
   password?: boolean;
-  /** The message for a text that is too short. Its placeholder is replaced by `minLength`. */
+  /** The message for a text that is too short. `minLength` replaces the placeholder in the message. */
   error?: string;
   /** Further props of the field. */
   input?: InputProps;

@@ -1,4 +1,4 @@
-// The data of a merchant's own shop, their allowed values, and the data of an application for a shop.
+// The data of a merchant's own shop, the allowed values, and the data of an application for a shop.
 import type { Fields } from '@/app/server/Http';
 import type { Told } from '@/utils/shape';
 

@@ -1,7 +1,7 @@
 // Blocks the keys of the keyboard while the loading layer blocks the screen.
 import { keyboard } from './keyboard';
 
-/** Input methods report these instead of a key. Their text can't be blocked, so the field loses the focus. */
+/** Input methods report these names instead of a key. Their text can't be blocked, so the field loses the focus. */
 const COMPOSING = ['Process', 'Unidentified'];
 
 function refuse(event: Event) {

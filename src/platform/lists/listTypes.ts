@@ -24,7 +24,7 @@ export interface ListViewProps<Row> extends Omit<
 > {
   ref?: Ref<ListView>;
   style?: StyleProp<ViewStyle>;
-  /** On phones a row reuses the view of one that has left the screen, so rows must not have a state of their own. */
+  /** On phones a row reuses the view of a row that has left the screen, so rows must not have their own state. */
   recycles?: boolean;
   maintainVisibleContentPosition?: KeptPosition;
 }

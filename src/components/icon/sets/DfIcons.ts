@@ -40,7 +40,7 @@ export const DfIcons: IconSet = {
     path(disc(12, 12, 9), '#ffffff'),
     path(stroke(2, [7.6, 12.3], [10.8, 15.4], [16.4, 9.2]), '#07c160'),
   ),
-  // Disc with a hole in the shape of a cross, cross.
+  // Disc with a cross-shaped hole, cross in the hole.
   'icon-df-close1': glyph(
     path(disc(12, 12, 11) + SMALL_CROSS, '#969696', HOLES),
     path(SMALL_CROSS, '#ffffff'),

@@ -1,6 +1,6 @@
 import { CourierTable } from './CourierTable';
 
-test('the table holds every firm at its place', () => {
+test('the table contains every carrier at its position', () => {
   expect(CourierTable).toHaveLength(611);
   const heads = CourierTable.flatMap(({ t }, place) => (t === '' ? [place] : []));
   expect(heads).toEqual([

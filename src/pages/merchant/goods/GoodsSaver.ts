@@ -37,7 +37,7 @@ export class GoodsSaver {
     return (await sendOnce('goods_set', sent, hasArrived)) !== null;
   }
 
-  /** Returns a check of whether the server has saved the product; null if the server can't be asked now. */
+  /** Returns a function that checks whether the server has saved the product; null if the server can't be asked now. */
   private async watch(form: GoodsForm, fields: GoodsFields, record: GoodsRecord) {
     if (this.hasArrived && (await this.hasArrived()) === null) return null;
     const { number } = this;

@@ -1,4 +1,4 @@
-// One of a shop's photos, which opens the gallery of all. Without a photo, the logo is shown.
+// One of a shop's photos. A press opens the gallery with all photos. Without a photo, the logo is shown.
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 
 import { tint } from '@/app/look';

@@ -40,7 +40,7 @@ interface Unbinding {
   action: 'huifu_bank_out_unbind' | 'huifu_bank_unbind';
   /** The server's number of the card. */
   number: string;
-  /** The card is used for payments, so the bank has its own contract with the user. */
+  /** The card is used for payments. The dialog then asks the user to check the unbinding at the bank too. */
   isForPaying: boolean;
   /** Whether the server still has the card; null if the server can't be asked. */
   isBound(): Promise<boolean | null>;

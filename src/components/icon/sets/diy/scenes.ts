@@ -10,7 +10,7 @@ const MOON = '#ffc53d';
 const ground = `<ellipse fill="#e3eee8" cx="47.5" cy="80.5" rx="40" ry="5"/>`;
 const moon = (x: number, y: number) => `<circle fill="${MOON}" cx="${x}" cy="${y}" r="6"/>`;
 
-// Two closed eyes; x, y is the left end of the left one.
+// Two closed eyes; x, y is the left end of the left eye.
 const doze = (x: number, y: number, colour = LINE) =>
   `<path ${pen(2.2, colour)} d="M${x} ${y}a3.6 3.6 0 0 0 7 0m7 0a3.6 3.6 0 0 0 7 0"/>`;
 
