@@ -45,7 +45,7 @@ test('courses are found by tab and by search', async ({ app, sandbox }) => {
   await sandbox.answer(action, { hold: true, where: { type: '2' } });
   await app.tap('最新视频');
   await expectQuestion('2', '');
-  // A press below the loading layer, which does not block clicks.
+  // `dispatchEvent` presses the text although the loading layer covers it.
   await app.text('热门视频').dispatchEvent('click');
   await expect(app.text('一人食晚餐')).toBeVisible();
   await sandbox.release(action);

@@ -50,7 +50,7 @@ test('ticked friends become one group, which both phones show', async ({
   await expect(app.text('对方拒绝加入群聊')).toBeVisible();
   await app.tap('完成');
   await sandbox.call('group_create', 2);
-  // A press below the loading layer, which does not block keys.
+  // The loading layer blocks the key. `dispatchEvent` presses the button although the layer covers it.
   await app.page.keyboard.press('Enter');
   await app.button('完成').dispatchEvent('click');
   await sandbox.release('group_create');

@@ -185,7 +185,7 @@ test('one press upgrades an account, and a refusal gives its reason', async ({ a
   await app.tap('升级为创客');
   await app.tap('确认升级');
   await sandbox.call(action);
-  // A press below the loading layer, which does not block clicks.
+  // `dispatchEvent` presses the text although the loading layer covers it.
   await app.text('确认升级').dispatchEvent('click');
   await sandbox.release(action);
   await expect(app.text('王思琪 已升级为创客')).toBeVisible();

@@ -200,7 +200,7 @@ test('an application is sent once, also after a refusal', async ({ app, page, sa
     trade_password: PASSWORD,
   });
   expect(fields.shop_signature).toMatch(/^sign\/\w+\.png/);
-  // A press below the loading layer, which does not block clicks.
+  // `dispatchEvent` presses the text although the loading layer covers it.
   await app.text('安全验证').dispatchEvent('click');
   await sandbox.release('shop_set');
 

@@ -44,7 +44,7 @@ test('one press pays once', async ({ app, sandbox }) => {
   const [refused] = await sandbox.calls(action);
   expect(fields).toMatchObject({ pay_type: 'balance', bank_key: '', trade_password: '' });
   expect(fields.Token).not.toBe(refused!.fields.Token);
-  // A press below the loading layer, which does not block clicks.
+  // `dispatchEvent` presses the text although the loading layer covers it.
   await app.text('安全验证').dispatchEvent('click');
   await app.back();
   await page.touchscreen.tap(20, 300);

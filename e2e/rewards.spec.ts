@@ -146,7 +146,7 @@ test('a reward that was not booked is claimed again, although older ones are lis
 }) => {
   const adListArray = Array.from({ length: 10 }, (_, index) => ({ number: `奖励${index}` }));
   const data = [{ is_view_video: 1, is_view_video_txt: '看视频得 1.00 元', adListArray }];
-  // A full page: older rewards follow on the next one.
+  // The page is full, and older rewards are on the next page.
   await sandbox.answer('ad_my_list', { where: { pagesize: '10' }, times: 3, data });
   await sandbox.answer('ad_create', { cut: 'before' });
   await app.page.clock.install();
@@ -251,7 +251,7 @@ test('only a watched video is rewarded, and rewards are listed by kind', async (
   await sandbox.answer(records, { where: { type: '1' }, hold: true });
   await kind('看视频奖励').tap();
   await sandbox.call(records, 2);
-  // A press below the loading layer, which does not block clicks.
+  // `dispatchEvent` presses the text although the loading layer covers it.
   await kind('邀请奖励').dispatchEvent('click');
   await expect(app.text('好友订阅会员')).toBeVisible();
   await sandbox.release(records);
@@ -267,7 +267,7 @@ test('only a watched video is rewarded, and rewards are listed by kind', async (
   await expect(app.text('+1.00 元')).toHaveCount(4);
   await expect(app.text('早安打卡')).toHaveCount(0);
 
-  // One order has two rewards with the same number: one ends the first page, one starts the next.
+  // One order has two rewards with the same number: the last row of page 1 and the first row of page 2.
   const bounsListArray = Array.from({ length: 20 }, (_, row) => ({ number: `J${row}` }));
   await sandbox.answer(records, { where: { nowpage: '1' }, data: [{ bounsListArray }] });
   const second = { number: 'J19', name: '会员加赠' };

@@ -76,7 +76,7 @@ test('the user is still signed in after a restart; a review account sees the gue
 test.describe('if the code of the chat fails to load', () => {
   test.use({ allowedErrors: /starter/ });
 
-  test('the next change of tabs loads it again', async ({ app, sandbox }) => {
+  test('it is loaded again when the user changes the tab', async ({ app, sandbox }) => {
     const isLost = app.page.waitForEvent('requestfailed');
     await app.page.route(/\/starter-/, (route) => route.abort(), { times: 1 });
     await app.open({ user: '林晓雨' });

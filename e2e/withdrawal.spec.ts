@@ -70,7 +70,7 @@ test('money is withdrawn once, also after wrong codes, and all pages show the ne
   await sandbox.answer('output_check', { hold: true });
   await confirm(app, SMS_CODE);
   await sandbox.call('output_check', 2);
-  // A press below the loading layer, which does not block clicks.
+  // `dispatchEvent` presses the text although the loading layer covers it.
   await app.text('安全验证').dispatchEvent('click');
   await sandbox.release('output_check');
 

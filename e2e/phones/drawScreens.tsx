@@ -30,7 +30,7 @@ jest.mock('react-native-compressor', () => ({}));
 jest.mock('qr', () => ({ encodeQR: () => [[true]] }));
 jest.mock('qr/decode.js', () => ({}));
 
-// Phones have WebSocket, Node may not. This one never connects.
+// Phones have WebSocket, Node may not. This replacement never connects.
 globalThis.WebSocket ??= class {
   send() {}
   close() {}

@@ -49,7 +49,10 @@ declare global {
   var shownAt: number | undefined;
 }
 
-/** Stores the time when the splash screen disappears, or in the minimal app, which has none, the first text appears. */
+/**
+ * Stores the time of the first screen: when the splash screen disappears. The minimal app has no splash screen, so
+ * there the first text counts.
+ */
 function watchFirstScreen() {
   new MutationObserver(() => {
     const splash = document.getElementById('splash');

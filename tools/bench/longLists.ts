@@ -107,7 +107,10 @@ declare global {
   var longList: HTMLElement;
 }
 
-/** Waits until the same list is found twice: the first may belong to the old screen while the new one slides in. */
+/**
+ * Waits until the same list is found twice: the first list found may belong to the old screen while the new screen
+ * slides in.
+ */
 const findList = (page: Page) =>
   page.waitForFunction(
     () => {
@@ -167,7 +170,7 @@ async function fling(page: Page, round: number): Promise<Fling> {
         const now = await new Promise(requestAnimationFrame);
         frames += 1;
         if (now - last > lateTime) late += 1;
-        // FlatList fills the place of rows that it has not rendered with empty boxes.
+        // In place of rows that are not rendered yet, FlatList shows empty boxes.
         for (const box of longList.lastElementChild!.children) {
           if (box.firstElementChild) continue;
           const { top, bottom } = box.getBoundingClientRect();

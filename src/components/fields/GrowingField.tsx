@@ -38,7 +38,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: space.edge,
     fontSize: 16,
     lineHeight: LINE,
-    // Phones grow a field with its text by themselves; browsers need this style.
+    // On phones a field grows with its text; browsers need this style.
     fieldSizing: 'content',
   } as TextStyle,
 });

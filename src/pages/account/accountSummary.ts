@@ -20,7 +20,7 @@ export const profile = {
   /** 1 and 2: not verified; 3: verified; 4: in progress. */
   face_state: 0,
   face_title: '',
-  /** The user who has invited this one. */
+  /** The user who has invited the signed-in user. */
   my_parent: '',
 } as const;
 

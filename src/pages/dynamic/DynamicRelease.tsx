@@ -168,7 +168,7 @@ const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: tint.white },
   button: { height: 32, borderRadius: 4 },
   form: { paddingHorizontal: 15, paddingBottom: space.edge },
-  /** Phones grow a field with its text; browsers need this style. */
+  /** On phones a field grows with its text; browsers need this style. */
   text: {
     minHeight: 110,
     paddingVertical: space.near,

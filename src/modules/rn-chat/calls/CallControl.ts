@@ -107,7 +107,7 @@ class Control {
     } else if (GOD.userinfo.username > message.from) this.becomeCalled(message, channelId);
   }
 
-  /** If two users call each other, only one call remains, with the user of this phone as the called one. */
+  /** If two users call each other, only one call remains. On this phone it becomes an incoming call. */
   private becomeCalled(message: CallSignal, channelId: string) {
     const isSameChannel = channelId === this.state.channelId;
     this.change({ openMode: Recipient, message, callback: undefined });

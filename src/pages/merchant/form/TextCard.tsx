@@ -49,7 +49,7 @@ const styles = StyleSheet.create({
     borderRadius: 8,
     lineHeight: 22,
     backgroundColor: tint.panel,
-    // Phones grow a field with its text; browsers need this style.
+    // On phones a field grows with its text; browsers need this style.
     fieldSizing: 'content',
   } as TextStyle,
 });

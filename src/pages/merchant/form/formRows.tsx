@@ -74,7 +74,7 @@ const styles = StyleSheet.create({
     maxHeight: ROW_HEIGHT + 3 * LINE,
     paddingVertical: (ROW_HEIGHT - LINE) / 2,
     lineHeight: LINE,
-    // Phones grow a field with its text; browsers need this style.
+    // On phones a field grows with its text; browsers need this style.
     fieldSizing: 'content',
   } as TextStyle,
 });
