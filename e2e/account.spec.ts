@@ -418,7 +418,7 @@ test('on a small phone the keyboard covers neither the button of a form nor the 
   await app.text('同意并继续').scrollIntoViewIfNeeded();
   await expect.poll(() => bottomOf('同意并继续')).toBeLessThan(free);
 
-  // The composer ends one line below the button, at the keyboard.
+  // The composer grows with its text, and ends just above the keyboard.
   await app.open({ user: '赵子墨' });
   await app.tap('客服');
   const words = page.getByPlaceholder('请简述您的问题');
@@ -536,7 +536,7 @@ test('a review account sees the reduced app and can be deleted', async ({ app, s
   for (const text of ['找回支付密码', '意见反馈', '版本更新']) {
     await expect(app.text(text)).toBeHidden();
   }
-  // Only the request of the first tab.
+  // Only the first tab has asked for an update.
   expect(await sandbox.calls('update_version')).toHaveLength(1);
 
   // Without a screen to set a payment password the app only says that there is none.

@@ -15,7 +15,7 @@ async function fill(app: App, texts: Record<string, string>) {
   for (const [name, text] of Object.entries(texts)) await app.field(name).fill(text);
 }
 
-/** Closes the human-verification check, and with it the sheet. */
+/** Closes the human-verification check, and then the payment sheet. */
 async function closeSheet({ page }: App) {
   await page.getByLabel('关闭', { exact: true }).tap();
   await page.getByLabel('关闭支付').tap();

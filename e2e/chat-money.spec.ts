@@ -56,7 +56,7 @@ test('a red packet is paid once, whatever the user presses and however the reque
   await app.page.getByTestId('key-0').dispatchEvent('click');
   await app.back();
   await sandbox.release(action);
-  // The form has slid away.
+  // Wait until the form has slid away.
   await expect(app.text('第一个')).toHaveCount(1);
   const { fields } = await sandbox.call('im_send');
   expect(fields).toMatchObject({ message: '[红包]第一个', message_type: 'REDPACK' });

@@ -229,7 +229,7 @@ test('a long history shows new messages at its end, and does not move while the 
   await app.scroll(-110);
   await expectInPlace(151);
 
-  /** Whether the list shows messages of a later page. */
+  /** Whether the list shows messages from an older page of the history. */
   const isOlder = async () => /^第(\d\d?|1[01]\d)条/.test(await inSight());
   for (let turn = 0; turn < 60 && !(await isOlder()); turn++) {
     await app.scroll(-300);

@@ -90,7 +90,7 @@ test('one scan collects once', async ({ app, sandbox }) => {
   await sandbox.answer(ACTION, { hold: true });
   await collect(app, PAYMENT_CODE);
   await sandbox.call(ACTION);
-  // Two more attempts: below the loading layer, and from the screen after it was opened again.
+  // Two more attempts during the request: on this screen, and after the screen was opened again.
   const button = app.text('点击微信收款');
   await button.dispatchEvent('click');
   await page.getByLabel('返回').last().dispatchEvent('click');

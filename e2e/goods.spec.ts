@@ -65,7 +65,7 @@ test('a product shows its pictures, and its embedded page in full height', async
   await app.scroll(-5000);
   await app.pull();
   await expect(app.text('会员价￥35.90')).toBeVisible();
-  // The pictures change by themselves.
+  // The carousel turns by itself, so the gallery can open at any of the three pictures.
   await page.touchscreen.tap(195, 250);
   await expect(page.getByTestId('gallery')).toBeVisible();
   await expect(app.text(/^[123] \/ 3$/)).toBeVisible();

@@ -50,7 +50,7 @@ test('a sheet can be dragged down, but not by a sideways scroller inside it', as
   await app.open({ stage: 'layers' });
   await app.tap('筛选');
   const title = app.text('全部商品');
-  // The sheet has stopped moving.
+  // The tap waits until the sheet has stopped moving.
   await title.tap();
   const tags = page.getByTestId('tags');
   await app.drag(page.locator('input').last(), { x: 130 });

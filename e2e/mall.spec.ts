@@ -119,7 +119,7 @@ test('the code of a shared product opens the product above the mall', async ({ a
   await app.tap('扫一扫');
   await app.choose([codeOf('https://orbelle.example/?GOODS=70002')], '相册');
   await expect.poll(() => app.place()).toEqual(['CommodityDetails', { number: '70002' }]);
-  // While a page loads, the back key does nothing.
+  // Wait until the product has loaded.
   await expect(app.text('早安马克杯')).toBeVisible();
   await app.back();
   await expect(app.text('订单')).toBeVisible();

@@ -239,7 +239,7 @@ test('after a lost answer the app loads the state, and the filled-in fields stay
   await app.back();
   await expect(submit).toBeHidden();
   await goOn(app);
-  // The payment sheet opens only after the state has loaded.
+  // The app first checks whether the application has arrived. It has, so no payment sheet opens.
   await submit.tap();
   await expect(app.text('审核中')).toBeVisible();
   await expect(submit).toBeHidden();

@@ -120,7 +120,7 @@ test("a shop's code opens its payment page for verified users", async ({ app, sa
   ]);
   expect(await app.place()).toEqual(['Discover', undefined]);
 
-  // Each answer contains whether the user is verified. Before it refuses, the app asks the server again.
+  // Each answer contains whether the user is verified. Before the app refuses, it asks the server again.
   await sandbox.answer(ACTION, { data: [{ real_is_ok: 1, shop_is_ok: 0 }] });
   await sandbox.answer('user_info_show', { data: [{ real_is_ok: 1 }] });
   await app.tap('消费账单');

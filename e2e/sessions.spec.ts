@@ -167,7 +167,7 @@ test('the prize card opens once per visit and can always be closed', async ({ ap
   await tapTab(app);
   const card = app.text('恭喜您获得');
   await expect(card).toHaveCount(1);
-  // The confetti is still moving.
+  // The card can be closed while the confetti is still moving.
   await app.back();
   await expect(card).toBeHidden();
 
