@@ -1,4 +1,4 @@
-// Chooses the place of a post: none, the present choice, or a place near the phone.
+// Chooses the place of a post: none, the one chosen before, or a place near the phone.
 import { Component, createRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 

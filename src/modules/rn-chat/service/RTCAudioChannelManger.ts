@@ -111,7 +111,7 @@ export class RTCAudioChannelManger implements CallHandler {
   switchCamera = () => this.engine?.switchCamera();
   enableLocalVideo() {
     this.engine?.enableLocalVideo(true);
-    // Turning the camera off also removes its picture from the channel.
+    // Turning the camera off has removed its picture from the channel: send the picture again.
     this.engine?.updateChannelMediaOptions({ publishCameraTrack: true });
   }
   disableLocalVideo = () => this.engine?.enableLocalVideo(false);

@@ -81,7 +81,7 @@ export const ManagerGoodsItem = memo(function ManagerGoodsItem({ item, ...action
 const PICTURE = 88;
 const THUMB = 200;
 const LOGO = 30;
-/** No slop at the sides, because the buttons are next to each other. */
+/** Enlarges the touch area only upwards and downwards, because the buttons are next to each other. */
 const BUTTON_SLOP = { top: space.near, bottom: space.near };
 
 const styles = StyleSheet.create({
