@@ -33,7 +33,7 @@ export interface Plan {
 }
 
 export interface ReceivedCall {
-  /** The name of an action, or the path of a page. Before the path is the method, unless it is GET. */
+  /** The name of an action, or the path of a page. Methods other than GET are part of the name: "PUT /files/". */
   action: string;
   fields: Record<string, string>;
   files: { part: string; name: string; type: string; size: number }[];
