@@ -39,9 +39,23 @@ globalThis.WebSocket ??= class {
 const BANK = { data: { name: '交通银行', number: '03010000' }, type: 'D' };
 const [group_number, user_id] = ['90002', '100357'];
 
-/** Params of the screens that need some. */
-const OPENED: { [Name in RouteName]?: Routes[Name] } = {
+/** The screens that can't open without params. */
+type Needy = {
+  [Name in RouteName]: undefined extends Routes[Name] ? never : Name;
+}[RouteName];
+
+/** The sign-in opens this screen, and it belongs to guests only. */
+type Guests = 'LoginCheck';
+
+/** Params of the screens. */
+const OPENED: { [Name in RouteName]?: Routes[Name] } & {
+  [Name in Exclude<Needy, Guests>]: Routes[Name];
+} = {
   RuleView: { title: '用户协议', type: 'user' },
+  NewsDetail: { number: '900' },
+  AiChat: { number: '', data: { nickname: '小欧' } },
+  AIPicDetails: { number: '1', type: 'text', tips: '' },
+  DynamicReleaseAddress: { address: '', data: {} },
   BankOutBind: BANK,
   BankPayerBind: BANK,
   DepositRecord: { coin: 'USDT' },

@@ -17,6 +17,7 @@ interface State {
 }
 
 export default class NewsDetail extends Component<ScreenProps, State> {
+  static readonly SUBJECT = 'number';
   static readonly SAFE_VIEW = tint.white;
 
   override state: State = { entry: null };

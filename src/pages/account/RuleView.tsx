@@ -20,6 +20,7 @@ interface State {
 }
 
 export default class RuleView extends Component<ScreenProps, State> {
+  static readonly SUBJECT = 'type';
   static readonly SAFE_VIEW = tint.white;
 
   override state: State = { url: null };

@@ -12,6 +12,7 @@ import { HistoryMenu } from './chat/HistoryMenu';
 import { aiAssistant } from './creation/assistants';
 
 export default class AiChat extends Component<ScreenProps> implements ScreenHooks {
+  static readonly SUBJECT = 'number';
   static readonly SAFE_VIEW = tint.panel;
 
   private readonly chat = createRef<AiChatView>();

@@ -8,6 +8,7 @@ import { read } from '@/utils/shape';
 import { type GoodsShelf, OnlineGoodsManager, StoreGoodsManager } from './goods/GoodsShelf';
 
 export default class GoodsManager extends Component<ScreenProps> implements ScreenHooks {
+  static readonly SUBJECT = 'type';
   static readonly SAFE_VIEW = tint.white;
 
   private readonly type = read(this.props.route.params, { type: 'store' }).type;

@@ -13,6 +13,8 @@ interface State {
 }
 
 export default class ThirdView extends WebScreen<State> {
+  static readonly SUBJECT = 'url';
+
   private readonly opened = read(this.props.route.params, { url: '', title: '' });
   override state: State = { isLoaded: false };
 

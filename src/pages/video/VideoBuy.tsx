@@ -92,7 +92,7 @@ export default class VideoBuy extends Component<ScreenProps, State> implements S
           rightTitle="购买记录"
           rightOnPress={() => navigation.navigate('VideoBuyRecord')}
         />
-        {sale ? this.renderSale(sale) : <FirstLoad key={this.opened.number} load={this.getData} />}
+        {sale ? this.renderSale(sale) : <FirstLoad load={this.getData} />}
       </View>
     );
   }

@@ -22,6 +22,8 @@ export const depositPage = { inputListArray: [depositRecord] } as const;
 const ROW = 80;
 
 export default class DepositRecord extends Component<ScreenProps> {
+  static readonly SUBJECT = 'coin';
+
   private readonly coin = read(this.props.route.params, { coin: '' }).coin;
 
   override render() {

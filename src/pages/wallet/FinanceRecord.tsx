@@ -26,6 +26,8 @@ export const financePage = { resultData: [financeRecord] } as const;
 const ROW = 96;
 
 export default class FinanceRecord extends Component<ScreenProps, { money_name: string }> {
+  static readonly SUBJECT = 'type';
+
   override state = { money_name: '' };
 
   private readonly type = read(this.props.route.params, { type: '' }).type;

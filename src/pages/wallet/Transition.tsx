@@ -28,6 +28,8 @@ interface State {
 }
 
 export default class Transition extends Component<ScreenProps, State> implements ScreenHooks {
+  static readonly SUBJECT = 'type';
+
   override state: State = { summary: null, number: '' };
 
   private readonly into =

@@ -48,6 +48,8 @@ const hasLeft = (group: string) =>
   isGone(isListed('group_list', {}, groupPage, ({ group_number_im }) => group_number_im === group));
 
 export default class ChatGroupInfo extends Component<ScreenProps, State> implements ScreenHooks {
+  static readonly SUBJECT = 'group_number';
+
   override state: State = { group: null };
 
   private get group_number() {

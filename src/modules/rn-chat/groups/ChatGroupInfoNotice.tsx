@@ -39,6 +39,8 @@ export default class ChatGroupInfoNotice
   extends Component<ScreenProps, State>
   implements ScreenHooks
 {
+  static readonly SUBJECT = 'group_number';
+
   override state: State = { group: null };
 
   private readonly isNew = read(this.props.route.params, params).add;

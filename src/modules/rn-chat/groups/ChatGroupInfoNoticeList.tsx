@@ -26,6 +26,8 @@ export default class ChatGroupInfoNoticeList
   extends Component<ScreenProps, { isOwner: boolean }>
   implements ScreenHooks
 {
+  static readonly SUBJECT = 'group_number';
+
   override state = { isOwner: false };
 
   private readonly group_number = groupNumberOf(this.props.route);

@@ -22,6 +22,8 @@ export default class ChatGroupInfoUser
   extends Component<ScreenProps, typeof start>
   implements ScreenHooks
 {
+  static readonly SUBJECT = 'group_number';
+
   override state = start;
 
   private readonly group_number = groupNumberOf(this.props.route);

@@ -37,6 +37,8 @@ export default class ChatGroupUserManger
   extends Component<ScreenProps, { group_person: number }>
   implements ScreenHooks
 {
+  static readonly SUBJECT = 'group_number';
+
   override state = { group_person: 0 };
 
   private readonly group_number = read(this.props.route.params, params).group_number;

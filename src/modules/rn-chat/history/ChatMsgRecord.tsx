@@ -17,6 +17,8 @@ export default class ChatMsgRecord
   extends Component<ScreenProps, { word: string }>
   implements ScreenHooks
 {
+  static readonly SUBJECT = 'group_number';
+
   override state = { word: '' };
 
   private readonly list = createRef<PagedListHandle<HistoryMessageRecord>>();

@@ -21,6 +21,8 @@ interface State extends Permissions {
 }
 
 export default class FriendAdd extends Component<ScreenProps, State> {
+  static readonly SUBJECT = 'user_id';
+
   override state: State = { receiver: null, auth_index: 0, no_see_me: false, no_see_you: false };
 
   private verify = '';

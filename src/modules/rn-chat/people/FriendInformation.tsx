@@ -89,7 +89,7 @@ export default class FriendInformation
             {this.renderActions(user)}
           </PullScroll>
         ) : (
-          <FirstLoad key={this.obj_id} load={this.getData} />
+          <FirstLoad load={this.getData} />
         )}
       </View>
     );

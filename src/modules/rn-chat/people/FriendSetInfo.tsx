@@ -35,6 +35,8 @@ const permissionsOf = (friend: UserSearchRecord): Permissions => ({
 });
 
 export default class FriendSetInfo extends Component<ScreenProps, State> {
+  static readonly SUBJECT = 'user_id';
+
   override state: State = { friend: null, auth_index: 0, no_see_me: false, no_see_you: false };
 
   private notes = { you_name: '', add_tag: '', add_phone: '' };
