@@ -1,4 +1,4 @@
-import { tradeNo } from './id';
+import { tradeNo } from './tradeNo';
 
 test('order numbers made in the same millisecond differ', () => {
   const now = new Date('2024-05-10T10:00:00.123');

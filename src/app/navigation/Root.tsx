@@ -20,7 +20,7 @@ import { CheckGroup } from './CheckGroup';
 import { LoadFailure } from './LoadFailure';
 import { MainGroup } from './MainGroup';
 import { withinLogin } from '../session/ownership';
-import { type PaymentNote, reportLostPayments } from '../session/paymentNotes';
+import { findPaymentKeys } from '../storage/paymentKeys';
 import { checkLogin, initialState, reducer } from '../session/session';
 
 const navigationRef = createNavigationContainerRef<ParamListBase>();
@@ -67,7 +67,7 @@ export function Root() {
     try {
       if (await hosts) {
         await checkLogin(dispatch);
-        reportLostPayments(showLostPayment).catch(forgive('lost payments'));
+        showLostPayments().catch(forgive('lost payments'));
         return;
       }
     } catch (fault) {
@@ -131,9 +131,10 @@ export function Root() {
   );
 }
 
-async function showLostPayment(payment: PaymentNote) {
+async function showLostPayments() {
+  if (!(await findPaymentKeys()).length) return;
   const pay = await withinLogin(import('@/components/pay/lostPayment'));
-  await pay.showLostPayment(payment);
+  await pay.showLostPayments();
 }
 
 /** Returns a function that waits until the screens for the latest state are mounted. */

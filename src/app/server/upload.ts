@@ -4,7 +4,7 @@ import { putObject } from '@/platform/network/objectStore';
 import { pictureSize } from '@/platform/pictures/pictureSize';
 import { sha256 } from '@/platform/digests/signing';
 import { getFileMime } from '@/utils/file';
-import { tradeNo } from '@/utils/id';
+import { tradeNo } from '@/utils/tradeNo';
 import { loginSignal, withinLogin } from '../session/ownership';
 import { readRecord } from './ask';
 import type { Fields, Http, RequestOptions, RequestResult } from './Http';

@@ -3,11 +3,12 @@
 import { appState } from '@/platform/system/appState';
 import { forgive } from '@/platform/system/faults';
 import { announceRun, runId, whenRunEnds } from '@/platform/system/run';
-import { tradeNo } from '@/utils/id';
+import { tradeNo } from '@/utils/tradeNo';
 import { asItCame, read, type Told } from '@/utils/shape';
 
 import type { Target } from '../routes';
 import { Db } from '../storage/Db';
+import { findPaymentKeys, PAYMENT_KEY } from '../storage/paymentKeys';
 import { withinLogin } from './ownership';
 
 export interface NotedPayment {
@@ -21,14 +22,11 @@ const note = { user: '', run: '', unanswered: '', route: '', params: asItCame } 
 
 export type PaymentNote = Told<typeof note>;
 
-/** Start of the notes' keys. Each payment has its own key, since two tabs may pay at the same time. */
-const KEY = 'payment_';
-
 export async function whileNoted<Answer>(
   { unanswered, record: [route, params] }: NotedPayment,
   send: () => Promise<Answer>,
 ): Promise<Answer> {
-  const key = KEY + tradeNo();
+  const key = PAYMENT_KEY + tradeNo();
   const user = GOD.userinfo.username;
   await withinLogin(announceRun());
   const written = Db.set(key, {
@@ -39,8 +37,8 @@ export async function whileNoted<Answer>(
     params,
   } satisfies PaymentNote);
   // If the note can't be stored, the payment is sent nevertheless.
-  await withinLogin(written).catch(forgive(KEY));
-  return send().finally(() => void Db.rm(key).catch(forgive(KEY)));
+  await withinLogin(written).catch(forgive('payment note'));
+  return send().finally(() => void Db.rm(key).catch(forgive('payment note')));
 }
 
 /**
@@ -48,8 +46,8 @@ export async function whileNoted<Answer>(
  * after its report, so the next start repeats a report that was cut off.
  */
 export async function reportLostPayments(report: (payment: PaymentNote) => Promise<unknown>) {
-  const keys = Object.keys((await Db.tag('')) ?? {}).filter((key) => key.startsWith(KEY));
-  await Promise.all(keys.map((key) => reportIfLost(key, report).catch(forgive(KEY))));
+  const keys = await findPaymentKeys();
+  await Promise.all(keys.map((key) => reportIfLost(key, report).catch(forgive('payment note'))));
 }
 
 async function reportIfLost(key: string, report: (payment: PaymentNote) => Promise<unknown>) {

@@ -1,12 +1,14 @@
 // Reports a payment that had no answer yet when the app ended. Load this file only by `import()`: the web build can't
 // load a file lazily that other chunks also contain.
 import { openNamedRoute } from '@/app/routes';
-import type { PaymentNote } from '@/app/session/paymentNotes';
+import { type PaymentNote, reportLostPayments } from '@/app/session/paymentNotes';
 
 import { showUnanswered } from './outcome';
 
+export const showLostPayments = () => reportLostPayments(showLostPayment);
+
 /** Resolves when the user has confirmed the message. */
-export const showLostPayment = ({ unanswered, route, params }: PaymentNote) =>
+const showLostPayment = ({ unanswered, route, params }: PaymentNote) =>
   new Promise<void>((resolve) => {
     showUnanswered(`上次${unanswered}`, () => {
       resolve();

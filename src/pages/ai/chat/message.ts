@@ -2,7 +2,8 @@
 import { FSUtils } from '@/components/media/FSUtils';
 import { md5 } from '@/platform/digests/digest';
 import { isIos } from '@/platform/system/device';
-import { tradeNo, uniqueId } from '@/utils/id';
+import { uniqueId } from '@/utils/id';
+import { tradeNo } from '@/utils/tradeNo';
 import { read, type Told } from '@/utils/shape';
 import { anyRequest } from '@/utils/url';
 
