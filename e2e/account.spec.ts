@@ -325,9 +325,9 @@ test('news, agreements and a new version are shown', async ({ app, sandbox }) =>
   await expect(app.innerPage.getByText('谢谢您的陪伴')).toBeVisible();
 
   // The open page shows the next article.
-  await app.go('NewsDetail', { number: '884' });
-  await expect(app.text('系统维护通知')).toBeVisible();
   await app.go('NewsDetail', { number: '885' });
+  await expect(app.text('系统维护通知')).toBeVisible();
+  await app.go('NewsDetail', { number: '886' });
   await expect(app.text('邀请好友奖励调整')).toBeVisible();
 });
 
