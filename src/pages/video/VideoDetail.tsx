@@ -40,9 +40,7 @@ export default class VideoDetail extends Component<ScreenProps, State> implement
   /** Heights of the card, the lessons and the teacher's page. */
   private readonly heights = [0, 0, 0];
 
-  private get number() {
-    return numberIn(this.props);
-  }
+  private readonly number = read(this.props.route.params, { number: '' }).number;
 
   /** Loads the course again once unsent likes have reached the server. */
   onReturn = () => likesSent().then(this.getData);
@@ -135,8 +133,6 @@ export default class VideoDetail extends Component<ScreenProps, State> implement
     );
   }
 }
-
-const numberIn = ({ route }: ScreenProps) => read(route.params, { number: '' }).number;
 
 const styles = StyleSheet.create({
   page: { flex: 1 },
