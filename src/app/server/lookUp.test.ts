@@ -10,18 +10,33 @@ const page = { rows: [{ number: '' }] } as const;
 const numbers = () => findListed('goods_list', {}, page, ({ number }) => [number]);
 const find = (number: string) => isListed('goods_list', {}, page, (row) => row.number === number);
 
-test('a list is read to its end, however few rows the server returns at once', async () => {
-  for (const most of [1000, 20, 15, 7]) {
-    post.mockImplementation(async (_action, fields) => {
-      const { nowpage, pagesize } = fields as Record<string, number>;
-      const size = Math.min(most, pagesize!);
-      const rows = ROWS.slice((nowpage! - 1) * size, nowpage! * size);
-      return { success: true, data: { code: 5000, msg: '', data: [{ rows }] } };
-    });
-    expect([await find('1'), await find('45'), await find('46')]).toEqual([true, true, false]);
-  }
-  post.mockResolvedValueOnce(Http.BASE_RESULT);
-  expect(await find('1')).toBeNull();
+/** A server that returns at most `most` rows at once, and gets a new row after each request. */
+function serve(most: number, isGrowing = false) {
+  let rows = ROWS;
+  post.mockClear();
+  post.mockImplementation(async (_action, fields) => {
+    const { nowpage, pagesize } = fields as Record<string, number>;
+    const size = Math.min(most, pagesize!);
+    const page = rows.slice((nowpage! - 1) * size, nowpage! * size);
+    if (isGrowing) rows = [{ number: `new ${rows.length}` }, ...rows];
+    return { success: true, data: { code: 5000, msg: '', data: [{ rows: page }] } };
+  });
+}
+
+test.each([
+  [1000, 2],
+  [45, 2],
+  [44, 2],
+  [20, 3],
+  [7, 7],
+])('a list of 45 rows, %s at once, is read with %s requests', async (most, requests) => {
+  serve(most);
+  expect([await find('1'), await find('45')]).toEqual([true, true]);
+  serve(most);
+  expect(await find('46')).toBe(false);
+  expect(post).toHaveBeenCalledTimes(requests);
+  serve(most, true);
+  expect(await numbers()).toEqual(ROWS.map(({ number }) => number));
 });
 
 test('a list that repeats its only page ends, and its rows count once', async () => {
@@ -41,9 +56,9 @@ test('an old row does not hide the new ones below it', async () => {
   ]);
 });
 
-test('a refused list has no rows, one without an answer is unknown', async () => {
+test('a list that is refused or has no answer is unknown', async () => {
   post.mockResolvedValueOnce({ success: false, data: { code: 5001, msg: '系统繁忙', data: [] } });
-  expect(await numbers()).toEqual([]);
-  post.mockResolvedValueOnce(Http.BASE_RESULT);
   expect(await numbers()).toBeNull();
+  post.mockResolvedValueOnce(Http.BASE_RESULT);
+  expect(await find('1')).toBeNull();
 });

@@ -29,17 +29,20 @@ async function readPages<const Row extends Shape>(
   options: AskOptions,
 ) {
   let pagesize = MOST_ROWS;
-  let former = '';
+  let former = new Set<string>();
   for (let nowpage = 1; ; nowpage += 1) {
     const answer = await ask(action, { ...fields, nowpage, pagesize }, page, options);
     if (!answer) return false;
-    const rows = rowsOf<Row>(answer);
-    // Some lists repeat their last page instead of an empty one.
-    const text = JSON.stringify(rows);
-    if (!rows.length || text === former || isEnough(rows)) return true;
-    former = text;
-    // A page with fewer rows than requested need not be the last: its size becomes the size of the next pages.
-    pagesize = rows.length;
+    const all = rowsOf<Row>(answer);
+    const texts = all.map((row) => JSON.stringify(row));
+    // A new record moves the last row of a page into the next one, and some lists repeat their last page at the end.
+    const rows = all.filter((_row, index) => !former.has(texts[index]!));
+    if (!rows.length || isEnough(rows)) return true;
+    if (nowpage > 1 && all.length < pagesize) return true;
+    // If the first page is short, the server limits its answers, or the list has ended. Another size for later pages
+    // would return rows again.
+    if (nowpage === 1) pagesize = all.length;
+    former = new Set(texts);
   }
 }
 
@@ -76,8 +79,8 @@ export async function isGone(isThere: Promise<boolean | null>) {
 }
 
 /**
- * Returns the keys that `keysIn` finds in the rows of a list, up to the page with a row for which `isLast` is true. A
- * refused list counts as empty, so that the user can still add to it.
+ * Returns the keys that `keysIn` finds in the rows of a list, up to the page with a row for which `isLast` is true; null
+ * if the list can't be read.
  */
 export async function findListed<const Row extends Shape>(
   action: ActionName,
@@ -87,15 +90,10 @@ export async function findListed<const Row extends Shape>(
   isLast: (row: Told<Row>) => boolean = () => false,
 ) {
   const found: string[] = [];
-  let isRefused = false;
-  const refused = () => {
-    isRefused = true;
-  };
   // The whole page is read, since the server may put an old row above a new one.
   const collect = (rows: readonly Told<Row>[]) => {
     found.push(...rows.flatMap(keysIn));
     return rows.some(isLast);
   };
-  const isRead = await readPages(action, fields, page, collect, { ...SILENT, refused });
-  return isRead || isRefused ? found : null;
+  return (await readPages(action, fields, page, collect, SILENT)) ? found : null;
 }

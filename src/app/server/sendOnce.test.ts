@@ -59,11 +59,26 @@ test('a record that existed before the request never counts as its result', asyn
   rows = ['7', '8'];
   expect(await comment()).toEqual({});
   expect(post).toHaveBeenCalledTimes(2);
+});
 
-  // The list of comments can't be loaded, so nothing is sent: the app could not distinguish the new comment from older
-  // ones with the same text.
-  rows = null;
-  post.mockClear();
-  expect(await comment()).toBeNull();
-  expect(post).not.toHaveBeenCalled();
+test('a record is also sent while the existing ones are unknown, but a lost answer is no success', async () => {
+  const showMessage = jest.spyOn(GOD.fn, 'msg');
+  const comment = (find: () => Promise<string[] | null>) =>
+    sendNew('po_ask_add', { ask_content: '好' }, find);
+  post.mockResolvedValueOnce(DONE).mockResolvedValueOnce(LOST).mockResolvedValueOnce(DONE);
+  expect(await comment(async () => null)).toEqual({});
+  // An equal comment of last week is found only after the request.
+  const answers = [null, ['7']];
+  expect(await comment(async () => answers.shift()!)).toBeNull();
+  expect(showMessage).toHaveBeenLastCalledWith(expect.stringContaining('请先查看'), 'warning');
+  // The user has looked and sends it again.
+  expect(await comment(async () => ['7'])).toEqual({});
+  expect(post).toHaveBeenCalledTimes(3);
+
+  jest.useFakeTimers();
+  post.mockResolvedValueOnce(DONE);
+  const sent = comment(() => new Promise(() => {}));
+  await jest.advanceTimersByTimeAsync(5000);
+  expect(await sent).toEqual({});
+  jest.useRealTimers();
 });

@@ -3,7 +3,7 @@
 // before it repeats the request.
 import { type Shape, read, type Told } from '@/utils/shape';
 
-import { ownedByUser } from '../session/ownership';
+import { ownedByUser, withinLogin } from '../session/ownership';
 import { HookMap } from '../storage/HookMap';
 import type { ActionName } from './actionTable';
 import { ask, type AskOptions } from './ask';
@@ -31,7 +31,7 @@ interface Lost {
 }
 
 interface Evidence {
-  /** Null if the server can't be asked. */
+  /** Null if the existing records can't be read. */
   findKnown(since: number): Promise<readonly string[] | null>;
   /** Whether the server has done the work; null if the server can't be asked. */
   hasArrived(known: readonly string[], since: number): Promise<boolean | null>;
@@ -41,6 +41,8 @@ const lost = ownedByUser(new HookMap<Lost>());
 
 /** In ms. After this time an equal request is new work, not a repetition. */
 const REPEAT_WINDOW = 60 * 60_000;
+/** In ms. A new record is sent even if the list of the existing records takes longer. */
+const LIST_PATIENCE = 5000;
 /** In ms. The greatest expected difference between the phone's clock and the server's. */
 const CLOCK_GAP = 5 * 60_000;
 
@@ -66,9 +68,7 @@ async function send<const S extends Shape = NoRecord>(
     const since = sentAt - CLOCK_GAP;
     const known = isAgain ? former.known : await findKnown(since);
     let isDone = known && (isAgain || isRepeated) ? await hasArrived(known, since) : false;
-    // Nothing is sent while the existing records are unknown: after a lost answer, the app could mistake an older
-    // record for the new one.
-    if (known && isDone === false) {
+    if (isDone === false) {
       let isAnswered = true;
       const unanswered = () => {
         isAnswered = false;
@@ -78,6 +78,11 @@ async function send<const S extends Shape = NoRecord>(
       if (isAnswered) {
         lost.remove(request);
         return answer ?? null;
+      }
+      if (!known) {
+        // An older record could be mistaken for the new one, so the user has to look.
+        GOD.fn.msg('未收到结果，请先查看是否已成功，再重新提交', 'warning');
+        return null;
       }
       lost.set(request, { sentAt, known });
       isDone = await hasArrived(known, since);
@@ -108,7 +113,7 @@ export const sendOnce = <const S extends Shape = NoRecord>(
 /**
  * For new records, which may equal existing ones: a record that existed before the request never counts as its result.
  * `find` returns the keys of all records that look like the new one, but may leave out those older than `since`, in ms.
- * `find` returns null if the server can't be asked. Use `isIt` if the list does not show enough to recognise the new
+ * `find` returns null if the records can't be read. Use `isIt` if the list does not show enough to recognise the new
  * record: `isIt` checks one record in detail.
  */
 export const sendNew = <const S extends Shape = NoRecord>(
@@ -125,20 +130,24 @@ export const sendNew = <const S extends Shape = NoRecord>(
     const answers = await Promise.all(added.map(isIt));
     return answers.includes(true) || (answers.includes(null) ? null : false);
   };
-  return send(action, fields, { findKnown: find, hasArrived }, options);
+  return send(
+    action,
+    fields,
+    { findKnown: (since) => readKnown(find(since)), hasArrived },
+    options,
+  );
 };
 
-/**
- * Returns the keys that `found` contains and `known` does not. If a key occurs several times, each occurrence counts.
- */
-export function addedTo(known: readonly string[], found: readonly string[]) {
-  const rest = [...known];
-  return found.filter((key) => {
-    const place = rest.indexOf(key);
-    if (place >= 0) rest.splice(place, 1);
-    return place < 0;
-  });
-}
+/** Returns null if the records that existed before a request can't be read in a short time. */
+export const readKnown = (found: Promise<readonly string[] | null>) =>
+  Promise.race([
+    found,
+    withinLogin(new Promise<null>((resolve) => setTimeout(resolve, LIST_PATIENCE, null))),
+  ]);
+
+/** Returns the keys that `found` contains and `known` does not. */
+export const addedTo = (known: readonly string[], found: readonly string[]) =>
+  found.filter((key) => !known.includes(key));
 
 /** For requests that turn something on or off. Returns whether the server has done so, or null if that is unknown. */
 export async function sendToggle(

@@ -12,6 +12,7 @@ import { sendNew } from '@/app/server/sendOnce';
 import { type AnsweredLoad, PagedList, type PagedListHandle } from '@/components/RefreshList';
 import { KeyboardSpacer } from '@/components/screen/KeyboardSpacer';
 import { keyboard } from '@/platform/keyboard/keyboard';
+import { keysOf } from '@/utils/list';
 import { read } from '@/utils/shape';
 
 import { Composer } from './service/Composer';
@@ -19,13 +20,9 @@ import { conversationPage, isPicture, Message, type ServiceMessage } from './ser
 
 const LIST = 'view_quetion_list';
 
-/** Messages have no id, and their times may be relative, so a new message is recognised by the number of equal ones. */
-const keysOf = (row: ServiceMessage, sent: string) => {
-  const isSame = isPicture(row)
-    ? areShown([sent], [row.content])
-    : row.content.includes(sent.trim());
-  return row.type === 'a' && isSame ? [sent] : [];
-};
+const isSent = (row: ServiceMessage, sent: string) =>
+  row.type === 'a' &&
+  (isPicture(row) ? areShown([sent], [row.content]) : row.content.includes(sent.trim()));
 
 interface State {
   isSend: boolean;
@@ -90,7 +87,7 @@ export default class CustomerService extends Component<ScreenProps, State> imple
     const answer = await sendNew(
       'quetion_add_new',
       { quetion_content, quetion_type, address: GOD.userinfo.username },
-      () => findListed(LIST, this.fields, conversationPage, (row) => keysOf(row, quetion_content)),
+      () => this.findEqual(quetion_content),
       { showsSuccess: false },
     );
     this.isAtEnd = true;
@@ -100,6 +97,14 @@ export default class CustomerService extends Component<ScreenProps, State> imple
     this.keepEnd();
     return answer !== null;
   };
+
+  /** Messages have no id, and their times may be relative, so equal messages are numbered. */
+  private async findEqual(sent: string) {
+    const found = await findListed(LIST, this.fields, conversationPage, (row) =>
+      isSent(row, sent) ? [sent] : [],
+    );
+    return found && keysOf(found, String);
+  }
 
   private readonly showImage = (message: ServiceMessage) => {
     const pictures = this.rows().filter(isPicture);

@@ -6,7 +6,7 @@ import { tint } from '@/app/look';
 import { leavePage, type ScreenProps } from '@/app/screen';
 import { readRecord } from '@/app/server/ask';
 import type { Answer } from '@/app/server/Http';
-import { findListed, recordShows } from '@/app/server/lookUp';
+import { findListed, isGone } from '@/app/server/lookUp';
 import { sendNew, sendOnce } from '@/app/server/sendOnce';
 import { oneAtATime } from '@/app/session/oneAtATime';
 import { SvgButton } from '@/components/buttons/SvgButton';
@@ -26,7 +26,7 @@ import {
   dynamicPost,
   type DynamicRemark,
 } from './post';
-import { notePostCounts } from './postCounts';
+import { notePostCounts, postShows } from './postCounts';
 import { AuthorRow } from './posts/Person';
 import { CommentRow } from './details/CommentRow';
 import { DynamicDetailsHeader } from './details/DynamicDetailsHeader';
@@ -131,8 +131,7 @@ export default class DynamicDetails extends Component<ScreenProps, State> {
   private async remove() {
     // Noted first: the post may be deleted even if no answer arrives.
     noteFeedChange();
-    const hasArrived = () =>
-      recordShows('po_ask_list', this.fields, askedPost, ({ poArray }) => !poArray.some(isPost));
+    const hasArrived = () => isGone(postShows(this.opened.number, isPost));
     const isDeleted = await sendOnce('po_delete', { number: this.opened.number }, hasArrived);
     if (isDeleted) leavePage(this.props.navigation);
   }

@@ -22,14 +22,17 @@ const countsOf = (post: CountedPost) => latest.get(post.po_number) ?? post;
 export const usePostCounts = (post: CountedPost) =>
   useSyncExternalStore(changes.add, () => countsOf(post));
 
+/** Whether the server's record of the post passes the test; null if the server can't be asked. */
+export const postShows = (po_number: string, test: (post: DynamicPost) => boolean) =>
+  recordShows('po_ask_list', { po_number, nowpage: 1, pagesize: 1 }, askedPost, ({ poArray }) =>
+    poArray.some(test),
+  );
+
 function createLike({ po_number, po_user_id }: DynamicPost, isLiked: boolean) {
   const fields = { number: po_number, dynamic_user: po_user_id };
   return new Toggle(isLiked, async (isWanted) => {
-    const post = { po_number, nowpage: 1, pagesize: 1 };
     const hasArrived = () =>
-      recordShows('po_ask_list', post, askedPost, ({ poArray }) =>
-        poArray.some(({ po_is_like }) => (po_is_like === 1) === isWanted),
-      );
+      postShows(po_number, ({ po_is_like }) => (po_is_like === 1) === isWanted);
     const isTaken = await sendToggle('link_po_like', fields, hasArrived);
     since.set(po_number, performance.now());
     return isTaken;

@@ -1,7 +1,7 @@
 // Saves the product of one form. After a lost answer to a new product, `sendOnce` would send a changed form as a second
 // product. So the saver checks whether the first product has arrived, and then changes that one.
 import { findListed, recordShows } from '@/app/server/lookUp';
-import { addedTo, sendOnce } from '@/app/server/sendOnce';
+import { addedTo, readKnown, sendNew, sendOnce } from '@/app/server/sendOnce';
 
 import {
   type GoodsFields,
@@ -28,29 +28,25 @@ export class GoodsSaver {
   /** The pictures of `form` have to be stored already. Returns false after a failure, which is already reported. */
   async save(form: GoodsForm, record: GoodsRecord) {
     const fields = goodsFields(form, record, this.isNew);
-    const hasArrived = await this.watch(form, fields, record);
-    if (!hasArrived) {
+    if (this.hasArrived && (await this.hasArrived()) === null) {
       GOD.fn.msg('lang.system.netinfo_error', 'warning');
       return false;
     }
-    const sent = { ...fields, googs_number: this.number };
-    return (await sendOnce('goods_set', sent, hasArrived)) !== null;
-  }
-
-  /** Returns a function that checks whether the server has saved the product; null if the server can't be asked now. */
-  private async watch(form: GoodsForm, fields: GoodsFields, record: GoodsRecord) {
-    if (this.hasArrived && (await this.hasArrived()) === null) return null;
     const { number } = this;
-    return number ? () => isChanged(number, form) : this.watchRelease(fields, record);
+    const sent = { ...fields, googs_number: number };
+    const answer = number
+      ? await sendOnce('goods_set', sent, () => isChanged(number, form))
+      : await this.release(sent, record);
+    return answer !== null;
   }
 
-  private async watchRelease(sent: GoodsFields, { shop_type }: GoodsRecord) {
+  private async release(sent: GoodsFields, { shop_type }: GoodsRecord) {
     const find = () =>
       findListed('goods_list', listedUnder(sent, shop_type), merchantGoodsPage, (row) =>
         isSameGoods(sent, row) ? [row.goods_id] : [],
       );
-    const known = await find();
-    if (!known) return null;
+    const known = await readKnown(find());
+    if (!known) return sendNew('goods_set', sent, async () => null);
     this.hasArrived = async () => {
       const found = await find();
       const [number] = addedTo(known, found ?? []);
@@ -59,7 +55,7 @@ export class GoodsSaver {
       this.hasArrived = null;
       return true;
     };
-    return this.hasArrived;
+    return sendOnce('goods_set', sent, this.hasArrived);
   }
 }
 
