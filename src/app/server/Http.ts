@@ -54,6 +54,8 @@ export interface RequestOptions {
   success: SuccessCallback | null;
   /** Called once if there is no usable answer. */
   fail: (() => void) | null;
+  /** Called if the server refuses the request because the login has ended. The promise then never settles. */
+  signedOut: (() => void) | null;
   isCheckOut: boolean;
   isToast: boolean;
   /** False: the caller itself reports a missing answer. */
@@ -91,6 +93,7 @@ const DEFAULTS: RequestOptions = {
   formatData: true,
   success: null,
   fail: null,
+  signedOut: null,
   isCheckOut: true,
   isToast: true,
   showsFailure: true,
@@ -263,6 +266,7 @@ export class Http {
     if (options.isCheckOut && typeof answer.msg === 'object') answer.msg = null;
     if (options.isCheckOut && options.signOutCode.includes(answer.code!)) {
       Http.stopAstrict(action);
+      options.signedOut?.();
       // The sign-out itself sends requests, whose promises must settle.
       if (Http.isForcedSignOut) return Http.BASE_RESULT;
       Http.endLogin(answer, call);

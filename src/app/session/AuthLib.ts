@@ -1,4 +1,6 @@
 // The login record on the device, and what a sign-out clears.
+import { keptFiles } from '@/platform/files/keptFiles';
+import { forgive } from '@/platform/system/faults';
 import { restart } from '@/platform/system/restart';
 import { storage } from '@/platform/system/storage';
 import { parseJson } from '@/utils/json';
@@ -7,6 +9,7 @@ import { read } from '@/utils/shape';
 import { API_HOST } from '../server/actionTable';
 import { GodContext } from '../GodContext';
 import { Db } from '../storage/Db';
+import { isUnfinished } from '../storage/unfinished';
 import type { UserLogin } from '../records';
 import { endOwnership } from './ownership';
 import { CacheHookStore } from './userStores';
@@ -47,8 +50,11 @@ export class AuthLib {
     return Db.rm(LOGIN_KEY);
   }
 
-  /** Deletes the user's data in memory and on the device. True also resets the server's hosts. */
-  static async exitLogin(resetHost: boolean) {
+  /**
+   * Deletes the user's data in memory and on the device. True also resets the server's hosts. With `isByServer`, what
+   * the user could not finish remains on the device.
+   */
+  static async exitLogin(resetHost: boolean, isByServer = false) {
     if (resetHost === true) GOD.http_host = { ...API_HOST };
     endOwnership();
     // Close the user's screens at once: from now on their requests would be a guest's.
@@ -57,7 +63,8 @@ export class AuthLib {
     await Db.rm('systemConfig');
     await Db.rm(GOD.GET_REQUEST_KEY);
     await CacheHookStore.clearCache();
-    await Db.clearTag(true);
+    await Db.clearTag(true, isByServer ? isUnfinished : undefined);
+    if (!isByServer) await keptFiles.clear().catch(forgive('kept files'));
     return true;
   }
 }

@@ -37,7 +37,7 @@ export function reducer(state: RootState, { type }: RootAction): RootState {
 export async function checkLogin(dispatch: (action: RootAction) => void) {
   await restoreUser().catch(async () => {
     // Delete a login that can't be read: it would prevent every later start.
-    await AuthLib.exitLogin(false).catch(forgive('sign-out'));
+    await AuthLib.exitLogin(false, true).catch(forgive('sign-out'));
     GOD.fn.msg('登录信息已失效，请重新登录', 'warning');
   });
   GodContext.ChatRef.registerService(true).catch(forgive('chat service'));
@@ -45,8 +45,8 @@ export async function checkLogin(dispatch: (action: RootAction) => void) {
 }
 
 /** Ends the login in memory even if the device's store or the chat service fails. */
-export async function signOut(resetHost: boolean) {
-  await AuthLib.exitLogin(resetHost).catch(forgive('sign-out'));
+export async function signOut(isByServer: boolean) {
+  await AuthLib.exitLogin(isByServer, isByServer).catch(forgive('sign-out'));
   await GodContext.ChatRef.unService().catch(() => false);
 }
 

@@ -55,14 +55,23 @@ export class Db {
     return inTurn(() => (key ? note(key, isRemoved) : readRegistry()));
   }
 
-  /** Deletes the values of registered keys: of those given, or of all. With true the registry is deleted too. */
-  static clearTag(keys?: readonly string[] | string | true) {
+  /**
+   * Deletes the values of registered keys: of those given, or of all. With true the registry is deleted too, unless it
+   * still contains keys for which `isKept` is true.
+   */
+  static clearTag(
+    keys?: readonly string[] | string | true,
+    isKept: (key: string) => boolean = () => false,
+  ) {
     return inTurn(async () => {
       const registry = (await readRegistry()) ?? {};
       const wanted =
         typeof keys === 'string' ? [keys] : Array.isArray(keys) ? keys : Object.keys(registry);
-      for (const key of wanted) if (Object.hasOwn(registry, key)) await remove(key);
-      if (keys === true) await storage.remove(Db.tagCacheKey);
+      for (const key of wanted) {
+        if (Object.hasOwn(registry, key) && !isKept(key)) await remove(key);
+      }
+      const isEmptied = !Object.keys(registry).some(isKept);
+      if (keys === true && isEmptied) await storage.remove(Db.tagCacheKey);
     });
   }
 }

@@ -2,7 +2,7 @@
 import type { ActionName } from '@/app/server/actionTable';
 import { refusalOf } from '@/app/server/ask';
 import { type Answer, type Fields, Http } from '@/app/server/Http';
-import { type NotedPayment, whileNoted } from '@/app/session/paymentNotes';
+import { type NotedPayment, sendNoted } from '@/app/session/paymentNotes';
 
 import { showUnanswered } from './outcome';
 import { PopPay, type PopPayPressEvent, type PopPayStep } from './PopPay';
@@ -16,8 +16,8 @@ export interface ActionStep extends Pick<PopPayStep, 'type' | 'items' | 'machine
   /** The message if there is no answer. It stays until the user confirms it. */
   unanswered: string;
   /**
-   * Only for a step that moves money: the page with its records. If the app ends before the answer, the next start
-   * reports the payment and opens this page.
+   * Only for a step that moves money: the page with its records. If the app or the login ends before the user knows the
+   * result, the next one reports the payment and opens this page.
    */
   record?: NotedPayment['record'];
   /** Called after a success instead of `showRecord`. */
@@ -46,9 +46,13 @@ async function send(event: PopPayPressEvent, step: ActionStep) {
   const ownFields =
     typeof fields === 'function' ? fields(event) : { ...fields, trade_password: value };
   const wait = GOD.fn.loading.wait();
-  const options = { showsFailure: false };
-  const post = () => Http.post(`@${action}`, { ...ownFields, ...token }, null, options);
-  const { success, data } = await (record ? whileNoted({ unanswered, record }, post) : post());
+  const sent = { ...ownFields, ...token };
+  const { success, data, forget } = record
+    ? await sendNoted(action, sent, { unanswered, record })
+    : {
+        ...(await Http.post(`@${action}`, sent, null, { showsFailure: false })),
+        forget: undefined,
+      };
   Http.release(action);
   wait.end();
   if (data.code === null) {
@@ -56,7 +60,7 @@ async function send(event: PopPayPressEvent, step: ActionStep) {
     PopPay.close();
     // After a sign-out only the login screen is shown.
     if (!GOD.fn.isLogin(false)) return;
-    showUnanswered(unanswered);
+    showUnanswered(unanswered, forget);
     showRecord(data);
     return;
   }

@@ -1,4 +1,4 @@
-// Reports a payment that had no answer yet when the app ended. Load this file only by `import()`: the web build can't
+// Reports a payment whose result was unknown when the app or the login ended. Load this file only by `import()`: the web build can't
 // load a file lazily that other chunks also contain.
 import { openNamedRoute } from '@/app/routes';
 import { type PaymentNote, reportLostPayments } from '@/app/session/paymentNotes';

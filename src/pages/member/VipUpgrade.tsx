@@ -7,7 +7,7 @@ import { space, tint } from '@/app/look';
 import type { ScreenProps } from '@/app/screen';
 import { refusalOf } from '@/app/server/ask';
 import { Http } from '@/app/server/Http';
-import { type NotedPayment, whileNoted } from '@/app/session/paymentNotes';
+import { type NotedPayment, sendNoted } from '@/app/session/paymentNotes';
 import { FormField } from '@/components/fields/FormField';
 import { FormScroll } from '@/components/form/FormScroll';
 import { HeaderBar } from '@/components/header/HeaderBar';
@@ -81,14 +81,13 @@ async function upgrade(phone: string, grade: number) {
   const wait = GOD.fn.loading.wait('处理中...');
   // The next start of the app may show this text without the page, so it contains the account.
   const unanswered = `未收到升级结果，请先核对账户 ${phone} 是否已升级`;
-  const { success, data } = await whileNoted({ unanswered, record: RECORD }, () =>
-    Http.post('@super_update_vip', { phone, grade }, null, { showsFailure: false }),
-  );
+  const payment = { unanswered, record: RECORD };
+  const { success, data, forget } = await sendNoted('super_update_vip', { phone, grade }, payment);
   Http.release('super_update_vip');
   wait.end();
   if (data.code === null) {
     // The sheet stays open: upgrading an account twice does no harm.
-    if (GOD.fn.isLogin(false)) showUnanswered(unanswered);
+    if (GOD.fn.isLogin(false)) showUnanswered(unanswered, forget);
     return;
   }
   PopPay.close();

@@ -19,8 +19,7 @@ export const announceRun = () =>
     else resolve();
   }));
 
-/** Resolves when the run has ended. */
+/** Resolves when another run has ended. */
 export async function whenRunEnds(id: string) {
-  if (id === runId) await new Promise<never>(() => {});
   await locks?.request(id, () => {});
 }

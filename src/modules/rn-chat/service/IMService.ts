@@ -39,6 +39,8 @@ const { SUCCESS, FAIL } = SendStatus;
 const PAGE = 50;
 /** In ms. The clocks of the phone and of the chat service differ by less than this. */
 const CLOCK_GAP = 5 * 60_000;
+/** In ms, between attempts to start the service. Each pause is twice as long as the one before. */
+const PAUSE = { first: 5000, longest: 5 * 60_000 };
 /** After this many failed registrations in a row, `registerService(false)` does not try again. */
 const BUDGET = 10;
 /** Codes of the chat service for the reason why it has ended a login. */
@@ -60,6 +62,8 @@ class Service implements Messaging {
   isLogin = false;
   private budget = BUDGET;
   private starting: Promise<boolean> | null = null;
+  private pause = PAUSE.first;
+  private nextStart?: ReturnType<typeof setTimeout>;
 
   constructor() {
     const { emitter } = this;
@@ -88,9 +92,21 @@ class Service implements Messaging {
     if (!start) return this.budget > 0 && this.register(false);
     const starting = this.register(true).finally(() => {
       if (this.starting === starting) this.starting = null;
+      this.planNextStart();
     });
     this.starting = starting;
     return starting;
+  }
+
+  /** Until the service has started, the user gets no messages and no calls. */
+  private planNextStart() {
+    clearTimeout(this.nextStart);
+    if (this.isLogin) this.pause = PAUSE.first;
+    else if (GOD.fn.isLogin(false)) {
+      const revive = ofThisLogin(() => void this.revive());
+      this.nextStart = setTimeout(revive, this.pause);
+      this.pause = Math.min(2 * this.pause, PAUSE.longest);
+    }
   }
 
   /** Returns the client of the signed-in user. If the service could not start before, it tries again. */

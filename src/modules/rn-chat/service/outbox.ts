@@ -1,7 +1,8 @@
 // The user's own messages, each with its sending state. Messages that the chat service does not have yet are also
-// stored on the device, with their files: after a restart the app shows them as not sent.
-import { ownedByUser, withinLogin } from '@/app/session/ownership';
+// stored on the device, with their files: after a restart or a new login the app shows them as not sent.
+import { loginSignal, ownedByUser, withinLogin } from '@/app/session/ownership';
 import { Db } from '@/app/storage/Db';
+import { MESSAGES_KEY } from '@/app/storage/unfinished';
 import { files } from '@/platform/files/files';
 import { keptFiles } from '@/platform/files/keptFiles';
 import { forgive } from '@/platform/system/faults';
@@ -19,6 +20,13 @@ export interface Outgoing {
   readonly sentId: string;
 }
 
+interface Unsent {
+  /** Id of the user who has written the messages. */
+  user: string;
+  items: ChatMessageItem[];
+}
+
+/** Earlier versions have stored the messages here, without the user. The end of the login deletes them. */
 const KEY = 'chat_unsent';
 const { PROCESS, SUCCESS, FAIL } = SendStatus;
 
@@ -76,16 +84,20 @@ class Outbox {
     if (known) this.release(known.item);
   }
 
-  /** Loads the unsent messages of earlier runs of the app, once for each login. */
-  load() {
-    this.loading ??= this.read();
-    return this.loading;
+  /** Loads the unsent messages of earlier runs and logins, once for each login. */
+  async load() {
+    if (!GOD.fn.isLogin(false)) return;
+    await (this.loading ??= this.read());
   }
 
   private async read() {
-    const kept = await withinLogin(Db.get<ChatMessageItem[]>(KEY).catch(() => null));
-    if (!Array.isArray(kept)) return;
-    for (const item of kept) {
+    const kept = await withinLogin(readUnsent().catch(() => null));
+    if (kept && kept.user !== GOD.userinfo.username) {
+      await withinLogin(Promise.all([Db.rm(MESSAGES_KEY), keptFiles.clear()]).catch(forgive(KEY)));
+      return;
+    }
+    if (!Array.isArray(kept?.items)) return;
+    for (const item of kept.items) {
       const whole = await withinLogin(this.findFiles(item).catch(() => null));
       if (whole) this.put({ item: whole, status: FAIL, progress: 100, sentId: '' });
     }
@@ -99,27 +111,28 @@ class Outbox {
   private store() {
     const write = () => {
       const kept = [...this.records.values()].filter(({ status }) => status !== SUCCESS);
-      return Db.set(
-        KEY,
-        kept.map(({ item }) => item),
-      );
+      const items = kept.map(({ item }) => item);
+      return Db.set(MESSAGES_KEY, { user: GOD.userinfo.username, items } satisfies Unsent);
     };
     // Load first: writing would delete the unsent messages of earlier runs.
-    this.load().then(write).catch(forgive(KEY));
+    withinLogin(this.load()).then(write).catch(forgive(KEY));
   }
 
   private release(item: ChatMessageItem) {
     this.store();
-    for (const member of filesOf(item)) {
-      keptFiles.remove(nameOf(item, member)).catch(forgive(KEY));
-    }
+    removeFiles(item);
   }
 
   private async keepFiles(item: ChatMessageItem) {
     const body = item.body as VideoBody;
+    const login = loginSignal();
+    await this.load();
     for (const member of filesOf(item)) await keptFiles.keep(nameOf(item, member), body[member]!);
-    // The message may have been sent or deleted while its files were being copied.
-    if ((this.get(item.msgId)?.status ?? SUCCESS) === SUCCESS) this.release(item);
+    // While the files were being copied, the message may have been sent or deleted, or the user may have signed out.
+    const isUnsent = login.aborted
+      ? await readUnsent()
+      : (this.get(item.msgId)?.status ?? SUCCESS) !== SUCCESS;
+    if (!isUnsent) removeFiles(item);
   }
 
   /** Returns the message with the current paths of its files; null if a file is missing. */
@@ -143,7 +156,19 @@ class Outbox {
     this.records.clear();
     this.queues.clear();
     this.loading = null;
-    keptFiles.clear().catch(forgive(KEY));
+  }
+}
+
+async function readUnsent(): Promise<Unsent | null> {
+  const kept = await Db.getUsable<Unsent>(MESSAGES_KEY);
+  if (kept) return kept;
+  const items = await Db.getUsable<ChatMessageItem[]>(KEY);
+  return items && { user: GOD.userinfo.username, items };
+}
+
+function removeFiles(item: ChatMessageItem) {
+  for (const member of filesOf(item)) {
+    keptFiles.remove(nameOf(item, member)).catch(forgive(KEY));
   }
 }
 
