@@ -9,9 +9,13 @@ export async function capture(view: View, { isSmall = false } = {}): Promise<str
   const options = isSmall
     ? { format: 'jpg' as const, quality: 0.5, ...(await sizeOf(view)) }
     : { format: 'png' as const, quality: 1 };
+  await nextFrame();
   // On iPhones `captureRef` returns a path.
   return files.address(await captureRef(view, { ...options, result: 'tmpfile' }));
 }
+
+/** React Native updates the phone's views after the current task: the picture would lack the latest changes. */
+const nextFrame = () => new Promise((resolve) => requestAnimationFrame(resolve));
 
 /** The size for `captureRef`: in pixels of the picture on Android, in points of the screen on iPhones. */
 const sizeOf = (view: View) =>

@@ -30,3 +30,18 @@ test('a small picture has the size of its view', async () => {
   const pixels = isAndroid ? 1 : PixelRatio.get();
   expect([width! * pixels, height! * pixels, format]).toEqual([390, 300, 'jpg']);
 });
+
+test('the picture contains the latest changes of the screen', async () => {
+  let endFrame = () => {};
+  jest.spyOn(global, 'requestAnimationFrame').mockImplementationOnce((callback) => {
+    endFrame = () => callback(0);
+    return 1;
+  });
+  jest.mocked(captureRef).mockClear();
+  const picture = capture({} as View);
+  // All steps that need no frame have run.
+  await new Promise(setImmediate);
+  expect(captureRef).not.toHaveBeenCalled();
+  endFrame();
+  expect(await picture).toContain('/shot');
+});
