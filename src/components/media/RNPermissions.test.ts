@@ -28,7 +28,6 @@ test('permissions that are granted or not needed are not requested', async () =>
 test.each<[string, () => Promise<boolean>, PermissionState[], string | null]>([
   ['refused', () => RNPermissions.hasCamera(), ['denied'], PICTURES],
   ['silent', () => RNPermissions.hasCamera(false), ['denied'], null],
-  ['partly granted', () => RNPermissions.hasPhoto(), ['limited'], PICTURES],
   [
     'one of several refused',
     () => RNPermissions.hasStorage(),

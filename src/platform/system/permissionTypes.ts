@@ -1,8 +1,8 @@
 /** "album" is for saving pictures, "files" for reading the files of other apps. */
 export type Permission = 'camera' | 'microphone' | 'location' | 'album' | 'files';
 
-/** "blocked": the system won't ask the user again. "limited": only for a part, such as some of the photos. */
-export type PermissionState = 'granted' | 'limited' | 'denied' | 'blocked';
+/** "blocked": the system won't ask the user again. */
+export type PermissionState = 'granted' | 'denied' | 'blocked';
 
 export interface Permissions {
   state(permission: Permission): Promise<PermissionState>;

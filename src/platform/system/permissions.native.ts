@@ -50,11 +50,9 @@ const android: Permissions = {
 interface Answer {
   granted: boolean;
   canAskAgain: boolean;
-  accessPrivileges?: 'all' | 'limited' | 'none';
 }
 
-const stateOf = ({ granted, canAskAgain, accessPrivileges }: Answer): PermissionState => {
-  if (accessPrivileges === 'limited') return 'limited';
+const stateOf = ({ granted, canAskAgain }: Answer): PermissionState => {
   if (granted) return 'granted';
   return canAskAgain ? 'denied' : 'blocked';
 };
@@ -89,7 +87,12 @@ const IOS_CALLS: Record<Permission, () => Promise<Calls>> = {
   async album() {
     const album = await import('expo-media-library');
     return {
-      get: () => album.getPermissionsAsync(),
+      // Saving also works with access to selected photos, which counts as granted, or only for adding new ones.
+      async get() {
+        const all = await album.getPermissionsAsync();
+        const onlyNew = true;
+        return all.granted ? all : album.getPermissionsAsync(onlyNew);
+      },
       request: () => album.requestPermissionsAsync(),
     };
   },
