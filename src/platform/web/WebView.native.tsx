@@ -73,6 +73,8 @@ export function WebView({
         showsHorizontalScrollIndicator={false}
         // Pages that were not made for the app define their own width.
         scalesPageToFit={isStranger}
+        // Like the app's own texts, a page ignores the font size of an Android phone.
+        textZoom={100}
         // A window that the page opens replaces the page, and `goBack` returns to it.
         setSupportMultipleWindows={false}
         // Without a listener `window.ReactNativeWebView` does not exist in the page.
