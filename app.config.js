@@ -1,4 +1,10 @@
-const { withAppBuildGradle, withEntitlementsPlist } = require('expo/config-plugins');
+const {
+  AndroidConfig,
+  CodeGenerator,
+  withAppBuildGradle,
+  withEntitlementsPlist,
+  withMainApplication,
+} = require('expo/config-plugins');
 
 // Phones may use plain http only if the build's own server does, like the sandbox.
 const isPlain = !process.env.EXPO_PUBLIC_API_HOST?.startsWith('https:');
@@ -18,6 +24,25 @@ const withOwnGradle = (config) =>
     const { contents } = gradle.modResults;
     if (!contents.includes(line)) gradle.modResults.contents = `${contents}\n${line}`;
     return gradle;
+  });
+
+/**
+ * Sets the app's light style before the first screen. `userInterfaceStyle` does so only after Android has coloured the
+ * bar with the system's buttons: on a phone in dark mode, this bar would be dark below the white app.
+ */
+const withLightStart = (config) =>
+  withMainApplication(config, (application) => {
+    const { contents } = application.modResults;
+    const imports = ['androidx.appcompat.app.AppCompatDelegate'];
+    application.modResults.contents = CodeGenerator.mergeContents({
+      src: AndroidConfig.CodeMod.addImports(contents, imports, false),
+      newSrc: '    AppCompatDelegate.setDefaultNightMode(AppCompatDelegate.MODE_NIGHT_NO)',
+      tag: 'light-start',
+      anchor: /super\.onCreate\(\)/,
+      offset: 1,
+      comment: '    //',
+    }).contents;
+    return application;
   });
 
 /** The stores accept a build only with a higher number than the last one: version 2.2.2 becomes 20202. */
@@ -47,6 +72,7 @@ module.exports = ({ config }) => ({
   plugins: [
     withoutPush,
     withOwnGradle,
+    withLightStart,
     'expo-notifications',
     ...config.plugins,
     ['expo-build-properties', { android: { usesCleartextTraffic: isPlain } }],
