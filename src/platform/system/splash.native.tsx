@@ -41,5 +41,6 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     backgroundColor: '#fff',
   },
-  logo: { width: 200, height: 200, resizeMode: 'contain' },
+  // The same size as on the system's splash screen.
+  logo: { width: 144, height: 144 },
 });
