@@ -2,7 +2,7 @@
 import { oneAtATime } from '@/app/session/oneAtATime';
 import { RNPermissions } from '@/components/media/RNPermissions';
 
-import { callControl, hasMicrophonePermission } from './CallControl';
+import { callControl, requestSound } from './CallControl';
 import {
   AudioRemoteStatus,
   type CallPort,
@@ -30,7 +30,7 @@ export const startCall = oneAtATime(async (portType: CallPort, room: Room) => {
     return;
   }
   // If the user refuses a permission, the call goes on without sound or picture.
-  await hasMicrophonePermission();
+  await requestSound();
   if (isVideo) await RNPermissions.hasCamera();
   if (callControl.isOpen) return;
   if (!roomId) {
