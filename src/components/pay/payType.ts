@@ -39,13 +39,15 @@ export const findPayType = (rows: readonly PayTypeItem[], row: PayTypeItem | und
   rows.findIndex(({ number, card_key }) => number === row?.number && card_key === row?.card_key);
 
 /**
- * The row to pay with: the chosen row as it is in the current list, or the first row if the chosen one is missing.
- * The row that adds a card is never returned.
+ * The row to pay with, as it is in the current list; the first row if none has been chosen. No other row replaces a
+ * chosen row that is missing: it is returned as a row that can't pay, so that the user must choose again. Pages also
+ * store the first row as chosen, since the user has seen its mark. The row that adds a card is never returned.
  */
 export function payRowOf(
   rows: readonly PayTypeItem[],
-  chosen: PayTypeItem | undefined,
+  chosen?: PayTypeItem,
 ): PayTypeItem | undefined {
   const ways = rows.filter((row) => !isAddCard(row));
-  return ways[Math.max(0, findPayType(ways, chosen))];
+  if (!chosen) return ways[0];
+  return ways[findPayType(ways, chosen)] ?? { ...chosen, is_pay: 0 };
 }

@@ -88,13 +88,9 @@ export default class OrderChecked extends Component<ScreenProps, State> implemen
     if (!answer || !chosen) return null;
     const summary = { ...answer, addressArray: [...chosen, ...answer.addressArray] };
     this.current = summary;
-    this.setState({ summary });
+    this.setState(({ payRow }) => ({ summary, payRow: payRowOf(summary.payTypeArray, payRow) }));
     return summary;
   };
-
-  private payRowIn({ payTypeArray }: OrderCheckedSummary) {
-    return payRowOf(payTypeArray, this.state.payRow);
-  }
 
   /** A changed price or address closes the payment sheet, so that the user sees the change before paying. */
   private async compare(refused: OrderCheckedSummary) {
@@ -109,7 +105,7 @@ export default class OrderChecked extends Component<ScreenProps, State> implemen
     const summary = this.current ?? (await this.getData());
     wait.end();
     if (!summary || !GOD.fn.isLogin()) return;
-    const payRow = this.payRowIn(summary);
+    const payRow = payRowOf(summary.payTypeArray, this.state.payRow);
     const address = addressNumberOf(summary);
     const hasFault = findFault([
       [address !== '', '请选择收货地址'],
@@ -163,7 +159,7 @@ export default class OrderChecked extends Component<ScreenProps, State> implemen
           ref={this.payList}
           theme={2}
           data={summary.payTypeArray.map(withWayToCards)}
-          chosen={this.payRowIn(summary)}
+          chosen={this.state.payRow}
           style={styles.card}
           onPress={(payRow) => this.setState({ payRow })}
         />

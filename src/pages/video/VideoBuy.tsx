@@ -24,7 +24,7 @@ import { VideoCourseCard } from './VideoCourseCard';
 
 interface State {
   sale: CourseSale | null;
-  /** The way to pay that the user has chosen. */
+  /** The marked way to pay. */
   payRow?: PayTypeItem;
 }
 
@@ -54,13 +54,9 @@ export default class VideoBuy extends Component<ScreenProps, State> implements S
     const answer = await ask('video_show', { number }, asItCame, options);
     if (!answer) return null;
     const sale = readSale(answer);
-    this.setState({ sale });
+    this.setState(({ payRow }) => ({ sale, payRow: payRowOf(sale.payTypeArray, payRow) }));
     return sale;
   };
-
-  private payRowIn({ payTypeArray }: CourseSale) {
-    return payRowOf(payTypeArray, this.state.payRow);
-  }
 
   /** Loads the course again first, since the user may just have paid for it in another app. */
   private async sell(open: (order: CourseOrder, sale: CourseSale) => void) {
@@ -69,7 +65,8 @@ export default class VideoBuy extends Component<ScreenProps, State> implements S
     wait.end();
     if (!sale || sale.is_buy === 1) return;
     const { number } = this.opened;
-    open({ number, payRow: this.payRowIn(sale), code: this.codeValue }, sale);
+    const payRow = payRowOf(sale.payTypeArray, this.state.payRow);
+    open({ number, payRow, code: this.codeValue }, sale);
   }
 
   private readonly onBindCode = () => {
@@ -145,7 +142,7 @@ export default class VideoBuy extends Component<ScreenProps, State> implements S
               <PaySection
                 ref={this.payList}
                 rows={payTypeArray}
-                chosen={this.payRowIn(sale)}
+                chosen={this.state.payRow}
                 onChoose={(payRow) => this.setState({ payRow })}
               />
             )}

@@ -67,7 +67,7 @@ export class BillPage extends Component<Props, State> {
     if (!offer) return;
     // Only the first answer fills in the account: later the user may have cleared it on purpose.
     this.props.onOffer(this.state.offer ? { ...offer, mobile: '' } : offer);
-    this.setState({ offer });
+    this.setState((state) => ({ offer, payRow: billOf(offer, state).payRow }));
   };
 
   private get bill() {

@@ -7,7 +7,7 @@ import { findFault } from '@/components/form/findFault';
 import { FormScroll } from '@/components/form/FormScroll';
 import { Input, type InputHandle } from '@/components/fields/Input';
 import { openCheckout } from '@/components/pay/checkout';
-import { type PayTypeItem, payTypeCheck, withWayToCards } from '@/components/pay/payType';
+import { type PayTypeItem, payRowOf, payTypeCheck, withWayToCards } from '@/components/pay/payType';
 import { PayTypePick } from '@/components/pay/PayTypePick';
 import { MainButton } from '@/components/buttons/MainButton';
 
@@ -20,7 +20,7 @@ interface Props {
 }
 
 export class DepositPayPane extends Component<Props, TopUpChoice> {
-  override state: TopUpChoice = { typed: '' };
+  override state: TopUpChoice = { typed: '', payRow: payRowOf(this.props.data.payTypeArray) };
 
   private readonly amountField = createRef<InputHandle>();
   private readonly payList = createRef<PayTypePick>();
