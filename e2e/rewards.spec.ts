@@ -72,7 +72,7 @@ test('the daily check-in works once, and its reward is shown in records and bala
 test.describe('in another time zone than the server', () => {
   test.use({ timezoneId: 'America/Los_Angeles' });
 
-  test('the calendar uses the time zone of the phone, also at the end of a month', async ({
+  test("the calendar shows the server's day, and a new day after midnight", async ({
     app,
     sandbox,
   }) => {
@@ -82,7 +82,7 @@ test.describe('in another time zone than the server', () => {
       { date2: '2028-03-01 00:00:00', is_hi: '3', is_get_money: 0 },
     ];
     await sandbox.answer('signature_new_init', { data: [{ monkeyArray: days }], times: 2 });
-    await page.clock.install({ time: '2028-02-29T23:50:00-08:00' });
+    await page.clock.install({ time: '2028-02-29T23:50:00+08:00' });
     await app.open({ user: '林晓雨' });
     await app.tap('发现');
     await app.button('签到').tap();
@@ -94,9 +94,9 @@ test.describe('in another time zone than the server', () => {
     await isFilled(app, '3月1日', true);
     await isFilled(app, '3月31日', false);
 
-    await app.back();
+    // In the phone's time zone this is still the same day.
     await page.clock.fastForward('15:00');
-    await app.button('签到').tap();
+    await app.button('刷新').tap();
     await isFilled(app, '3月1日，今天', true);
     await app.tap('上一月');
     await isFilled(app, '2月29日', true);

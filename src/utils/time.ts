@@ -1,4 +1,4 @@
-// Formats durations, dates and times. Dates and times are shown in the phone's time zone.
+// Formats durations, dates and times. Unless a name says otherwise, they are those of the phone's time zone.
 const MINUTE = 60;
 const HOUR = 60 * MINUTE;
 const DAY = 24 * HOUR;
@@ -74,16 +74,22 @@ export function chatMessageTimer(time: unknown, now = new Date()) {
   return formatDate(moment, isThisYear ? 'MM月DD日' : 'YYYY年MM月DD日');
 }
 
+/** In ms. The server's days are those of China, which has no summer time. */
+const SERVER_OFFSET = 8 * HOUR * 1000;
+
+/** The server's day at a moment, such as "2026-12-23"; "" for an invalid date. The phone's day may be another one. */
+export function serverDay(moment = new Date()) {
+  const shifted = new Date(moment.getTime() + SERVER_OFFSET);
+  return Number.isNaN(shifted.getTime()) ? '' : shifted.toISOString().slice(0, 10);
+}
+
 /**
- * Returns the day, such as "2026-12-23", of a time that the server sends as a text. A text without a time zone keeps its
- * day. Returns "" if the text is not a time.
+ * Returns the server's day of a time that the server sends as a text. A text without a time zone keeps its day. Returns ""
+ * if the text is not a time.
  */
 export function dayOf(text: string) {
   const [, year, month, day, time = ''] =
     /^\s*(\d{4})[-/](\d{1,2})[-/](\d{1,2})(?!\d)(.*)$/.exec(text) ?? [];
-  if (!year || /(Z|[+-]\d{2}:?\d{2})\s*$/.test(time)) {
-    const moment = new Date(text);
-    return Number.isNaN(moment.getTime()) ? '' : formatDate(moment, 'YYYY-MM-DD');
-  }
+  if (!year || /(Z|[+-]\d{2}:?\d{2})\s*$/.test(time)) return serverDay(new Date(text));
   return [year, digits(Number(month)), digits(Number(day))].join('-');
 }

@@ -16,13 +16,15 @@ import { PullScroll } from '@/components/screen/PullScroll';
 import { Touch } from '@/components/Touch';
 import { LinearGradient } from '@/platform/drawing/LinearGradient';
 import { asItCame, read, readOver } from '@/utils/shape';
-import { formatDate } from '@/utils/time';
+import { serverDay } from '@/utils/time';
 
 import { type CheckInState, checkInState, dayMarks, dayText } from './rewards/checkInDays';
 import { MorningBanner, MorningScene, Sunrise } from './rewards/MorningPictures';
 
 interface State {
   info: CheckInState | null;
+  /** The server's day at the last answer, to which `info` belongs. */
+  today: string;
 }
 
 /** Shown until the first answer has arrived. */
@@ -32,16 +34,17 @@ export default class CheckIn extends Component<ScreenProps, State> implements Sc
   static readonly STATUS_BAR_THEME = 'light-content';
   static readonly SAFE_VIEW = '#ff6f25';
 
-  override state: State = { info: null };
-
-  private readonly today = formatDate(new Date(), 'YYYY-MM-DD');
+  override state: State = { info: null, today: serverDay() };
 
   onReturn = () => this.getData();
 
   private readonly getData = async (loading?: true) => {
     const answer = await ask('signature_new_init', {}, asItCame, { owner: this, loading });
     if (answer === null || answer === undefined) return;
-    this.setState(({ info }) => ({ info: readOver(answer, checkInState, info ?? DEFAULTS) }));
+    this.setState(({ info }) => ({
+      info: readOver(answer, checkInState, info ?? DEFAULTS),
+      today: serverDay(),
+    }));
   };
 
   private get canCheckIn() {
@@ -65,7 +68,8 @@ export default class CheckIn extends Component<ScreenProps, State> implements Sc
 
   override render() {
     const { navigation } = this.props;
-    const info = this.state.info ?? DEFAULTS;
+    const { info: loaded, today } = this.state;
+    const info = loaded ?? DEFAULTS;
     const { start, end, yellow } = GOD.Theme;
     return (
       <View style={styles.page}>
@@ -86,7 +90,7 @@ export default class CheckIn extends Component<ScreenProps, State> implements Sc
           </View>
           <MorningBanner />
           <View style={[styles.card, styles.cardTop]}>
-            {!this.state.info ? (
+            {!loaded ? (
               <FirstLoad load={this.getData} style={styles.tips} />
             ) : (
               <Touch
@@ -99,11 +103,7 @@ export default class CheckIn extends Component<ScreenProps, State> implements Sc
                 {info.tips2 !== '' && <Icon name="icon-wenhao1" size={14} color={tint.faint} />}
               </Touch>
             )}
-            <Calendar
-              today={this.today}
-              marks={dayMarks(info, this.today)}
-              onDayPress={this.showDay}
-            />
+            <Calendar today={today} marks={dayMarks(info, today)} onDayPress={this.showDay} />
           </View>
         </PullScroll>
         <View style={[styles.card, styles.buttons]}>

@@ -18,7 +18,7 @@ export interface DayMark {
 }
 
 interface Props {
-  /** A day like "2026-12-23". Its month is shown first. */
+  /** A day like "2026-12-23". Its month is shown until the user turns to another one. */
   today: string;
   /** The keys are days like "2026-12-23". */
   marks: Readonly<Record<string, DayMark>>;
@@ -29,10 +29,10 @@ interface Props {
 const WEEKDAYS = ['日', '一', '二', '三', '四', '五', '六'];
 const DAY = 'YYYY-MM-DD';
 
-/** The first day of the month that is `months` after the month of `day`. */
-function monthFrom(day: string, months: number) {
+/** The first day of the month that contains the day. */
+function monthOf(day: string) {
   const [year, month] = day.split('-').map(Number);
-  return new Date(year!, month! - 1 + months, 1);
+  return new Date(year!, month! - 1, 1);
 }
 
 /** The days of a month in weeks; "" in place of days of other months. */
@@ -50,15 +50,18 @@ function weeksOf(first: Date) {
 }
 
 export function Calendar({ today, marks, onDayPress, style }: Props) {
-  const [shift, setShift] = useState(0);
-  const first = useMemo(() => monthFrom(today, shift), [today, shift]);
+  /** The month that the user has turned to. */
+  const [chosen, setChosen] = useState<Date | null>(null);
+  const first = useMemo(() => chosen ?? monthOf(today), [chosen, today]);
+  const turn = (months: number) =>
+    setChosen(new Date(first.getFullYear(), first.getMonth() + months, 1));
   const weeks = useMemo(() => weeksOf(first), [first]);
   return (
     <View style={style}>
       <View style={styles.head}>
-        <Arrow title="上一月" onPress={() => setShift(shift - 1)} />
+        <Arrow title="上一月" onPress={() => turn(-1)} />
         <Text style={styles.title}>{formatDate(first, 'YYYY年MM月')}</Text>
-        <Arrow title="下一月" isForward onPress={() => setShift(shift + 1)} />
+        <Arrow title="下一月" isForward onPress={() => turn(1)} />
       </View>
       <View style={styles.week}>
         {WEEKDAYS.map((name) => (
