@@ -62,17 +62,20 @@ const VIDEOS_A_DAY = 3;
 export const videosLeft = (user: User) =>
   VIDEOS_A_DAY - rewardsOf(user, 'video').filter(({ time }) => dayText(time) === dayText()).length;
 
-/** Ids of rewards for loaded videos. An id is removed when the app reports the end of the video. */
-const promised = worldPart(() => new Set<string>());
+/** The rewards for loaded videos, by id. Each is recorded once, however often the app reports the end of the video. */
+const promised = worldPart(() => new Map<string, { isRecorded: boolean }>());
 
 export function promiseReward() {
   const id = randomUUID();
-  promised().add(id);
+  promised().set(id, { isRecorded: false });
   return id;
 }
 
 export function recordVideo(user: User, reward: string) {
+  const promise = promised().get(reward);
+  if (!promise) throw new Refusal('奖励已失效');
+  if (promise.isRecorded) throw new Refusal('奖励已领取');
   if (videosLeft(user) <= 0) throw new Refusal('今天的奖励已领完，明天再来吧');
-  if (!promised().delete(reward)) throw new Refusal('奖励已领取或已失效');
+  promise.isRecorded = true;
   earn(user, 'video', VIDEO);
 }

@@ -22,7 +22,6 @@ import {
   claimReward,
   loadClaims,
   openClaim,
-  REWARD_LIST,
   type VideoReward,
   videoRewardPage,
 } from './rewards/videoRewards';
@@ -81,9 +80,7 @@ export default class FnAd extends Component<ScreenProps, State> implements Scree
       GOD.fn.msg('没有更多视频啦，请稍后再试', 'warning', 'center', true);
     }
     if (type === 'onReward') {
-      const known = this.list.current?.model()?.getList() ?? [];
-      const claim = { number: data, known: known.map(({ number }) => number) };
-      if (await claimReward(claim, { loading: false })) await this.reload();
+      if (await claimReward(data, { loading: false, isRepeated: false })) await this.reload();
     }
     if (type === 'onClose') await this.reload();
   }
@@ -91,10 +88,11 @@ export default class FnAd extends Component<ScreenProps, State> implements Scree
   private readonly reload = () => this.list.current?.reload();
   onReturn = this.reload;
 
-  /** Claims the reward of an earlier video, if the server has not recorded it yet. */
+  /** Claims the reward of an earlier video, if the server has not answered yet. */
   private async claimOpen(loading = true) {
     const claim = openClaim();
-    if (claim && (await claimReward(claim, { loading, isRepeated: true }))) await this.reload();
+    if (!claim) return;
+    if (await claimReward(claim.number, { loading, isRepeated: true })) await this.reload();
   }
 
   override render() {
@@ -113,7 +111,7 @@ export default class FnAd extends Component<ScreenProps, State> implements Scree
           {...recordsLook}
           ref={this.list}
           refusal={null}
-          action={REWARD_LIST}
+          action="ad_my_list"
           page={videoRewardPage}
           pageSize={10}
           ItemLayout={ROW}

@@ -1,6 +1,5 @@
 // Rewards of watched videos: the server's records, and claims that it has not answered yet.
-import { recordShows } from '@/app/server/lookUp';
-import { sendOnce } from '@/app/server/sendOnce';
+import { ask, type AskOptions } from '@/app/server/ask';
 import { oneAtATime } from '@/app/session/oneAtATime';
 import { ownedByUser, withinLogin } from '@/app/session/ownership';
 import { HookStore } from '@/app/storage/HookStore';
@@ -19,13 +18,9 @@ export const videoRewardPage = { adListArray: [videoReward] } as const;
 
 export type VideoReward = Told<typeof videoReward>;
 
-export const REWARD_LIST = 'ad_my_list';
-
 interface Claim {
   /** Number of the reward. The server's record of the reward has a different number. */
   number: string;
-  /** Numbers of the records that existed before the claim. */
-  known: readonly string[];
 }
 
 /** By number. The device stores them, because the app may be closed before a claim arrives. */
@@ -37,24 +32,29 @@ export const loadClaims = () => withinLogin(claims.getCache().catch(forgive(clai
 
 export const openClaim = (): Claim | undefined => claims.getList()[0];
 
-/** Returns whether the server has recorded the reward. */
+/** No message if there is no answer, since the repetition follows at once. */
+const FIRST: AskOptions = { failure: null };
+/** The refusal of a repetition is no error: in most cases the server has already recorded the reward. */
+const REPETITION: AskOptions = { refusal: 'info', failure: 'lang.system.netinfo_error' };
+
+/**
+ * Returns whether the server has answered. Until then the claim stays open, and can be repeated without harm: the server
+ * refuses a number that it has recorded.
+ */
 export const claimReward = oneAtATime(
-  async (claim: Claim, options: { loading: boolean; isRepeated?: boolean }) => {
-    const { number, known } = claim;
-    claims.setItem(number, claim);
-    const settle = () => {
+  async (number: string, { loading, isRepeated }: { loading: boolean; isRepeated: boolean }) => {
+    claims.setItem(number, { number });
+    for (const options of isRepeated ? [REPETITION] : [FIRST, REPETITION]) {
+      let isAnswered = true;
+      const unanswered = () => {
+        isAnswered = false;
+      };
+      await ask('ad_create', { number, bouns: '' }, {}, { ...options, loading, unanswered });
+      if (!isAnswered) continue;
       claims.remove(number);
       claims.setCache().catch(forgive(claims.cacheKey));
-    };
-    // Checks only as many records as the page has shown: it never showed the older ones, so they would look new.
-    const newest = { nowpage: 1, pagesize: known.length || 1 };
-    const hasArrived = () =>
-      recordShows(REWARD_LIST, newest, videoRewardPage, ({ adListArray }) =>
-        adListArray.some((row) => !known.includes(row.number)),
-      );
-    const sending = { ...options, showsSuccess: false, refused: settle };
-    if (!(await sendOnce('ad_create', { number, bouns: '' }, hasArrived, sending))) return false;
-    settle();
-    return true;
+      return true;
+    }
+    return false;
   },
 );
