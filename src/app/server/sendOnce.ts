@@ -17,10 +17,6 @@ export interface SendOptions<S extends Shape> extends Pick<
 > {
   /** Shape of the answer's record. After a lost answer the record has the defaults. */
   record?: S;
-  /**
-   * The request was sent before, maybe by an earlier run of the app, so the app checks first whether the work is done.
-   */
-  isRepeated?: boolean;
 }
 
 /** A request without an answer. */
@@ -51,13 +47,7 @@ async function send<const S extends Shape = NoRecord>(
   action: ActionName,
   fields: Fields,
   { findKnown, hasArrived }: Evidence,
-  {
-    loading = true,
-    showsSuccess = true,
-    record = {} as S,
-    isRepeated = false,
-    ...options
-  }: SendOptions<S>,
+  { loading = true, showsSuccess = true, record = {} as S, ...options }: SendOptions<S>,
 ): Promise<Told<S> | null> {
   const request = JSON.stringify([action, fields]);
   const wait = loading === false ? null : GOD.fn.loading.wait(loading === true ? '' : loading);
@@ -67,7 +57,7 @@ async function send<const S extends Shape = NoRecord>(
     const sentAt = isAgain ? former.sentAt : Date.now();
     const since = sentAt - CLOCK_GAP;
     const known = isAgain ? former.known : await findKnown(since);
-    let isDone = known && (isAgain || isRepeated) ? await hasArrived(known, since) : false;
+    let isDone = known && isAgain ? await hasArrived(known, since) : false;
     if (isDone === false) {
       let isAnswered = true;
       const unanswered = () => {

@@ -3,6 +3,7 @@ import { ask, type AskOptions } from '@/app/server/ask';
 import { oneAtATime } from '@/app/session/oneAtATime';
 import { ownedByUser, withinLogin } from '@/app/session/ownership';
 import { HookStore } from '@/app/storage/HookStore';
+import { REWARDS_KEY } from '@/app/storage/unfinished';
 import { forgive } from '@/platform/system/faults';
 import type { Told } from '@/utils/shape';
 
@@ -21,14 +22,25 @@ export type VideoReward = Told<typeof videoReward>;
 interface Claim {
   /** Number of the reward. The server's record of the reward has a different number. */
   number: string;
+  /** Id of the user who has earned the reward. Claims of earlier versions lack it. */
+  user?: string;
 }
 
 /** By number. The device stores them, because the app may be closed before a claim arrives. */
 const claims = ownedByUser(new HookStore<Claim>());
-claims.cacheKey = 'video_rewards';
+claims.cacheKey = REWARDS_KEY;
 
-/** Reads the claims from before a restart. */
-export const loadClaims = () => withinLogin(claims.getCache().catch(forgive(claims.cacheKey)));
+function close(number: string) {
+  claims.remove(number);
+  claims.setCache().catch(forgive(claims.cacheKey));
+}
+
+/** Reads the claims from before a restart, or from before the server has ended the login. */
+export async function loadClaims() {
+  await withinLogin(claims.getCache().catch(forgive(claims.cacheKey)));
+  const { username } = GOD.userinfo;
+  for (const { number, user = username } of claims.getList()) if (user !== username) close(number);
+}
 
 export const openClaim = (): Claim | undefined => claims.getList()[0];
 
@@ -43,7 +55,7 @@ const REPETITION: AskOptions = { refusal: 'info', failure: 'lang.system.netinfo_
  */
 export const claimReward = oneAtATime(
   async (number: string, { loading, isRepeated }: { loading: boolean; isRepeated: boolean }) => {
-    claims.setItem(number, { number });
+    claims.setItem(number, { number, user: GOD.userinfo.username });
     for (const options of isRepeated ? [REPETITION] : [FIRST, REPETITION]) {
       let isAnswered = true;
       const unanswered = () => {
@@ -51,8 +63,7 @@ export const claimReward = oneAtATime(
       };
       await ask('ad_create', { number, bouns: '' }, {}, { ...options, loading, unanswered });
       if (!isAnswered) continue;
-      claims.remove(number);
-      claims.setCache().catch(forgive(claims.cacheKey));
+      close(number);
       return true;
     }
     return false;
