@@ -421,6 +421,7 @@ test('customer service can be reached while its conversation is out of order', a
   await words.fill('有人吗');
   await app.tap('发送');
   await expect(app.text('未收到结果，请先查看是否已成功，再重新提交')).toBeVisible();
+  await app.page.touchscreen.tap(200, 200);
   await expect(words).toHaveValue('有人吗');
   await app.tap('发送');
   await expect(words).toHaveValue('');

@@ -10,32 +10,29 @@ const page = { rows: [{ number: '' }] } as const;
 const numbers = () => findListed('goods_list', {}, page, ({ number }) => [number]);
 const find = (number: string) => isListed('goods_list', {}, page, (row) => row.number === number);
 
-/** A server that returns at most `most` rows at once, and gets a new row after each request. */
-function serve(most: number, isGrowing = false) {
-  let rows = ROWS;
+/** A server that returns at most `most` rows at once. */
+function serve(most: number) {
   post.mockClear();
   post.mockImplementation(async (_action, fields) => {
     const { nowpage, pagesize } = fields as Record<string, number>;
     const size = Math.min(most, pagesize!);
-    const page = rows.slice((nowpage! - 1) * size, nowpage! * size);
-    if (isGrowing) rows = [{ number: `new ${rows.length}` }, ...rows];
-    return { success: true, data: { code: 5000, msg: '', data: [{ rows: page }] } };
+    const rows = ROWS.slice((nowpage! - 1) * size, nowpage! * size);
+    return { success: true, data: { code: 5000, msg: '', data: [{ rows }] } };
   });
 }
 
 test.each([
   [1000, 2],
   [45, 2],
-  [44, 2],
-  [20, 3],
-  [7, 7],
+  [44, 3],
+  [20, 4],
+  [7, 8],
 ])('a list of 45 rows, %s at once, is read with %s requests', async (most, requests) => {
   serve(most);
   expect([await find('1'), await find('45')]).toEqual([true, true]);
   serve(most);
   expect(await find('46')).toBe(false);
   expect(post).toHaveBeenCalledTimes(requests);
-  serve(most, true);
   expect(await numbers()).toEqual(ROWS.map(({ number }) => number));
 });
 

@@ -29,20 +29,18 @@ async function readPages<const Row extends Shape>(
   options: AskOptions,
 ) {
   let pagesize = MOST_ROWS;
-  let former = new Set<string>();
+  let former = '';
   for (let nowpage = 1; ; nowpage += 1) {
     const answer = await ask(action, { ...fields, nowpage, pagesize }, page, options);
     if (!answer) return false;
-    const all = rowsOf<Row>(answer);
-    const texts = all.map((row) => JSON.stringify(row));
-    // A new record moves the last row of a page into the next one, and some lists repeat their last page at the end.
-    const rows = all.filter((_row, index) => !former.has(texts[index]!));
-    if (!rows.length || isEnough(rows)) return true;
-    if (nowpage > 1 && all.length < pagesize) return true;
+    const rows = rowsOf<Row>(answer);
+    // Some lists repeat their last page instead of an empty one.
+    const text = JSON.stringify(rows);
+    if (!rows.length || text === former || isEnough(rows)) return true;
+    former = text;
     // If the first page is short, the server limits its answers, or the list has ended. Another size for later pages
     // would return rows again.
-    if (nowpage === 1) pagesize = all.length;
-    former = new Set(texts);
+    if (nowpage === 1) pagesize = rows.length;
   }
 }
 

@@ -70,10 +70,17 @@ test('a record is also sent while the existing ones are unknown, but a lost answ
   // An equal comment of last week is found only after the request.
   const answers = [null, ['7']];
   expect(await comment(async () => answers.shift()!)).toBeNull();
-  expect(showMessage).toHaveBeenLastCalledWith(expect.stringContaining('请先查看'), 'warning');
+  expect(showMessage.mock.lastCall![0]).toContain('请先查看');
   // The user has looked and sends it again.
   expect(await comment(async () => ['7'])).toEqual({});
   expect(post).toHaveBeenCalledTimes(3);
+
+  // There is no equal comment, so the request has not arrived yet. The next press finds the comment.
+  post.mockResolvedValueOnce(LOST);
+  const later = [null, [], [], ['8']];
+  expect(await comment(async () => later.shift()!)).toBeNull();
+  expect(await comment(async () => later.shift()!)).toEqual({});
+  expect(post).toHaveBeenCalledTimes(4);
 
   jest.useFakeTimers();
   post.mockResolvedValueOnce(DONE);

@@ -13,7 +13,7 @@ type NoRecord = { readonly [name: string]: Shape };
 
 export interface SendOptions<S extends Shape> extends Pick<
   AskOptions,
-  'loading' | 'refusal' | 'refused' | 'showsSuccess'
+  'loading' | 'refusal' | 'refused' | 'showsSuccess' | 'unanswered'
 > {
   /** Shape of the answer's record. After a lost answer the record has the defaults. */
   record?: S;
@@ -34,6 +34,8 @@ interface Evidence {
 }
 
 const lost = ownedByUser(new HookMap<Lost>());
+
+const UNKNOWN = '未收到结果，请先查看是否已成功，再重新提交';
 
 /** In ms. After this time an equal request is new work, not a repetition. */
 const REPEAT_WINDOW = 60 * 60_000;
@@ -56,7 +58,7 @@ async function send<const S extends Shape = NoRecord>(
     const isAgain = former !== undefined && Date.now() - former.sentAt < REPEAT_WINDOW;
     const sentAt = isAgain ? former.sentAt : Date.now();
     const since = sentAt - CLOCK_GAP;
-    const known = isAgain ? former.known : await findKnown(since);
+    let known = isAgain ? former.known : await findKnown(since);
     let isDone = known && isAgain ? await hasArrived(known, since) : false;
     if (isDone === false) {
       let isAnswered = true;
@@ -70,9 +72,13 @@ async function send<const S extends Shape = NoRecord>(
         return answer ?? null;
       }
       if (!known) {
-        // An older record could be mistaken for the new one, so the user has to look.
-        GOD.fn.msg('未收到结果，请先查看是否已成功，再重新提交', 'warning');
-        return null;
+        known = await findKnown(since);
+        // An equal record may be the new one or an older one, so the user has to look.
+        if (known?.length !== 0) {
+          GOD.fn.msg(UNKNOWN, 'warning', 'center', { duration: 5000 });
+          options.unanswered?.();
+          return null;
+        }
       }
       lost.set(request, { sentAt, known });
       isDone = await hasArrived(known, since);

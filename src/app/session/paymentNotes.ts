@@ -39,9 +39,9 @@ export async function sendNoted(
 ) {
   const key = PAYMENT_KEY + tradeNo();
   const user = GOD.userinfo.username;
-  const forget = () => {
+  const forget = async () => {
+    await Db.rm(key).catch(forgive('payment note'));
     open.remove(key);
-    Db.rm(key).catch(forgive('payment note'));
   };
   open.add(key);
   await withinLogin(announceRun());
@@ -56,7 +56,7 @@ export async function sendNoted(
   await withinLogin(written).catch(forgive('payment note'));
   const options = { showsFailure: false, signedOut: forget };
   const { success, data } = await Http.post(`@${action}`, fields, null, options);
-  if (data.code !== null) forget();
+  if (data.code !== null) void forget();
   return { success, data, forget };
 }
 

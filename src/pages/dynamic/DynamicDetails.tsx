@@ -118,7 +118,8 @@ export default class DynamicDetails extends Component<ScreenProps, State> {
     if (!GOD.fn.isLogin()) return;
     const fields = { ...this.fields, ask_number: itemNumber, ask_content: text };
     const find = (since: number) => findComments(fields, since);
-    if (!(await sendNew('po_ask_add', fields, find))) return;
+    const unanswered = () => void this.list.current?.reload();
+    if (!(await sendNew('po_ask_add', fields, find, { unanswered }))) return;
     this.cacheReplyContent.delete(itemNumber);
     this.commentViewer?.close();
     await this.list.current?.reload();

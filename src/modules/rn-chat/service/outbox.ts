@@ -130,7 +130,7 @@ class Outbox {
     for (const member of filesOf(item)) await keptFiles.keep(nameOf(item, member), body[member]!);
     // While the files were being copied, the message may have been sent or deleted, or the user may have signed out.
     const isUnsent = login.aborted
-      ? await readUnsent()
+      ? (await readUnsent())?.items.some(({ msgId }) => msgId === item.msgId)
       : (this.get(item.msgId)?.status ?? SUCCESS) !== SUCCESS;
     if (!isUnsent) removeFiles(item);
   }
