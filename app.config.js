@@ -27,8 +27,8 @@ const withOwnGradle = (config) =>
   });
 
 /**
- * Sets the app's light style before the first screen. `userInterfaceStyle` does so only after Android has coloured the
- * bar with the system's buttons: on a phone in dark mode, this bar would be dark below the white app.
+ * Sets the app's light style before the first screen. `userInterfaceStyle` does so only after the bar with the system's
+ * buttons has its colour: on a phone in dark mode, this bar would be dark below the white app.
  */
 const withLightStart = (config) =>
   withMainApplication(config, (application) => {
