@@ -170,7 +170,7 @@ test.each<[string, (list: List) => unknown, string, RefreshStateBase, number]>([
 describe('a list whose rows change on the server', () => {
   /** The server returns at most `most` rows per request. */
   function createServed(settings: ListSettings = {}, most = Infinity) {
-    const server = { rows: rows(0) };
+    const server = { rows: rows(0), requests: 0, onAnswered() {} };
     const list: List = new RefreshListModel(
       { onLoader: () => load(false), ...settings },
       async (_alias, fields) => {
@@ -178,6 +178,8 @@ describe('a list whose rows change on the server', () => {
         const { nowpage, pagesize } = fields as Record<string, number>;
         const start = (nowpage! - 1) * pagesize!;
         const page = server.rows.slice(start, start + Math.min(pagesize!, most));
+        server.requests += 1;
+        server.onAnswered();
         return { success: true, data: answerOf(page) };
       },
     );
@@ -211,6 +213,30 @@ describe('a list whose rows change on the server', () => {
     expect(stateOf(list)).toEqual(['1-60', 'Idle']);
     await loadToEnd();
     expect(list.getList()).toEqual(server.rows);
+  });
+
+  test.each<[string, number, (all: Row[]) => Row[]]>([
+    ['row 35 moves to the top', 20, (all) => [all[34]!, ...all.filter(({ id }) => id !== 35)]],
+    ['row 45 moves to the top', 50, (all) => [all[44]!, ...all.filter(({ id }) => id !== 45)]],
+    ['a row is added at the top', 20, (all) => [{ id: 0 }, ...all]],
+    ['a row is added at the top', 50, (all) => [{ id: 0 }, ...all]],
+    ['a row is deleted', 50, (all) => all.filter(({ id }) => id !== 3)],
+  ])('shows each row once if %s during a reload, %s rows at once', async (_what, most, change) => {
+    const { server, list, load, loadToEnd } = createServed({}, most);
+    server.rows = rows(90);
+    server.onAnswered = () => {
+      server.rows = change(server.rows);
+      server.onAnswered = () => {};
+    };
+    await load(null, 3);
+    expect(list.refreshState).toBe(Idle);
+    await loadToEnd();
+    const shown = list.getList().map(({ id }) => id);
+    expect(new Set(shown).size).toBe(shown.length);
+    expect(shown).toEqual(expect.arrayContaining(server.rows.map(({ id }) => id)));
+    server.requests = 0;
+    await load(null, 3);
+    expect(server.requests).toBe(most === 20 ? 3 : 2);
   });
 
   test('shows all rows that follow deleted ones', async () => {

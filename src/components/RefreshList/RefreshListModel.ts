@@ -56,25 +56,45 @@ const { Idle, HeaderRefreshing, FooterRefreshing, NoMoreData, loaderFailure, Emp
 interface AnsweredRows<Row> {
   result: RequestResult;
   rows: readonly Row[];
+  /** Only for several first pages: the last one was full, so the list may go on. */
+  isFull?: boolean;
 }
 
 type AskRows<Row> = (page: { nowpage?: number; pagesize?: number }) => Promise<AnsweredRows<Row>>;
+
+/** Returns null if it is unclear which rows of the page are new. */
+type FindNewRows<Row> = (page: readonly Row[], known: readonly Row[]) => readonly Row[] | null;
 
 /**
  * Requests several first pages at once. If too few rows arrive, either the list has ended or the server limits its
  * answers; a request for the next page shows which.
  */
-async function askFirst<Row>(ask: AskRows<Row>, pages: number, size: number) {
+async function askFirst<Row>(
+  ask: AskRows<Row>,
+  pages: number,
+  size: number,
+  newRowsOf: FindNewRows<Row>,
+): Promise<AnsweredRows<Row>> {
   const first = await ask({ pagesize: pages * size, nowpage: 1 });
   let { rows } = first;
   let isFull = rows.length >= size;
+  let isPushedDown = false;
   for (let nowpage = Math.floor(rows.length / size) + 1; isFull && nowpage <= pages; nowpage += 1) {
     const next = await ask({ nowpage });
     if (!next.result.success) return next;
-    rows = [...rows.slice(0, (nowpage - 1) * size), ...next.rows];
+    const before = rows.slice(0, (nowpage - 1) * size);
+    // If the list changes between two requests, its rows move to other pages.
+    isPushedDown ||= (newRowsOf(next.rows, before) ?? next.rows).length < next.rows.length;
+    const added = newRowsOf(next.rows, rows);
+    rows = added ? [...rows, ...added] : [...before, ...next.rows];
     isFull = next.rows.length >= size;
   }
-  return { ...first, rows };
+  if (isPushedDown) {
+    // A row that has moved to the top may be in none of the answers.
+    const top = await ask({ nowpage: 1 });
+    rows = [...top.rows, ...(newRowsOf(rows, top.rows) ?? rows)];
+  }
+  return { ...first, rows, isFull };
 }
 
 export class RefreshListModel<Row> {
@@ -134,18 +154,18 @@ export class RefreshListModel<Row> {
 
     /** Number of first pages in the answer; 0 for the next page. */
     let firstPages = mode === false ? 0 : pages;
-    let answer = firstPages ? await askFirst(ask, firstPages, size) : await ask({});
-    if (!firstPages && !this.newRowsOf(answer.rows)) {
+    let answer = firstPages ? await askFirst(ask, firstPages, size, this.newRowsOf) : await ask({});
+    if (!firstPages && !this.newRowsOf(answer.rows, this.listData)) {
       // It is unclear which of these rows are new: load the whole list again.
       firstPages = this.currentPage;
-      answer = await askFirst(ask, firstPages, size);
+      answer = await askFirst(ask, firstPages, size, this.newRowsOf);
     }
     if (isLate()) return null;
 
     const { result } = answer;
     const rows = result.success && answer.rows;
     if (rows && firstPages) {
-      this.refresh(rows, firstPages * size);
+      this.refresh(rows, answer.isFull ? 0 : Infinity);
       this.currentPage = firstPages + 1;
     } else if (mode === false) this.loader(rows, size);
     else this.refresh(false);
@@ -329,17 +349,17 @@ export class RefreshListModel<Row> {
   private addPage(page: readonly Row[], size: number) {
     const hadRows = this.listData.length > 0;
     this.endFirstLoad();
-    this.listData = [...this.listData, ...(this.newRowsOf(page) ?? page)];
+    this.listData = [...this.listData, ...(this.newRowsOf(page, this.listData) ?? page)];
     this.currentPage += 1;
     this.rowsVersion += 1;
     if (!page.length) this.refreshState = hadRows ? NoMoreData : EmptyData;
     else this.refreshState = page.length < size ? NoMoreData : Idle;
   }
 
-  private newRowsOf(page: readonly Row[]) {
+  private readonly newRowsOf: FindNewRows<Row> = (page, known) => {
     const { identify = identityOf } = this.props;
-    return newRowsOf(page, this.listData, identify as (row: Row) => unknown);
-  }
+    return newRowsOf(page, known, identify as (row: Row) => unknown);
+  };
 
   private addRows(added: readonly Row[], all: Row[]) {
     this.refreshState = Idle;
