@@ -3,7 +3,6 @@ import type { Ref } from 'react';
 import type { FlatListProps, ScrollView, StyleProp, ViewStyle } from 'react-native';
 
 export interface ListView {
-  scrollToEnd(options?: { animated?: boolean }): void;
   scrollToOffset(options: { offset: number; animated?: boolean }): void;
   scrollToIndex(options: { index: number; animated?: boolean; viewPosition?: number }): void;
   /** The scroller itself, which scrolls at once, even if some rows are not measured yet. */

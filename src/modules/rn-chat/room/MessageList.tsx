@@ -53,6 +53,8 @@ export function MessageList({ ref, messages, roomType, actions, onDrag }: Props)
   const hasLoadFailed = useSyncExternalStore(messages.subscribe, () => messages.hasLoadFailed);
   const [isPulled, setPulled] = useState(false);
   const list = useRef<ListView>(null);
+  /** While a list opens, late timers of FlashList repeat its first scroll, which must not count as the user's. */
+  const isOpening = useRef(true);
   const isAtEnd = useRef(true);
   const offset = useRef(0);
   /** Id of the message at the upper edge. */
@@ -60,9 +62,32 @@ export function MessageList({ ref, messages, roomType, actions, onDrag }: Props)
   /** In the browser, a covered list has no height and loses its position. It is removed, and created again at `row`. */
   const [{ isCovered, row }, setPlace] = useState({ isCovered: false, row: -1 });
 
-  const scrollToEnd = useCallback(() => list.current?.scrollToEnd({ animated: false }), []);
+  const scrollToEnd = useCallback(
+    () => list.current?.getNativeScrollRef()?.scrollToEnd({ animated: false }),
+    [],
+  );
   const toEnd = useMemo(() => debounceFn(scrollToEnd, { wait: PAUSE }), [scrollToEnd]);
   useImperativeHandle(ref, () => ({ toEnd }), [toEnd]);
+
+  const setList = useCallback(
+    (view: ListView | null) => {
+      list.current = view;
+      isOpening.current = true;
+      const endOpening = () => {
+        isOpening.current = false;
+        if (isAtEnd.current) scrollToEnd();
+      };
+      // The second wait ends after all timers of FlashList, however late they are on a busy phone.
+      let timer = setTimeout(() => {
+        timer = setTimeout(endOpening, PAUSE);
+      }, PAUSE);
+      return () => {
+        clearTimeout(timer);
+        list.current = null;
+      };
+    },
+    [scrollToEnd],
+  );
 
   const renderRow = useCallback(
     ({ item }: { item: ChatMessageItem }) => (
@@ -86,11 +111,14 @@ export function MessageList({ ref, messages, roomType, actions, onDrag }: Props)
           setPlace({ isCovered: !isCovered, row: items.findIndex(isTop) });
         } else if (isAtEnd.current) scrollToEnd();
       }}
-      onTouchMove={onDrag}
+      onTouchMove={() => {
+        isOpening.current = false;
+        onDrag();
+      }}
     >
       {isCovered ? null : items.length > 0 ? (
         <LongList<ChatMessageItem>
-          ref={list}
+          ref={setList}
           style={styles.box}
           data={items}
           renderItem={renderRow}
@@ -112,18 +140,17 @@ export function MessageList({ ref, messages, roomType, actions, onDrag }: Props)
           }
           ListFooterComponent={<View style={styles.end} />}
           onContentSizeChange={() => {
-            if (isAtEnd.current)
-              list.current?.getNativeScrollRef()?.scrollToEnd({ animated: false });
+            if (isAtEnd.current) scrollToEnd();
           }}
           scrollEventThrottle={32}
           onScroll={({ nativeEvent: { contentOffset, contentSize, layoutMeasurement } }) => {
             if (!layoutMeasurement.height) return;
             top.current = items[list.current?.getFirstVisibleIndex?.() ?? 0]?.msgId;
             const below = contentSize.height - layoutMeasurement.height - contentOffset.y;
-            // New messages also increase the distance to the end: the user only leaves the end by scrolling up.
-            isAtEnd.current =
-              below < NEAR || (isAtEnd.current && contentOffset.y >= offset.current);
+            const isUp = contentOffset.y < offset.current;
             offset.current = contentOffset.y;
+            // New messages also increase the distance to the end: the user only leaves the end by scrolling up.
+            if (!isOpening.current) isAtEnd.current = below < NEAR || (isAtEnd.current && !isUp);
           }}
         />
       ) : (

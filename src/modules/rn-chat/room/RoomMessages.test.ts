@@ -73,3 +73,21 @@ test('an answer is shown below the own message, even if the phone’s clock is f
   expect(idsOf(room).slice(-3)).toEqual(['100', own.msgId, '101']);
   room.close();
 });
+
+test('messages that arrive together are shown together, and an own message is shown at once', async () => {
+  const room = await openRoom();
+  const shown: (string | undefined)[] = [];
+  room.subscribe(() => shown.push(idsOf(room).at(-1)));
+  const receive = (from: number, to: number) =>
+    messages(from, to).forEach((each) => IMService.emitter.emit('onMessagesReceived', [each]));
+  receive(101, 109);
+  expect(shown).toEqual(['101']);
+  await settle();
+  await settle();
+  expect(shown).toEqual(['101', '109']);
+  receive(110, 119);
+  const own = newMessage('txt', { content: '在吗' }, FRIEND, PeerChat);
+  IMService.emitter.emit('onSendMessage', outbox.begin(own));
+  expect(shown.at(-1)).toBe(own.msgId);
+  room.close();
+});
