@@ -92,7 +92,8 @@ async function askFirst<Row>(
   if (isPushedDown) {
     // A row that has moved to the top may be in none of the answers.
     const top = await ask({ nowpage: 1 });
-    rows = [...top.rows, ...(newRowsOf(rows, top.rows) ?? rows)];
+    const others = newRowsOf(rows, top.rows);
+    if (others) rows = [...top.rows, ...others];
   }
   return { ...first, rows, isFull };
 }
