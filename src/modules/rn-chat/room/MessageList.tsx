@@ -24,6 +24,7 @@ import type { ChatMessageItem } from '../messages/message';
 import { MessageRow } from '../rows/MessageRow';
 import type { RowActions } from '../rows/rowActions';
 import type { RoomMessages } from './RoomMessages';
+import { useSettling } from './useSettling';
 
 export interface MessageListHandle {
   /** Scrolls after a short pause; several calls in a row scroll once. */
@@ -53,8 +54,6 @@ export function MessageList({ ref, messages, roomType, actions, onDrag }: Props)
   const hasLoadFailed = useSyncExternalStore(messages.subscribe, () => messages.hasLoadFailed);
   const [isPulled, setPulled] = useState(false);
   const list = useRef<ListView>(null);
-  /** While a list opens, late timers of FlashList repeat its first scroll, which must not count as the user's. */
-  const isOpening = useRef(true);
   const isAtEnd = useRef(true);
   const offset = useRef(0);
   /** Id of the message at the upper edge. */
@@ -69,25 +68,9 @@ export function MessageList({ ref, messages, roomType, actions, onDrag }: Props)
   const toEnd = useMemo(() => debounceFn(scrollToEnd, { wait: PAUSE }), [scrollToEnd]);
   useImperativeHandle(ref, () => ({ toEnd }), [toEnd]);
 
-  const setList = useCallback(
-    (view: ListView | null) => {
-      list.current = view;
-      isOpening.current = true;
-      const endOpening = () => {
-        isOpening.current = false;
-        if (isAtEnd.current) scrollToEnd();
-      };
-      // The second wait ends after all timers of FlashList, however late they are on a busy phone.
-      let timer = setTimeout(() => {
-        timer = setTimeout(endOpening, PAUSE);
-      }, PAUSE);
-      return () => {
-        clearTimeout(timer);
-        list.current = null;
-      };
-    },
-    [scrollToEnd],
-  );
+  const settling = useSettling(() => {
+    if (isAtEnd.current) scrollToEnd();
+  });
 
   const renderRow = useCallback(
     ({ item }: { item: ChatMessageItem }) => (
@@ -111,14 +94,12 @@ export function MessageList({ ref, messages, roomType, actions, onDrag }: Props)
           setPlace({ isCovered: !isCovered, row: items.findIndex(isTop) });
         } else if (isAtEnd.current) scrollToEnd();
       }}
-      onTouchMove={() => {
-        isOpening.current = false;
-        onDrag();
-      }}
+      onTouchMove={onDrag}
+      {...settling.touches}
     >
       {isCovered ? null : items.length > 0 ? (
         <LongList<ChatMessageItem>
-          ref={setList}
+          ref={list}
           style={styles.box}
           data={items}
           renderItem={renderRow}
@@ -140,6 +121,7 @@ export function MessageList({ ref, messages, roomType, actions, onDrag }: Props)
           }
           ListFooterComponent={<View style={styles.end} />}
           onContentSizeChange={() => {
+            settling.start();
             if (isAtEnd.current) scrollToEnd();
           }}
           scrollEventThrottle={32}
@@ -147,10 +129,10 @@ export function MessageList({ ref, messages, roomType, actions, onDrag }: Props)
             if (!layoutMeasurement.height) return;
             top.current = items[list.current?.getFirstVisibleIndex?.() ?? 0]?.msgId;
             const below = contentSize.height - layoutMeasurement.height - contentOffset.y;
-            const isUp = contentOffset.y < offset.current;
+            const isLeaving = contentOffset.y < offset.current && !settling.isSettling.current;
             offset.current = contentOffset.y;
             // New messages also increase the distance to the end: the user only leaves the end by scrolling up.
-            if (!isOpening.current) isAtEnd.current = below < NEAR || (isAtEnd.current && !isUp);
+            isAtEnd.current = below < NEAR || (isAtEnd.current && !isLeaving);
           }}
         />
       ) : (
