@@ -82,6 +82,15 @@ test('a record is also sent while the existing ones are unknown, but a lost answ
   expect(await comment(async () => later.shift()!)).toEqual({});
   expect(post).toHaveBeenCalledTimes(4);
 
+  // The comments can't be listed any more: the user is asked to look, and the next press sends again.
+  post.mockResolvedValueOnce(LOST).mockResolvedValueOnce(DONE);
+  const broken = [['8'], null, null, null];
+  expect(await comment(async () => broken.shift()!)).toBeNull();
+  expect(await comment(async () => broken.shift()!)).toBeNull();
+  expect(showMessage.mock.lastCall![0]).toContain('请先查看');
+  expect(post).toHaveBeenCalledTimes(5);
+  expect(await comment(async () => broken.shift()!)).toEqual({});
+
   jest.useFakeTimers();
   post.mockResolvedValueOnce(DONE);
   const sent = comment(() => new Promise(() => {}));

@@ -24,9 +24,13 @@ interface Lost {
   sentAt: number;
   /** Keys of the records that existed before the request and look like its result. */
   known: readonly string[];
+  /** The app could not check the result, and has asked the user to look: the next press sends again. */
+  hasToLook?: boolean;
 }
 
 interface Evidence {
+  /** New records are also sent while the server can't list them. A change could undo itself. */
+  isNew: boolean;
   /** Null if the existing records can't be read. */
   findKnown(since: number): Promise<readonly string[] | null>;
   /** Whether the server has done the work; null if the server can't be asked. */
@@ -40,7 +44,7 @@ const UNKNOWN = '未收到结果，请先查看是否已成功，再重新提交
 /** In ms. After this time an equal request is new work, not a repetition. */
 const REPEAT_WINDOW = 60 * 60_000;
 /** In ms. A new record is sent even if the list of the existing records takes longer. */
-const LIST_PATIENCE = 5000;
+const LIST_TIME_LIMIT = 5000;
 /** In ms. The greatest expected difference between the phone's clock and the server's. */
 const CLOCK_GAP = 5 * 60_000;
 
@@ -48,18 +52,30 @@ const CLOCK_GAP = 5 * 60_000;
 async function send<const S extends Shape = NoRecord>(
   action: ActionName,
   fields: Fields,
-  { findKnown, hasArrived }: Evidence,
+  { isNew, findKnown, hasArrived }: Evidence,
   { loading = true, showsSuccess = true, record = {} as S, ...options }: SendOptions<S>,
 ): Promise<Told<S> | null> {
   const request = JSON.stringify([action, fields]);
   const wait = loading === false ? null : GOD.fn.loading.wait(loading === true ? '' : loading);
+  const askToLook = () => {
+    GOD.fn.msg(UNKNOWN, 'warning', 'center', { duration: 5000 });
+    options.unanswered?.();
+    return null;
+  };
   try {
-    const former = lost.get(request);
-    const isAgain = former !== undefined && Date.now() - former.sentAt < REPEAT_WINDOW;
-    const sentAt = isAgain ? former.sentAt : Date.now();
+    const last = lost.get(request);
+    const former = last && Date.now() - last.sentAt < REPEAT_WINDOW ? last : null;
+    const sentAt = former?.sentAt ?? Date.now();
     const since = sentAt - CLOCK_GAP;
-    let known = isAgain ? former.known : await findKnown(since);
-    let isDone = known && isAgain ? await hasArrived(known, since) : false;
+    let known = former ? former.known : await findKnown(since);
+    let isDone = former ? await hasArrived(former.known, since) : false;
+    if (former && isNew && isDone === null) {
+      if (!former.hasToLook) {
+        lost.set(request, { ...former, hasToLook: true });
+        return askToLook();
+      }
+      isDone = false;
+    }
     if (isDone === false) {
       let isAnswered = true;
       const unanswered = () => {
@@ -74,11 +90,7 @@ async function send<const S extends Shape = NoRecord>(
       if (!known) {
         known = await findKnown(since);
         // An equal record may be the new one or an older one, so the user has to look.
-        if (known?.length !== 0) {
-          GOD.fn.msg(UNKNOWN, 'warning', 'center', { duration: 5000 });
-          options.unanswered?.();
-          return null;
-        }
+        if (known?.length !== 0) return askToLook();
       }
       lost.set(request, { sentAt, known });
       isDone = await hasArrived(known, since);
@@ -104,7 +116,7 @@ export const sendOnce = <const S extends Shape = NoRecord>(
   fields: Fields,
   hasArrived: () => Promise<boolean | null>,
   options: SendOptions<S> = {},
-) => send(action, fields, { findKnown: async () => [], hasArrived }, options);
+) => send(action, fields, { isNew: false, findKnown: async () => [], hasArrived }, options);
 
 /**
  * For new records, which may equal existing ones: a record that existed before the request never counts as its result.
@@ -129,7 +141,7 @@ export const sendNew = <const S extends Shape = NoRecord>(
   return send(
     action,
     fields,
-    { findKnown: (since) => readKnown(find(since)), hasArrived },
+    { isNew: true, findKnown: (since) => readKnown(find(since)), hasArrived },
     options,
   );
 };
@@ -138,7 +150,7 @@ export const sendNew = <const S extends Shape = NoRecord>(
 export const readKnown = (found: Promise<readonly string[] | null>) =>
   Promise.race([
     found,
-    withinLogin(new Promise<null>((resolve) => setTimeout(resolve, LIST_PATIENCE, null))),
+    withinLogin(new Promise<null>((resolve) => setTimeout(resolve, LIST_TIME_LIMIT, null))),
   ]);
 
 /** Returns the keys that `found` contains and `known` does not. */

@@ -1,5 +1,5 @@
-// Each payment is noted on the device until the user knows its result. If the app or the login ends first, the next one
-// reports the payment: the user may have paid already, and must not pay again.
+// Each payment is noted on the device until the user knows its result. If the app or the login ends first, the next start
+// or sign-in reports the payment: the user may have paid already, and must not pay again.
 import { appState } from '@/platform/system/appState';
 import { forgive } from '@/platform/system/faults';
 import { announceRun, runId, whenRunEnds } from '@/platform/system/run';

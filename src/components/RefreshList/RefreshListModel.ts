@@ -83,8 +83,9 @@ async function askFirst<Row>(
     const next = await ask({ nowpage });
     if (!next.result.success) return next;
     const before = rows.slice(0, (nowpage - 1) * size);
-    // If the list changes between two requests, its rows move to other pages.
-    isPushedDown ||= (newRowsOf(next.rows, before) ?? next.rows).length < next.rows.length;
+    const unknown = newRowsOf(next.rows, before) ?? next.rows;
+    // New rows at the top have moved rows of earlier pages into this one.
+    isPushedDown ||= unknown.length < next.rows.length;
     const added = newRowsOf(next.rows, rows);
     rows = added ? [...rows, ...added] : [...before, ...next.rows];
     isFull = next.rows.length >= size;

@@ -17,7 +17,7 @@ export interface ActionStep extends Pick<PopPayStep, 'type' | 'items' | 'machine
   unanswered: string;
   /**
    * Only for a step that moves money: the page with its records. If the app or the login ends before the user knows the
-   * result, the next one reports the payment and opens this page.
+   * result, the next start or sign-in reports the payment and opens this page.
    */
   record?: NotedPayment['record'];
   /** Called after a success instead of `showRecord`. */

@@ -120,6 +120,7 @@ export function MessageList({ ref, messages, roomType, actions, onDrag }: Props)
             </View>
           }
           ListFooterComponent={<View style={styles.end} />}
+          {...settling.drags}
           onContentSizeChange={() => {
             settling.start();
             if (isAtEnd.current) scrollToEnd();

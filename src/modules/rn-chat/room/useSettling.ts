@@ -1,24 +1,32 @@
 // After new rows, FlashList corrects its position several times. These corrections must not count as the user's scrolling.
 import { useEffect, useRef } from 'react';
+import type { GestureResponderEvent } from 'react-native';
 
 /** In ms. */
 const PAUSE = 100;
-/** In ms. A list can still move this long after a touch. */
-const TOUCH = 1000;
+/** In ms. A list can still move this long after the user has let it go. */
+const MOMENTUM = 1000;
+/** In px. A finger that moves less does not scroll. */
+const SLOP = 10;
 
-/** `onSettled` is called after the last correction, unless the user has touched the list. */
+/** `onSettled` is called after the last correction, unless the user has scrolled. */
 export function useSettling(onSettled: () => void) {
   const isSettling = useRef(false);
-  const touchedAt = useRef(0);
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  /** Where the finger has touched the list; null without a touch. */
+  const touch = useRef<number>(null);
+  const isDragged = useRef(false);
+  const scrolledAt = useRef(0);
   useEffect(() => () => clearTimeout(timer.current), []);
 
   const end = () => {
+    // In a browser, a scroll would end a long press.
+    if (touch.current !== null) return;
     isSettling.current = false;
     onSettled();
   };
   const start = () => {
-    if (Date.now() - touchedAt.current < TOUCH) return;
+    if (isDragged.current || Date.now() - scrolledAt.current < MOMENTUM) return;
     isSettling.current = true;
     clearTimeout(timer.current);
     // The second wait ends after all timers of FlashList, however late they are on a busy phone.
@@ -26,18 +34,40 @@ export function useSettling(onSettled: () => void) {
       timer.current = setTimeout(end, PAUSE);
     }, PAUSE);
   };
-  const noteTouch = () => {
-    touchedAt.current = Date.now();
+  const noteScroll = () => {
+    scrolledAt.current = Date.now();
     isSettling.current = false;
     clearTimeout(timer.current);
   };
-  const touches = {
-    onTouchStart: noteTouch,
-    onTouchMoveCapture: noteTouch,
-    // Only browsers know these events.
-    onWheel: noteTouch,
-    onKeyDown: noteTouch,
-    onMouseDown: noteTouch,
+  const endTouch = () => {
+    touch.current = null;
+    if (isSettling.current) start();
   };
-  return { isSettling, start, touches };
+
+  const touches = {
+    onTouchStart({ nativeEvent }: GestureResponderEvent) {
+      touch.current = nativeEvent.pageY;
+    },
+    onTouchMoveCapture({ nativeEvent }: GestureResponderEvent) {
+      if (Math.abs(nativeEvent.pageY - (touch.current ?? 0)) > SLOP) noteScroll();
+    },
+    onTouchEnd: endTouch,
+    onTouchCancel: endTouch,
+    // Only browsers know these events.
+    onWheel: noteScroll,
+    onKeyDown: noteScroll,
+    onMouseDown: noteScroll,
+  };
+  /** Only phones report drags. They send no more touches once the list moves. */
+  const drags = {
+    onScrollBeginDrag() {
+      isDragged.current = true;
+      noteScroll();
+    },
+    onScrollEndDrag() {
+      isDragged.current = false;
+      noteScroll();
+    },
+  };
+  return { isSettling, start, touches, drags };
 }

@@ -46,6 +46,7 @@ export class GoodsSaver {
         isSameGoods(sent, row) ? [row.goods_id] : [],
       );
     const known = await readKnown(find());
+    // After a lost answer `sendNew` then asks the user to look.
     if (!known) return sendNew('goods_set', sent, async () => null);
     this.hasArrived = async () => {
       const found = await find();

@@ -20,7 +20,11 @@ interface Props {
 }
 
 export class DepositPayPane extends Component<Props, TopUpChoice> {
-  override state: TopUpChoice = { typed: '', payRow: payRowOf(this.props.data.payTypeArray) };
+  static getDerivedStateFromProps({ data }: Props, { payRow }: TopUpChoice) {
+    return { payRow: payRowOf(data.payTypeArray, payRow) };
+  }
+
+  override state: TopUpChoice = { typed: '' };
 
   private readonly amountField = createRef<InputHandle>();
   private readonly payList = createRef<PayTypePick>();
