@@ -6,22 +6,30 @@ import type { GestureResponderEvent } from 'react-native';
 const PAUSE = 100;
 /** In ms. A list can still move this long after the user has let it go. */
 const MOMENTUM = 1000;
+/** In ms. After this time, a long press has opened its menu. */
+const PRESS = 500;
 /** In px. A finger that moves less does not scroll. */
 const SLOP = 10;
+
+const heightOf = ({ nativeEvent }: GestureResponderEvent) => nativeEvent.touches[0]?.pageY ?? 0;
 
 /** `onSettled` is called after the last correction, unless the user has scrolled. */
 export function useSettling(onSettled: () => void) {
   const isSettling = useRef(false);
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
-  /** Where the finger has touched the list; null without a touch. */
-  const touch = useRef<number>(null);
+  /** When and where a finger has touched the list. */
+  const touch = useRef({ time: 0, y: 0 });
   const isDragged = useRef(false);
   const scrolledAt = useRef(0);
   useEffect(() => () => clearTimeout(timer.current), []);
 
   const end = () => {
     // In a browser, a scroll would end a long press.
-    if (touch.current !== null) return;
+    const rest = touch.current.time + PRESS - Date.now();
+    if (rest > 0) {
+      timer.current = setTimeout(end, rest);
+      return;
+    }
     isSettling.current = false;
     onSettled();
   };
@@ -39,24 +47,17 @@ export function useSettling(onSettled: () => void) {
     isSettling.current = false;
     clearTimeout(timer.current);
   };
-  const endTouch = () => {
-    touch.current = null;
-    if (isSettling.current) start();
-  };
 
   const touches = {
-    onTouchStart({ nativeEvent }: GestureResponderEvent) {
-      touch.current = nativeEvent.pageY;
+    onTouchStart(event: GestureResponderEvent) {
+      touch.current = { time: Date.now(), y: heightOf(event) };
     },
-    onTouchMoveCapture({ nativeEvent }: GestureResponderEvent) {
-      if (Math.abs(nativeEvent.pageY - (touch.current ?? 0)) > SLOP) noteScroll();
+    onTouchMoveCapture(event: GestureResponderEvent) {
+      if (Math.abs(heightOf(event) - touch.current.y) > SLOP) noteScroll();
     },
-    onTouchEnd: endTouch,
-    onTouchCancel: endTouch,
     // Only browsers know these events.
     onWheel: noteScroll,
     onKeyDown: noteScroll,
-    onMouseDown: noteScroll,
   };
   /** Only phones report drags. They send no more touches once the list moves. */
   const drags = {
