@@ -83,6 +83,21 @@ export async function ask<const S extends Shape = { readonly [name: string]: Sha
   return null;
 }
 
+/** Like `ask`, but also returns whether there was an answer: without one, the server may have done the work. */
+export async function attempt<const S extends Shape>(
+  action: ActionName,
+  fields: Fields,
+  record: S,
+  options: Omit<AskOptions, 'unanswered'>,
+) {
+  let isAnswered = true;
+  const unanswered = () => {
+    isAnswered = false;
+  };
+  const answer = await ask(action, fields, record, { ...options, unanswered });
+  return { answer, isAnswered };
+}
+
 /** Sends the request and shows the loading layer. A page has only one layer, that of its latest request. */
 async function post(action: ActionName, fields: Fields, options: AskOptions, page?: PageRequests) {
   const { isChange = false, loading = isChange || !page?.isAnswered } = options;

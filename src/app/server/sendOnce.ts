@@ -6,7 +6,7 @@ import { type Shape, read, type Told } from '@/utils/shape';
 import { ownedByUser, withinLogin } from '../session/ownership';
 import { HookMap } from '../storage/HookMap';
 import type { ActionName } from './actionTable';
-import { ask, type AskOptions } from './ask';
+import { type AskOptions, attempt } from './ask';
 import type { Fields } from './Http';
 
 type NoRecord = { readonly [name: string]: Shape };
@@ -77,12 +77,8 @@ async function send<const S extends Shape = NoRecord>(
       isDone = false;
     }
     if (isDone === false) {
-      let isAnswered = true;
-      const unanswered = () => {
-        isAnswered = false;
-      };
-      const quiet = { ...options, showsSuccess, loading: false, failure: null, unanswered };
-      const answer = await ask(action, fields, record, quiet);
+      const quiet = { ...options, showsSuccess, loading: false, failure: null };
+      const { answer, isAnswered } = await attempt(action, fields, record, quiet);
       if (isAnswered) {
         lost.remove(request);
         return answer ?? null;
