@@ -158,16 +158,16 @@ test('a product is not released twice after a lost answer', async ({ app, sandbo
   };
   // The first request never arrives, so the list does not contain the product.
   await sandbox.answer('goods_set', { cut: 'before' });
-  await releaseInVain(2);
+  await releaseInVain(1);
   // The second request arrives, but the list does not contain the product yet.
   await sandbox.answer('goods_set', { cut: 'after' });
-  await sandbox.answer('goods_list', { times: 3 });
+  await sandbox.answer('goods_list', { times: 2 });
   await sandbox.answer('goods_list', { data: [{ goodsArray: [] }] });
-  await releaseInVain(6);
+  await releaseInVain(4);
   // Two hours later the list can't be loaded.
   await app.page.clock.fastForward('02:00:00');
   await sandbox.answer('goods_list', { cut: 'before' });
-  await releaseInVain(7);
+  await releaseInVain(5);
   await app.field('零售价格').fill('62');
   await release();
   await expect(app.text('商品已保存')).toBeVisible();

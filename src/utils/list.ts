@@ -27,6 +27,10 @@ export function keysOf<Row>(rows: readonly Row[], identify: (row: Row) => unknow
   });
 }
 
+/** Some servers send the last page again instead of an empty one. */
+export const repeatsEnd = (page: readonly unknown[], known: readonly unknown[]) =>
+  page.length > 0 && JSON.stringify(page) === JSON.stringify(known.slice(-page.length));
+
 /**
  * The rows of the next page that the list does not contain yet: new rows at the top of the list push known ones into the
  * next page. Null if the rows have no ids and some of them equal known rows.

@@ -1,5 +1,5 @@
-// Sends a request to the server: shows the loading layer, reads the answer by its shape and reports a failure. Payments
-// use `actionStep` instead, and requests that must not be carried out twice use `sendOnce`.
+// Sends requests to the server, reads the answers by their shapes and shows failures. Payments use `sendPayment` instead,
+// and changes that must not be carried out twice use `sendOnce`.
 import { whenNewestEnds } from '@/utils/serial';
 import { type Shape, read, type Told } from '@/utils/shape';
 
@@ -7,33 +7,53 @@ import type { MessageLook } from '../fn';
 import type { ActionName } from './actionTable';
 import { type Answer, type Fields, Http } from './Http';
 
-export interface AskOptions {
-  /**
-   * The page that loads its data. The user can leave the page before the answer arrives. If the first load fails, the
-   * page's `FirstLoad` shows it. A newer request of the page for the same action replaces this request.
-   */
-  owner?: object;
-  /**
-   * Whether the loading layer is shown, or the text on it. By default it is shown, but for a page only until its first
-   * answer.
-   */
-  loading?: boolean | string;
-  /** The request also changes data, so the user has to wait for it. */
-  isChange?: boolean;
-  /** Type of the message after a refusal. Null: no message, neither after a refusal nor without an answer. */
+interface Messages {
+  /** Type of the message after a refusal. Null: no message. */
   refusal?: MessageLook | null;
-  /** Also shows the server's message after a success. */
-  showsSuccess?: boolean;
-  /** Message if there is no answer. Null: `unanswered` shows one. */
+  /** The message if there is no answer. Null: no message. */
   failure?: string | null;
-  /** Called when there is no answer. The server may have done the work, so the caller shows the current state. */
-  unanswered?(): void;
-  /** Called after a refusal, to leave a page that can't be shown. */
-  refused?(): void;
 }
 
-/** A request that the user doesn't notice: no spinner, no message. */
-export const SILENT = { loading: false, refusal: null } as const satisfies AskOptions;
+export interface AskOptions extends Messages {
+  /** Whether the loading layer is shown, or the text on it. */
+  loading?: boolean | string;
+  /** Also shows the server's message after a success. */
+  showsSuccess?: boolean;
+}
+
+interface LoadOptions extends Messages {
+  /**
+   * Whether the loading layer is shown: by default only until the page's first answer. The user can leave the page
+   * meanwhile; if the answer replaces what the user has typed, "blocking" makes the user wait.
+   */
+  loading?: boolean | 'blocking';
+}
+
+/** For requests that the user doesn't notice: no loading layer, no messages. */
+export const SILENT = { loading: false, refusal: null, failure: null } as const;
+
+/** The `failure` of a new record: an equal one may exist already, so only the user can see whether it has arrived. */
+export const LOOK_FIRST = '网络连接异常，未收到结果。请先查看是否已成功，再重新提交';
+
+type NoRecord = { readonly [name: string]: Shape };
+
+/**
+ * Returns null after a refusal, and undefined without an answer: the server may then have done the work, so the caller
+ * shows the current state.
+ */
+export async function ask<const S extends Shape = NoRecord>(
+  action: ActionName,
+  fields: Fields = {},
+  record: S = {} as S,
+  { loading = true, showsSuccess = false, ...messages }: AskOptions = {},
+): Promise<Told<S> | null | undefined> {
+  const wait = loading === false ? null : GOD.fn.loading.wait(loading === true ? '' : loading);
+  const { success, data } = await send(action, fields, messages.failure);
+  wait?.end();
+  if (!success) return showFailure(data, messages);
+  if (showsSuccess) GOD.fn.msg(data.msg, 'success');
+  return readRecord(data, record);
+}
 
 /** A page's requests for one action. */
 interface PageRequests {
@@ -45,95 +65,69 @@ interface PageRequests {
 
 const allRequests = new WeakMap<object, Map<ActionName, PageRequests>>();
 
-function requestsOf(owner: object, action: ActionName): PageRequests {
-  const actions = allRequests.get(owner) ?? new Map<ActionName, PageRequests>();
+function requestsOf(page: object, action: ActionName): PageRequests {
+  const actions = allRequests.get(page) ?? new Map<ActionName, PageRequests>();
   const known = actions.get(action) ?? { latest: null, isAnswered: false };
-  allRequests.set(owner, actions.set(action, known));
+  allRequests.set(page, actions.set(action, known));
   return known;
 }
 
-/** Returns null after a failure, and undefined if a newer request of the page has replaced this one. */
-export async function ask<const S extends Shape = { readonly [name: string]: Shape }>(
+/**
+ * Loads the data of a page, or of another object that shows it. `FirstLoad` shows that a first load has failed, so only
+ * the server's reason is a message then; a page that closes after a refusal sets `refusal`. Returns null after a refusal,
+ * and undefined without an answer, or if a newer request of the page has replaced this one.
+ */
+export async function loadFor<const S extends Shape = NoRecord>(
+  page: object,
   action: ActionName,
   fields: Fields = {},
   record: S = {} as S,
-  options: AskOptions = {},
+  options: LoadOptions = {},
 ): Promise<Told<S> | null | undefined> {
-  const page = options.owner && requestsOf(options.owner, action);
+  const requests = requestsOf(page, action);
+  const { isAnswered } = requests;
+  const failure = isAnswered ? 'lang.system.list_fail' : null;
+  const { loading = !isAnswered } = options;
   const frontPage = GOD.fn.frontPage();
-  const request = post(action, fields, options, page);
-  if (page) page.latest = request;
+  const { wait: startWait, waitForPage } = GOD.fn.loading;
+  const wait = loading === 'blocking' ? startWait() : loading ? waitForPage() : null;
+  requests.endWait?.();
+  requests.endWait = wait?.end;
+  const request = send(action, fields, failure);
+  requests.latest = request;
   const { success, data } = await request;
-  if (page && page.latest !== request) {
+  wait?.end();
+  if (requests.latest !== request) {
     // The caller waits for the page's data, which only the newer request will return.
-    await whenNewestEnds(() => page.latest);
+    await whenNewestEnds(() => requests.latest);
     return undefined;
   }
-
   if (success) {
-    if (page) page.isAnswered = true;
-    if (options.showsSuccess) GOD.fn.msg(data.msg, 'success');
+    requests.isAnswered = true;
     return readRecord(data, record);
   }
-  // No error message once the user has left the page.
-  const isLeft = page && !options.isChange && GOD.fn.frontPage() !== frontPage;
-  if (!isLeft) showFailure(data, options, page);
-  if (data.code === null) options.unanswered?.();
-  else options.refused?.();
-  return null;
+  const refusal = isAnswered || data.msg ? 'error' : null;
+  // No message once the user has left the page.
+  const isLeft = GOD.fn.frontPage() !== frontPage;
+  return showFailure(data, isLeft ? SILENT : { refusal, failure, ...options });
 }
 
-/** Like `ask`, but also returns whether there was an answer: without one, the server may have done the work. */
-export async function attempt<const S extends Shape>(
-  action: ActionName,
-  fields: Fields,
-  record: S,
-  options: Omit<AskOptions, 'unanswered'>,
-) {
-  let isAnswered = true;
-  const unanswered = () => {
-    isAnswered = false;
-  };
-  const answer = await ask(action, fields, record, { ...options, unanswered });
-  return { answer, isAnswered };
-}
-
-/** Sends the request and shows the loading layer. A page has only one layer, that of its latest request. */
-async function post(action: ActionName, fields: Fields, options: AskOptions, page?: PageRequests) {
-  const { isChange = false, loading = isChange || !page?.isAnswered } = options;
-  const isLeavable = page !== undefined && !isChange;
-  const text = typeof loading === 'string' ? loading : '';
-  const startWait = isLeavable ? GOD.fn.loading.waitForPage : () => GOD.fn.loading.wait(text);
-  const wait = loading === false ? null : startWait();
-  if (page) {
-    page.endWait?.();
-    page.endWait = isLeavable ? wait?.end : undefined;
-  }
-  const request = { showsFailure: failureText(options, page) === undefined };
-  const result = await Http.post(`@${action}`, fields, null, request);
+/** Without a `failure`, the server client itself reports a missing answer. */
+async function send(action: ActionName, fields: Fields, failure: Messages['failure']) {
+  const result = await Http.post(`@${action}`, fields, null, {
+    showsFailure: failure === undefined,
+  });
   Http.release(action);
-  wait?.end();
   return result;
 }
 
-function showFailure(answer: Answer, options: AskOptions, page?: PageRequests) {
-  const { refusal = 'error', refused } = options;
+function showFailure(answer: Answer, { refusal = 'error', failure }: Messages) {
   if (answer.code === null) {
-    const failure = failureText(options, page);
     if (failure) GOD.fn.msg(failure, 'warning');
-    return;
+    return undefined;
   }
-  // If the server gives no reason, the page's `FirstLoad` already shows the failure.
-  const isShownByPage = !answer.msg && page?.isAnswered === false && !refused;
-  if (refusal !== null && !isShownByPage) GOD.fn.msg(refusalOf(answer), refusal);
-}
-
-/** The message for a missing answer. Null: none; undefined: the usual one. */
-function failureText({ failure, refusal }: AskOptions, page?: PageRequests) {
-  if (failure !== undefined) return failure;
-  if (refusal === null) return null;
-  if (!page) return undefined;
-  return page.isAnswered ? 'lang.system.list_fail' : null;
+  if (refusal !== null) GOD.fn.msg(refusalOf(answer), refusal);
+  return null;
 }
 
 /** Reads the record of an answer. Most actions return it in a list, some directly. */

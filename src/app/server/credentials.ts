@@ -2,7 +2,7 @@
 import { forgive } from '@/platform/system/faults';
 import { asItCame, read, type Told } from '@/utils/shape';
 
-import { ask, SILENT } from './ask';
+import { ask, loadFor, SILENT } from './ask';
 
 export const registration = {
   appkey: '',
@@ -19,7 +19,7 @@ export type ChatRegisterData = Told<typeof registration>;
 
 /** Returns an empty `appkey` if the registration has failed. */
 export async function getRegisterServiceData(): Promise<ChatRegisterData> {
-  const record = await ask('register_im', {}, registration, { ...SILENT, owner: registration });
+  const record = await loadFor(registration, 'register_im', {}, registration, { ...SILENT });
   if (!record) return read({}, registration);
   const { appkey, agora_id } = record;
   Object.assign(GOD.IM, { appkey, agora_id });

@@ -20,30 +20,6 @@ export async function recordShows<const S extends Shape>(
   return answer ? test(answer) : null;
 }
 
-/** Reads a list page by page, to its end or until `isEnough`. Returns false if the server can't be asked. */
-async function readPages<const Row extends Shape>(
-  action: ActionName,
-  fields: Fields,
-  page: PageShape<Row>,
-  isEnough: (rows: readonly Told<Row>[]) => boolean,
-  options: AskOptions,
-) {
-  let pagesize = MOST_ROWS;
-  let former = '';
-  for (let nowpage = 1; ; nowpage += 1) {
-    const answer = await ask(action, { ...fields, nowpage, pagesize }, page, options);
-    if (!answer) return false;
-    const rows = rowsOf<Row>(answer);
-    // Some lists repeat their last page instead of an empty one.
-    const text = JSON.stringify(rows);
-    if (!rows.length || text === former || isEnough(rows)) return true;
-    former = text;
-    // If the first page is short, the server limits its answers, or the list has ended. Another size for later pages
-    // would return rows again.
-    if (nowpage === 1) pagesize = rows.length;
-  }
-}
-
 /** The first row of a list that passes the test, or undefined; null if the server can't be asked. */
 export async function findRow<const Row extends Shape>(
   action: ActionName,
@@ -52,12 +28,21 @@ export async function findRow<const Row extends Shape>(
   test: (row: Told<Row>) => boolean,
   options: AskOptions = SILENT,
 ): Promise<Told<Row> | undefined | null> {
-  let found: Told<Row> | undefined;
-  const isFound = (rows: readonly Told<Row>[]) => {
-    found = rows.find(test);
-    return found !== undefined;
-  };
-  return (await readPages(action, fields, page, isFound, options)) ? found : null;
+  let pagesize = MOST_ROWS;
+  let former = '';
+  for (let nowpage = 1; ; nowpage += 1) {
+    const answer = await ask(action, { ...fields, nowpage, pagesize }, page, options);
+    if (!answer) return null;
+    const rows = rowsOf<Row>(answer);
+    const found = rows.find(test);
+    // Some lists repeat their last page instead of an empty one.
+    const text = JSON.stringify(rows);
+    if (found || !rows.length || text === former) return found;
+    former = text;
+    // If the first page is short, the server limits its answers, or the list has ended. Another size for later pages
+    // would return rows again.
+    if (nowpage === 1) pagesize = rows.length;
+  }
 }
 
 export async function isListed<const Row extends Shape>(
@@ -74,24 +59,4 @@ export async function isListed<const Row extends Shape>(
 export async function isGone(isThere: Promise<boolean | null>) {
   const answer = await isThere;
   return answer === null ? null : !answer;
-}
-
-/**
- * Returns the keys that `keysIn` finds in the rows of a list, up to the page with a row for which `isLast` is true; null
- * if the list can't be read.
- */
-export async function findListed<const Row extends Shape>(
-  action: ActionName,
-  fields: Fields,
-  page: PageShape<Row>,
-  keysIn: (row: Told<Row>) => readonly string[],
-  isLast: (row: Told<Row>) => boolean = () => false,
-) {
-  const found: string[] = [];
-  // The whole page is read, since the server may put an old row above a new one.
-  const collect = (rows: readonly Told<Row>[]) => {
-    found.push(...rows.flatMap(keysIn));
-    return rows.some(isLast);
-  };
-  return (await readPages(action, fields, page, collect, SILENT)) ? found : null;
 }

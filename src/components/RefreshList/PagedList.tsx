@@ -62,8 +62,10 @@ export interface PagedListProps<RowShape extends Shape> extends PassedProps<Told
   /** Shape of an answer, shared with the sandbox. */
   page: PageShape<RowShape>;
   pageSize?: number;
-  /** Type of the message that shows a refusal. Null: shows the app's own text instead of the server's. */
-  refusal?: MessageLook | null;
+  /** Type of the message with the server's reason for a refusal. */
+  refusal?: MessageLook;
+  /** Shows the app's own text instead of the server's reason. */
+  hidesReason?: boolean;
   /** Called with each successful answer, to read its other fields. */
   onAnswer?(answer: Answer, load: AnsweredLoad): void;
   onRefusal?(answer: Answer): void;
@@ -80,22 +82,37 @@ const PAGE = 20;
 const MOST_ROWS = 300;
 
 /** The toast is for reloads of shown rows: in all other cases the list itself shows the failure and a retry button. */
-function showFailure(answer: Answer, refusal: MessageLook | null, hasRows: boolean) {
-  if (answer.msg && refusal !== null) GOD.fn.msg(answer.msg, refusal);
+function showFailure(reason: Answer['msg'], refusal: MessageLook, hasRows: boolean) {
+  if (reason) GOD.fn.msg(reason, refusal);
   else if (hasRows) GOD.fn.toast('lang.system.list_fail');
 }
 
 export function PagedList<const RowShape extends Shape>(props: PagedListProps<RowShape>) {
   const { ref, action, fields, word, page, pageSize = PAGE, ...others } = props;
-  const { refusal = 'error', onAnswer, onRefusal, fieldsOfReload, ...passedOn } = others;
+  const {
+    refusal = 'error',
+    hidesReason = false,
+    onAnswer,
+    onRefusal,
+    fieldsOfReload,
+    ...passedOn
+  } = others;
   const list = useRef<RefreshListModel<Told<RowShape>>>(null);
   /** Number of reloads that are running. */
   const reloadCount = useRef(0);
   const lastReload = useRef<Promise<unknown>>(undefined);
   /** What `fieldsOfReload` returned for the shown rows. */
   const shownFields = useRef<Fields>(undefined);
-  const latest = useRef({ fields, fieldsOfReload, word, refusal, onAnswer, onRefusal });
-  latest.current = { fields, fieldsOfReload, word, refusal, onAnswer, onRefusal };
+  const latest = useRef({
+    fields,
+    fieldsOfReload,
+    word,
+    refusal,
+    hidesReason,
+    onAnswer,
+    onRefusal,
+  });
+  latest.current = { fields, fieldsOfReload, word, refusal, hidesReason, onAnswer, onRefusal };
 
   /** Returns false if the load has failed, and undefined if its answer was too late. */
   const ask = useCallback(
@@ -108,6 +125,11 @@ export function PagedList<const RowShape extends Shape>(props: PagedListProps<Ro
       const furtherFields = isReload ? asked.fieldsOfReload?.(mode === true) : shownFields.current;
       const askedAt = performance.now();
       const frontPage = GOD.fn.frontPage();
+      const answers: Answer[] = [];
+      const rowsIn = (answer: Answer) => {
+        answers.push(answer);
+        return sameRowsOf(rowsOf<RowShape>(readRecord(answer, page)), model.getList());
+      };
       const result = await model.load(
         mode,
         pageSize,
@@ -117,7 +139,7 @@ export function PagedList<const RowShape extends Shape>(props: PagedListProps<Ro
           ...furtherFields,
           ...(asked.word !== undefined && { word: asked.word }),
         },
-        (answer) => sameRowsOf(rowsOf<RowShape>(readRecord(answer, page)), model.getList()),
+        rowsIn,
         pages,
       );
       if (isReload) reloadCount.current -= 1;
@@ -126,10 +148,13 @@ export function PagedList<const RowShape extends Shape>(props: PagedListProps<Ro
       if (success) shownFields.current = furtherFields;
       // No error message once the user has left the page.
       if (!success && GOD.fn.frontPage() === frontPage) {
-        showFailure(data, latest.current.refusal, isReload && model.getList().length > 0);
+        const reason = latest.current.hidesReason ? null : data.msg;
+        showFailure(reason, latest.current.refusal, isReload && model.getList().length > 0);
       }
-      if (success) latest.current.onAnswer?.(data, { isFirstPage: isReload, askedAt });
-      else if (data.code !== null) latest.current.onRefusal?.(data);
+      for (const [index, answer] of answers.entries()) {
+        latest.current.onAnswer?.(answer, { isFirstPage: isReload && index === 0, askedAt });
+      }
+      if (!success && data.code !== null) latest.current.onRefusal?.(data);
       return success;
     },
     [action, page, pageSize],

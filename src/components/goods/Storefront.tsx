@@ -24,7 +24,7 @@ interface Filter {
   word: string;
 }
 
-type Goods = 'action' | 'page' | 'identify' | 'refusal' | 'extraData' | 'renderItem';
+type Goods = 'action' | 'page' | 'identify' | 'hidesReason' | 'extraData' | 'renderItem';
 
 interface Props<RowShape extends Shape> extends Pick<PagedListProps<RowShape>, Goods | 'onAnswer'> {
   /** Covered by the search bar during a search. */

@@ -5,7 +5,7 @@ import { StyleSheet, View } from 'react-native';
 import { space, tint } from '@/app/look';
 import { leavePage, type WayBack } from '@/app/screen';
 import type { ActionName } from '@/app/server/actionTable';
-import { ask } from '@/app/server/ask';
+import { loadFor } from '@/app/server/ask';
 import { read, type Shape, type Told } from '@/utils/shape';
 
 import { HeaderBar } from '../header/HeaderBar';
@@ -31,16 +31,13 @@ export class OrderPage<const RowShape extends Shape> extends Component<
 > {
   override state: State<RowShape> = { order: null };
 
+  /** The page loads for this object. After `restart` it is a new one, so that the next load counts as the first. */
+  private visit = {};
+
   readonly reload = async () => {
     const { action, number, page } = this.props;
-    const isShown = this.state.order !== null;
-    const answer = await ask(action, { number }, page, {
-      owner: this,
-      loading: !isShown,
-      // An empty page shows the failure itself; no toast.
-      failure: isShown ? undefined : null,
-      refused: this.leave,
-    });
+    const answer = await loadFor(this.visit, action, { number }, page, { refusal: 'error' });
+    if (answer === null) this.leave();
     if (!answer) return;
     const [order = read({}, page.orderListArray[0])] = answer.orderListArray as Told<RowShape>[];
     this.setState({ order: order as Told<RowShape> & OrderRecord });
@@ -54,7 +51,10 @@ export class OrderPage<const RowShape extends Shape> extends Component<
   };
 
   /** After a change of the order: hides its old state and the buttons until the server has returned the new state. */
-  readonly restart = () => this.setState({ order: null });
+  readonly restart = () => {
+    this.visit = {};
+    this.setState({ order: null });
+  };
 
   override render() {
     const { order } = this.state;

@@ -7,7 +7,7 @@ import { goodsTint } from '../goods/goodsTint';
 
 /** Settings of the lists. */
 export const orderList = {
-  refusal: null,
+  hidesReason: true,
   recycles: true,
   ListLoadDataText: '订单加载中',
   ListEmptyComponentText: '暂无相关订单',

@@ -58,7 +58,7 @@ export function TradeRecordList<const RowShape extends Shape>(props: Props<RowSh
     <View style={styles.page}>
       <HeaderBar theme="transparent" centerTitle={title} navigation={navigation} />
       <PagedList
-        refusal={null}
+        hidesReason
         {...recordsLook}
         EmptyMarginTop={GOD.WIN_HEIGHT / 5}
         {...records}

@@ -8,7 +8,7 @@ import { space, tint } from '@/app/look';
 import { openAddress } from '@/app/openAddress';
 import { openNamedRoute } from '@/app/routes';
 import type { ScreenProps } from '@/app/screen';
-import { ask } from '@/app/server/ask';
+import { ask, loadFor } from '@/app/server/ask';
 import { HeaderBar } from '@/components/header/HeaderBar';
 import { Icon } from '@/components/icon';
 import { ImageUri } from '@/components/media/ImageUri';
@@ -57,8 +57,7 @@ export default class Applications extends Component<ScreenProps, State> {
 
   private readonly getData = async () => {
     GOD.im.chatGetMsg();
-    const answer = await ask('application_list', {}, discoverPage, {
-      owner: this,
+    const answer = await loadFor(this, 'application_list', {}, discoverPage, {
       loading: !(this.state.mainArray ?? this.keptTiles).length,
     });
     if (!answer) return;

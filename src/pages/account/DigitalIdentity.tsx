@@ -5,7 +5,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { space, tint } from '@/app/look';
 import type { ScreenHooks, ScreenProps } from '@/app/screen';
 import { HeaderBar } from '@/components/header/HeaderBar';
-import { ask } from '@/app/server/ask';
+import { loadFor } from '@/app/server/ask';
 import { FirstLoad } from '@/components/screen/FirstLoad';
 import { MainButton } from '@/components/buttons/MainButton';
 import { MenuRow } from '@/components/rows/MenuRow';
@@ -30,7 +30,7 @@ export default class DigitalIdentity extends Component<ScreenProps, State> imple
   onReturn = () => this.getData();
 
   private readonly getData = async () => {
-    const face = await ask('face_init', {}, faceState, { owner: this });
+    const face = await loadFor(this, 'face_init', {}, faceState);
     if (face) this.setState({ face });
   };
 

@@ -4,7 +4,7 @@ import { StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
 import { leavePage, type ScreenProps } from '@/app/screen';
-import { ask } from '@/app/server/ask';
+import { loadFor } from '@/app/server/ask';
 import { HeaderBar } from '@/components/header/HeaderBar';
 import { FirstLoad } from '@/components/screen/FirstLoad';
 import { WebPage } from './WebPage';
@@ -25,9 +25,9 @@ export default class NewsDetail extends Component<ScreenProps, State> {
   private readonly getData = async () => {
     const { navigation, route } = this.props;
     const fields = read(route.params, { number: '' });
-    const refused = () => leavePage(navigation);
-    const entry = await ask('view_infomation_info', fields, news, { owner: this, refused });
+    const entry = await loadFor(this, 'view_infomation_info', fields, news, { refusal: 'error' });
     if (entry) this.setState({ entry });
+    else if (entry === null) leavePage(navigation);
   };
 
   override render() {

@@ -11,7 +11,7 @@ import { ImageCropper } from '@/components/media/ImageCropper';
 import { ImageUri } from '@/components/media/ImageUri';
 import { RNImagePicker } from '@/components/media/RNImagePicker';
 import { areShown, storedAt, uploadFiles } from '@/components/media/uploadFiles';
-import { ask } from '@/app/server/ask';
+import { loadFor } from '@/app/server/ask';
 import { sendOnce } from '@/app/server/sendOnce';
 import { FirstLoad } from '@/components/screen/FirstLoad';
 import { MainButton } from '@/components/buttons/MainButton';
@@ -59,7 +59,7 @@ export default class PersonalSet extends Component<ScreenProps, State> implement
 
   private readonly getData = async () => {
     // Fields that are missing in the answer keep their values.
-    const answer = await ask('user_info_show', {}, this.profile, { owner: this });
+    const answer = await loadFor(this, 'user_info_show', {}, this.profile);
     if (answer) this.setState({ profile: answer });
     return answer;
   };

@@ -4,7 +4,7 @@ import { StyleSheet, Text, View } from 'react-native';
 
 import { tint } from '@/app/look';
 import { leavePage, type ScreenProps } from '@/app/screen';
-import { ask } from '@/app/server/ask';
+import { loadFor } from '@/app/server/ask';
 import { HeaderBar } from '@/components/header/HeaderBar';
 import { FirstLoad } from '@/components/screen/FirstLoad';
 import { WebPage } from './WebPage';
@@ -28,9 +28,15 @@ export default class RuleView extends Component<ScreenProps, State> {
 
   private readonly getData = async () => {
     const fields = { page: this.page.type };
-    const refused = () => leavePage(this.props.navigation);
-    const answer = await ask('view_page', fields, { content_url: '' }, { owner: this, refused });
+    const answer = await loadFor(
+      this,
+      'view_page',
+      fields,
+      { content_url: '' },
+      { refusal: 'error' },
+    );
     if (answer) this.setState({ url: answer.content_url });
+    else if (answer === null) leavePage(this.props.navigation);
   };
 
   override render() {

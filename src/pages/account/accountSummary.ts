@@ -1,5 +1,5 @@
 // The server's summary of the user's account.
-import { ask } from '@/app/server/ask';
+import { loadFor } from '@/app/server/ask';
 import { read, type Told } from '@/utils/shape';
 
 const headline = {
@@ -56,7 +56,7 @@ export const unknownSummary = (): AccountSummary => ({
 });
 
 export async function loadAccountSummary(owner: object) {
-  const summary = await ask('user_info_show', {}, accountSummary, { owner });
+  const summary = await loadFor(owner, 'user_info_show', {}, accountSummary);
   if (summary) GOD.userinfo.real_is_ok = summary.real_is_ok;
   return summary;
 }

@@ -6,7 +6,7 @@ import { tint } from '@/app/look';
 import { aiColumn, type AiColumn } from '@/app/records';
 import type { ScreenProps } from '@/app/screen';
 import { HeaderBar } from '@/components/header/HeaderBar';
-import { ask } from '@/app/server/ask';
+import { loadFor } from '@/app/server/ask';
 import { NothingFound } from '@/components/RefreshList';
 import { FirstLoad } from '@/components/screen/FirstLoad';
 import { Touch } from '@/components/Touch';
@@ -35,7 +35,7 @@ export default class Creation extends Component<ScreenProps, State> {
   override state = openedAtStart();
 
   private readonly loadGroup = async () => {
-    const answer = await ask('ai_list', {}, columnPage, { owner: this });
+    const answer = await loadFor(this, 'ai_list', {}, columnPage);
     if (answer) this.setState(opened(answer.GoodsTypeArray));
   };
 

@@ -7,7 +7,7 @@ import type { ScreenHooks, ScreenProps } from '@/app/screen';
 import { HeaderBar } from '@/components/header/HeaderBar';
 import { Icon } from '@/components/icon';
 import { ImageUri } from '@/components/media/ImageUri';
-import { ask } from '@/app/server/ask';
+import { loadFor } from '@/app/server/ask';
 import { FirstLoad } from '@/components/screen/FirstLoad';
 import { MainButton } from '@/components/buttons/MainButton';
 import { PullScroll } from '@/components/screen/PullScroll';
@@ -54,7 +54,7 @@ export default class DigitalMan extends Component<ScreenProps, State> implements
 
   private readonly load = async () => {
     const record = { human_video: '', humanArray: [digitalHuman] } as const;
-    const answer = await ask('human_list', {}, record, { owner: this });
+    const answer = await loadFor(this, 'human_list', {}, record);
     if (answer) this.setState({ videoUrl: answer.human_video, mainArray: answer.humanArray });
   };
 

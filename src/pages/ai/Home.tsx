@@ -91,8 +91,8 @@ export default class Home extends Component<ScreenProps> implements ScreenHooks 
       this.chat.current?.switchTo(current);
     };
     const chosen = { ai_userid: persona.ai_user_id };
-    const options = { showsSuccess: true, unanswered: () => switchTo() };
-    if (await ask('update_my_ai', chosen, {}, options)) switchTo(persona);
+    const answer = await ask('update_my_ai', chosen, {}, { showsSuccess: true });
+    if (answer !== null) switchTo(answer && persona);
   }
 
   private readonly subscribe = () => {

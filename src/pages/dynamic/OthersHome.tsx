@@ -136,7 +136,7 @@ export default class OthersHome
           fields={{ my_user_id: user_id }}
           page={postPage}
           identify={postId}
-          refusal={null}
+          hidesReason
           onAnswer={this.takeInfo}
           renderItem={this._renderItem}
           ListHeaderComponent={

@@ -3,7 +3,7 @@
 import { useSyncExternalStore } from 'react';
 
 import { recordShows } from '@/app/server/lookUp';
-import { sendToggle } from '@/app/server/sendOnce';
+import { sendOnce } from '@/app/server/sendOnce';
 import { ownedByUser } from '@/app/session/ownership';
 import { createListeners } from '@/platform/listeners';
 import { Toggle } from '@/utils/Toggle';
@@ -33,7 +33,8 @@ function createLike({ po_number, po_user_id }: DynamicPost, isLiked: boolean) {
   return new Toggle(isLiked, async (isWanted) => {
     const hasArrived = () =>
       postShows(po_number, ({ po_is_like }) => (po_is_like === 1) === isWanted);
-    const isTaken = await sendToggle('link_po_like', fields, hasArrived);
+    const options = { loading: false, showsSuccess: false };
+    const isTaken = await sendOnce('link_po_like', fields, hasArrived, options);
     since.set(po_number, performance.now());
     return isTaken;
   });

@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { tint } from '@/app/look';
 import { leavePage, type ScreenProps } from '@/app/screen';
-import { ask } from '@/app/server/ask';
+import { ask, loadFor } from '@/app/server/ask';
 import { isPrice } from '@/components/goods/goods';
 import { GoodsFrame } from '@/components/goods/GoodsFrame';
 import { PriceBand } from '@/components/goods/PriceBand';
@@ -41,7 +41,7 @@ export default class CommodityDetails extends Component<ScreenProps, State> {
 
   private readonly getData = async () => {
     const fields = { goods_id: this.number };
-    const goods = await ask('goods_show', fields, goodsDetail, { owner: this });
+    const goods = await loadFor(this, 'goods_show', fields, goodsDetail);
     if (goods) this.setState({ goods });
   };
 

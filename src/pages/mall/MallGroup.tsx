@@ -4,7 +4,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 
 import { tint } from '@/app/look';
 import type { ScreenProps } from '@/app/screen';
-import { ask } from '@/app/server/ask';
+import { loadFor } from '@/app/server/ask';
 import { goodsGrid } from '@/components/goods/goodsGrid';
 import { SearchButton } from '@/components/search/SearchButton';
 import { FaintLogo } from '@/components/RefreshList';
@@ -39,8 +39,8 @@ export default class MallGroup extends Component<ScreenProps, State> {
   }
 
   private readonly load = async () => {
-    const options = { owner: this, loading: !this.state.group };
-    const answer = await ask('industry_list', {}, categoryPage, options);
+    const options = { loading: !this.state.group };
+    const answer = await loadFor(this, 'industry_list', {}, categoryPage, options);
     if (!answer) return;
     const group = sameRowsOf(answer.GoodsTypeArray, known ?? []);
     known = group;

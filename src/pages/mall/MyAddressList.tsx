@@ -69,7 +69,7 @@ export default class MyAddressList extends Component<ScreenProps> implements Scr
           ref={this.list}
           action="view_address_list"
           page={addressPage}
-          refusal={null}
+          hidesReason
           ListLoadDataText="收货地址加载中"
           ListEmptyComponentText="暂无收货地址"
           ListLoadComponentIcon={{ name: 'icon-diy-empty-address', width: 107, style: styles.icon }}

@@ -4,7 +4,7 @@ import { StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
 import type { ScreenHooks, ScreenProps } from '@/app/screen';
-import { ask } from '@/app/server/ask';
+import { loadFor } from '@/app/server/ask';
 import { findFault } from '@/components/form/findFault';
 import { FormScroll } from '@/components/form/FormScroll';
 import { AmountRow } from '@/components/goods/AmountRow';
@@ -80,10 +80,10 @@ export default class OrderChecked extends Component<ScreenProps, State> implemen
   private readonly getData = async () => {
     const { type, shop } = this.ordered;
     const fields = { buy_type: type, shop_id_str: shopIdStr(shop) };
-    const options = { owner: this, loading: !this.state.summary };
+    const options = { loading: !this.state.summary };
     const [answer, chosen] = await Promise.all([
-      ask('order_create_init', fields, orderSummary, options),
-      this.chosenAddress === '' ? [] : currentAddress(this.chosenAddress, this),
+      loadFor(this, 'order_create_init', fields, orderSummary, options),
+      this.chosenAddress === '' ? [] : currentAddress(this.chosenAddress),
     ]);
     if (!answer || !chosen) return null;
     const summary = { ...answer, addressArray: [...chosen, ...answer.addressArray] };

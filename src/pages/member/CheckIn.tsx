@@ -4,7 +4,7 @@ import { StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
 import type { ScreenHooks, ScreenProps } from '@/app/screen';
-import { ask } from '@/app/server/ask';
+import { loadFor } from '@/app/server/ask';
 import { Calendar } from './rewards/Calendar';
 import { HeaderBar } from '@/components/header/HeaderBar';
 import { Icon } from '@/components/icon';
@@ -39,7 +39,7 @@ export default class CheckIn extends Component<ScreenProps, State> implements Sc
   onReturn = () => this.getData();
 
   private readonly getData = async (loading?: true) => {
-    const answer = await ask('signature_new_init', {}, asItCame, { owner: this, loading });
+    const answer = await loadFor(this, 'signature_new_init', {}, asItCame, { loading });
     if (answer === null || answer === undefined) return;
     this.setState(({ info }) => ({
       info: readOver(answer, checkInState, info ?? DEFAULTS),

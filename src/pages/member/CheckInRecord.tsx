@@ -26,7 +26,7 @@ export default class CheckInRecord extends Component<ScreenProps> implements Scr
         <HeaderBar theme="transparent" centerTitle="打卡记录" navigation={this.props.navigation} />
         <PagedList
           ref={this.list}
-          refusal={null}
+          hidesReason
           action="view_moring_list"
           page={checkInPage}
           ItemLayout={ROW}

@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
 import type { ScreenProps } from '@/app/screen';
-import { ask } from '@/app/server/ask';
+import { loadFor } from '@/app/server/ask';
 import { oneAtATime } from '@/app/session/oneAtATime';
 import { HeaderBar } from '@/components/header/HeaderBar';
 import { FirstLoad } from '@/components/screen/FirstLoad';
@@ -29,7 +29,7 @@ export default class Invitation extends Component<ScreenProps, State> {
   private readonly poster = createRef<PosterHandle>();
 
   private readonly getData = async () => {
-    const answer = await ask('view_friends_list', {}, { link_url: '' }, { owner: this });
+    const answer = await loadFor(this, 'view_friends_list', {}, { link_url: '' });
     if (answer) this.setState(answer);
   };
 

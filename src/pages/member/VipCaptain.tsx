@@ -4,7 +4,7 @@ import { StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
 import type { ScreenHooks, ScreenProps } from '@/app/screen';
-import { ask } from '@/app/server/ask';
+import { loadFor } from '@/app/server/ask';
 import { GradeBadge } from '@/components/GradeBadge';
 import { ImageUri } from '@/components/media/ImageUri';
 import { PaySection } from '@/components/pay/PaySection';
@@ -32,7 +32,7 @@ export default class VipCaptain extends Component<ScreenProps, State> implements
   onReturn = () => this.getData();
 
   private readonly getData = async () => {
-    const offer = await ask('super_online_init', {}, captainOffer, { owner: this });
+    const offer = await loadFor(this, 'super_online_init', {}, captainOffer);
     // Only the first plan is for sale here.
     if (offer) this.setState({ offer, ...choiceIn(offer, { payRow: this.state.payRow }) });
   };

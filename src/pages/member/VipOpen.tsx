@@ -4,7 +4,7 @@ import { StyleSheet, Text } from 'react-native';
 
 import { tint } from '@/app/look';
 import type { ScreenHooks, ScreenProps } from '@/app/screen';
-import { ask } from '@/app/server/ask';
+import { loadFor } from '@/app/server/ask';
 import { findFault } from '@/components/form/findFault';
 import type { InputHandle } from '@/components/fields/Input';
 import { PaySection } from '@/components/pay/PaySection';
@@ -41,7 +41,7 @@ export default class VipOpen extends Component<ScreenProps, State> implements Sc
   onReturn = () => this.getData();
 
   private readonly getData = async () => {
-    const offer = await ask('input_online_init', {}, planOffer, { owner: this });
+    const offer = await loadFor(this, 'input_online_init', {}, planOffer);
     if (!offer) return;
     const { buyIndex } = read(this.props.route.params, params);
     this.setState({ offer });

@@ -9,7 +9,7 @@ import {
   type ScreenHooks,
   type ScreenProps,
 } from '@/app/screen';
-import { ask } from '@/app/server/ask';
+import { loadFor } from '@/app/server/ask';
 import { oneAtATime } from '@/app/session/oneAtATime';
 import { FormScroll } from '@/components/form/FormScroll';
 import { HeaderBar } from '@/components/header/HeaderBar';
@@ -61,8 +61,8 @@ export default class GoodsRelease extends Component<ScreenProps, State> implemen
   /** Reloading replaces the form's values, so the user has to wait for it. */
   private readonly getData = async () => {
     const asked = { goods_id: this.number, type: 'release' };
-    const isChange = this.state.record !== null;
-    const record = await ask('goods_show', asked, goodsRecord, { owner: this, isChange });
+    const loading = this.state.record ? 'blocking' : true;
+    const record = await loadFor(this, 'goods_show', asked, goodsRecord, { loading });
     if (!record) return;
     if (!this.isNew) this.form.begin(formOf(record));
     this.setState({ record });

@@ -3,7 +3,7 @@ import { Component } from 'react';
 
 import { tint } from '@/app/look';
 import type { BeforeRemoveEvent, ScreenHooks, ScreenProps } from '@/app/screen';
-import { ask } from '@/app/server/ask';
+import { loadFor } from '@/app/server/ask';
 import { oneAtATime } from '@/app/session/oneAtATime';
 import { TimePicker } from '@/components/pickers/TimePicker';
 import { ActionSheet } from '@/components/popup/ActionSheet';
@@ -56,7 +56,7 @@ export default class MerchBusiJoinA extends Component<ScreenProps, State> implem
 
   private readonly getData = async () => {
     const kind = { shop_type: 'store' };
-    const record = await ask('huifu_mer_join_init', kind, contractRecord, { owner: this });
+    const record = await loadFor(this, 'huifu_mer_join_init', kind, contractRecord);
     // If the user has left the page, `application` may already belong to a newer one.
     if (!record || !this.props.navigation.isFocused()) return;
     application.begin(record);

@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
 import type { ScreenHooks, ScreenProps } from '@/app/screen';
-import { ask } from '@/app/server/ask';
+import { loadFor } from '@/app/server/ask';
 import { Banners } from '@/components/Banners';
 import { HeaderBar } from '@/components/header/HeaderBar';
 import { Icon } from '@/components/icon';
@@ -36,7 +36,7 @@ export default class MerchBusiJoinStatus
   onReturn = () => this.getData();
 
   private readonly getData = async () => {
-    const status = await ask('pay_set_init', {}, payContractStatus, { owner: this });
+    const status = await loadFor(this, 'pay_set_init', {}, payContractStatus);
     if (status) this.setState({ status });
   };
 

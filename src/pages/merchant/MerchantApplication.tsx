@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
 import type { ScreenHooks, ScreenProps } from '@/app/screen';
-import { ask } from '@/app/server/ask';
+import { loadFor } from '@/app/server/ask';
 import { Banners } from '@/components/Banners';
 import { HeaderBar } from '@/components/header/HeaderBar';
 import { Icon } from '@/components/icon';
@@ -59,7 +59,7 @@ export default class MerchantApplication
   onReturn = () => this.getData();
 
   private readonly getData = async (loading?: boolean) => {
-    const answer = await ask('shop_set_init', {}, applyState, { owner: this, loading });
+    const answer = await loadFor(this, 'shop_set_init', {}, applyState, { loading });
     if (answer) this.setState({ answer });
   };
 

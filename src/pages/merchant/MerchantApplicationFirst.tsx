@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
 import type { BeforeRemoveEvent, ScreenHooks, ScreenProps } from '@/app/screen';
-import { ask } from '@/app/server/ask';
+import { loadFor } from '@/app/server/ask';
 import { oneAtATime } from '@/app/session/oneAtATime';
 import { findFault } from '@/components/form/findFault';
 import { type FormPlace, FormSpot } from '@/components/form/FormSpot';
@@ -80,11 +80,12 @@ export default class MerchantApplicationFirst
 
   /** Reloading replaces the form's values, so the user has to wait for it. */
   private readonly getData = async () => {
-    const answer = await ask(
+    const answer = await loadFor(
+      this,
       'shop_set_init',
       { shop_type: this.kind },
       { ...shopProfile, ...offer },
-      { owner: this, isChange: this.params.edit && this.state.offer !== null },
+      { loading: this.params.edit && this.state.offer ? 'blocking' : undefined },
     );
     if (!answer) return;
     this.setState({ offer: read(answer, offer) });

@@ -5,7 +5,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { space, tint } from '@/app/look';
 import type { Target } from '@/app/routes';
 import type { ScreenHooks, ScreenProps } from '@/app/screen';
-import { ask } from '@/app/server/ask';
+import { loadFor } from '@/app/server/ask';
 import { CountBadge } from '@/components/CountBadge';
 import { HeaderBar } from '@/components/header/HeaderBar';
 import { Icon } from '@/components/icon';
@@ -44,7 +44,7 @@ export default class MerchantCenter extends Component<ScreenProps, State> implem
 
   private readonly getData = async () => {
     const fields = { date: '', date2: '' };
-    const shop = await ask('shop_index', fields, shopIndex, { owner: this });
+    const shop = await loadFor(this, 'shop_index', fields, shopIndex);
     if (shop) this.setState({ shop });
   };
 

@@ -9,7 +9,7 @@ import {
   type ScreenHooks,
   type ScreenProps,
 } from '@/app/screen';
-import { ask } from '@/app/server/ask';
+import { loadFor } from '@/app/server/ask';
 import { recordShows } from '@/app/server/lookUp';
 import { sendOnce } from '@/app/server/sendOnce';
 import { oneAtATime } from '@/app/session/oneAtATime';
@@ -94,8 +94,8 @@ export default class OfflineEditShopInformation
   /** Reloading replaces the form's values, so the user has to wait for it. */
   private readonly getData = async () => {
     const shape = { ...shopProfile, ...industries };
-    const isChange = this.state.list !== null;
-    const answer = await ask('shop_set_init', {}, shape, { owner: this, isChange });
+    const loading = this.state.list ? 'blocking' : true;
+    const answer = await loadFor(this, 'shop_set_init', {}, shape, { loading });
     if (!answer) return;
     const { resultData: list, ...profile } = answer;
     // If the answer lacks the type of the shop, the page uses the type that it was opened with.

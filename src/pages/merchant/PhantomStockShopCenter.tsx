@@ -5,7 +5,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { space, tint } from '@/app/look';
 import { openNamedRoute } from '@/app/routes';
 import type { ScreenHooks, ScreenProps } from '@/app/screen';
-import { ask } from '@/app/server/ask';
+import { loadFor } from '@/app/server/ask';
 import { isVerified } from '@/app/session/identity';
 import { HeaderBar } from '@/components/header/HeaderBar';
 import { Icon } from '@/components/icon';
@@ -48,7 +48,7 @@ export default class PhantomStockShopCenter
   onReturn = () => this.getData();
 
   private readonly getData = async () => {
-    const stock = await ask('view_gu_info_shop', {}, phantomStock, { owner: this });
+    const stock = await loadFor(this, 'view_gu_info_shop', {}, phantomStock);
     if (stock) this.setState({ stock });
   };
 

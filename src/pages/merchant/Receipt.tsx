@@ -5,7 +5,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { space, tint } from '@/app/look';
 import { openNamedRoute } from '@/app/routes';
 import type { ScreenHooks, ScreenProps } from '@/app/screen';
-import { ask } from '@/app/server/ask';
+import { ask, loadFor } from '@/app/server/ask';
 import { ofThisLogin } from '@/app/session/ownership';
 import { goodsTint } from '@/components/goods/goodsTint';
 import { HeaderBar } from '@/components/header/HeaderBar';
@@ -84,14 +84,14 @@ export default class Receipt extends Component<ScreenProps, State> implements Sc
 
   private readonly getCode = () => this.load({ shares: this.shares, query: this.query });
 
-  private async load({ shares, query }: CodeRequest, isChange = false) {
-    const code = await ask('shop_set_get_money', shares, receivingCode, { owner: this, isChange });
+  private async load({ shares, query }: CodeRequest, loading?: 'blocking') {
+    const code = await loadFor(this, 'shop_set_get_money', shares, receivingCode, { loading });
     if (!code) return;
     this.query = query;
     this.setState({ code: { ...code, text: anyRequest(code.code_number, query, true) } });
   }
 
-  private readonly onHandleReset = () => this.load(RESET, true);
+  private readonly onHandleReset = () => this.load(RESET, 'blocking');
 
   private readonly closeSet = () => this.panel?.close();
 
@@ -126,7 +126,7 @@ export default class Receipt extends Component<ScreenProps, State> implements Sc
     };
     this.closeSet();
     setTimeout(
-      ofThisLogin(() => this.load(request, true)),
+      ofThisLogin(() => this.load(request, 'blocking')),
       AFTER_PANEL,
     );
   };

@@ -81,7 +81,7 @@ export default class ShopHome extends Component<ScreenProps, State> {
         fieldsOf={(asked) => ({ word: asked.word, type, type2: asked.tab })}
         page={unionGoodsPage}
         identify={identify}
-        refusal={null}
+        hidesReason
         extraData={show_store_type_name}
         renderItem={({ item, index }) => (
           <UnionGoodsCell item={item} index={index} platform={show_store_type_name} />

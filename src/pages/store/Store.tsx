@@ -83,7 +83,7 @@ export default class Store extends Component<ScreenProps, State> {
           fields={{ shop_number: number }}
           placeholderTag={`store-goods-list-${number}`}
           // The list shows a refusal in place of the goods.
-          refusal={null}
+          hidesReason
           refreshFailureText=""
           ListEmptyComponentText="没有发现商品，去别处逛逛吧~"
           contentContainerStyle={styles.content}

@@ -5,7 +5,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { space, tint } from '@/app/look';
 import { openAddress } from '@/app/openAddress';
 import type { ScreenProps } from '@/app/screen';
-import { ask } from '@/app/server/ask';
+import { loadFor } from '@/app/server/ask';
 import { isPrice } from '@/components/goods/goods';
 import { GoodsFrame } from '@/components/goods/GoodsFrame';
 import { goodsTint } from '@/components/goods/goodsTint';
@@ -38,7 +38,7 @@ export default class ThirdGoodsDetails extends Component<ScreenProps, State> {
   private readonly getData = async () => {
     const { number, platform } = this.opened;
     const fields = { goods_id: number, type: platform };
-    const answer = await ask('more_goods_show', fields, answerShape, { owner: this });
+    const answer = await loadFor(this, 'more_goods_show', fields, answerShape);
     if (!answer) return;
     const { goods_array, show_store_type_name } = answer;
     this.setState(({ goods }) => ({

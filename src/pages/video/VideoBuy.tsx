@@ -4,7 +4,7 @@ import { StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
 import type { ScreenHooks, ScreenProps } from '@/app/screen';
-import { ask } from '@/app/server/ask';
+import { loadFor } from '@/app/server/ask';
 import { findFault } from '@/components/form/findFault';
 import { FormScroll } from '@/components/form/FormScroll';
 import type { InputHandle } from '@/components/fields/Input';
@@ -50,8 +50,7 @@ export default class VideoBuy extends Component<ScreenProps, State> implements S
 
   private readonly getData = async () => {
     const { number } = this.opened;
-    const options = { owner: this, loading: !this.state.sale };
-    const answer = await ask('video_show', { number }, asItCame, options);
+    const answer = await loadFor(this, 'video_show', { number }, asItCame);
     if (!answer) return null;
     const sale = readSale(answer);
     this.setState(({ payRow }) => ({ sale, payRow: payRowOf(sale.payTypeArray, payRow) }));

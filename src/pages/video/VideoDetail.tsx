@@ -4,7 +4,7 @@ import { type LayoutChangeEvent, type ScrollView, StyleSheet, View } from 'react
 
 import { space, tint } from '@/app/look';
 import type { ScreenHooks, ScreenProps } from '@/app/screen';
-import { ask } from '@/app/server/ask';
+import { loadFor } from '@/app/server/ask';
 import { goodsTint } from '@/components/goods/goodsTint';
 import { HeaderBar } from '@/components/header/HeaderBar';
 import { FirstLoad } from '@/components/screen/FirstLoad';
@@ -46,8 +46,14 @@ export default class VideoDetail extends Component<ScreenProps, State> implement
   onReturn = () => likesSent().then(this.getData);
 
   private readonly getData = async () => {
-    const options = { owner: this, loading: !this.state.detail };
-    const detail = await ask('video_list', { number: this.number }, courseDetail, options);
+    const options = { loading: !this.state.detail };
+    const detail = await loadFor(
+      this,
+      'video_list',
+      { number: this.number },
+      courseDetail,
+      options,
+    );
     if (detail?.videoResultData.length) this.setState({ detail });
   };
 

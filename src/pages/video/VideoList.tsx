@@ -101,7 +101,7 @@ export default class VideoList extends Component<ScreenProps, State> implements 
             page={coursePage}
             pageSize={15}
             recycles
-            refusal={null}
+            hidesReason
             EmptyMarginTop={40}
             ListEmptyComponentText={GOD.fn.lang('system.list_null')}
             onAnswer={this.takeAnswer}

@@ -4,7 +4,7 @@ import { Animated, ScrollView, StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
 import type { ScreenHooks, ScreenProps } from '@/app/screen';
-import { ask } from '@/app/server/ask';
+import { loadFor } from '@/app/server/ask';
 import { TextFold } from '@/components/form/TextFold';
 import { goodsTint } from '@/components/goods/goodsTint';
 import { HeaderBar } from '@/components/header/HeaderBar';
@@ -37,7 +37,7 @@ export default class VideoPlay extends Component<ScreenProps, State> implements 
 
   private readonly getData = async () => {
     const { number } = read(this.props.route.params, { number: '' });
-    const answer = await ask('video_show', { number }, coursePage, { owner: this });
+    const answer = await loadFor(this, 'video_show', { number }, coursePage);
     const course = answer?.videoResultData[0];
     // A trial that is playing continues, unless the user may watch the whole video now.
     if (course && (!this.state.course || course.is_buy === 1)) this.setState({ course });

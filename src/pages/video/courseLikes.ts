@@ -1,6 +1,6 @@
 // Likes that are still being sent. Pages wait for them before they load a course, so that the answer contains them.
 import { recordShows } from '@/app/server/lookUp';
-import { sendToggle } from '@/app/server/sendOnce';
+import { sendOnce } from '@/app/server/sendOnce';
 import { ownedByUser } from '@/app/session/ownership';
 import { Toggle } from '@/utils/Toggle';
 
@@ -21,7 +21,8 @@ export const createLike = ({ number, is_like }: VideoCourse) =>
       recordShows('video_show', { number }, coursePage, ({ videoResultData }) =>
         videoResultData.some((course) => (course.is_like === 1) === isWanted),
       );
-    return sendToggle('video_like', { number }, hasArrived);
+    const options = { loading: false, showsSuccess: false };
+    return sendOnce('video_like', { number }, hasArrived, options);
   });
 
 /** Sends a like without the usual delay, since the user leaves the page. */

@@ -2,7 +2,7 @@
 import { Component, createRef } from 'react';
 
 import type { ScreenProps } from '@/app/screen';
-import { ask } from '@/app/server/ask';
+import { loadFor } from '@/app/server/ask';
 import type { CountDownHandle } from '@/components/buttons/CountDownButton';
 import { findFault, type FormCheck } from '@/components/form/findFault';
 import { SendCodeButton } from '@/components/buttons/SendCodeButton';
@@ -45,8 +45,8 @@ export default class BankPayerBind extends Component<ScreenProps, State> {
   private async getData() {
     const { number, type } = this.bank;
     const fields = { card_number: number, dc_type: type };
-    const options = { owner: this, refusal: null };
-    const known = await ask('huifu_bank_bind_start', fields, knownHolder, options);
+    const options = { refusal: null };
+    const known = await loadFor(this, 'huifu_bank_bind_start', fields, knownHolder, options);
     if (known) this.form.fill(known);
   }
 

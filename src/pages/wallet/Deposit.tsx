@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { tint } from '@/app/look';
 import type { ScreenHooks, ScreenProps } from '@/app/screen';
-import { ask } from '@/app/server/ask';
+import { loadFor } from '@/app/server/ask';
 import { HeaderBar } from '@/components/header/HeaderBar';
 import { Icon } from '@/components/icon';
 import { FirstLoad } from '@/components/screen/FirstLoad';
@@ -34,7 +34,7 @@ export default class Deposit extends Component<ScreenProps, State> implements Sc
   private readonly initTopUpRequest = async () => {
     const { coin } = this.state;
     const shape = { ...depositOffer, coin };
-    const offer = await ask('user_input', { coin_type: coin }, shape, { owner: this });
+    const offer = await loadFor(this, 'user_input', { coin_type: coin }, shape);
     if (offer) this.setState({ coin: offer.coin, coin_list: offer.coin_array });
   };
 

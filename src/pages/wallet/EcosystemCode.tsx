@@ -4,7 +4,7 @@ import { StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
 import type { ScreenProps } from '@/app/screen';
-import { ask } from '@/app/server/ask';
+import { loadFor } from '@/app/server/ask';
 import { HeaderBar } from '@/components/header/HeaderBar';
 import { FirstLoad } from '@/components/screen/FirstLoad';
 import { PullScroll } from '@/components/screen/PullScroll';
@@ -25,10 +25,10 @@ export default class EcosystemCode extends Component<ScreenProps, State> {
   override state: State = { account: null };
 
   private readonly getData = async () => {
-    const options = { owner: this, refusal: 'warning' } as const;
+    const options = { refusal: 'warning' } as const;
     // Fields that are missing in the answer keep their values.
     const known = this.state.account ?? { link_url: GOD.userinfo.username, X_number: '' };
-    const account = await ask('user_info_show', {}, known, options);
+    const account = await loadFor(this, 'user_info_show', {}, known, options);
     if (account) this.setState({ account });
   };
 

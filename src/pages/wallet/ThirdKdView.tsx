@@ -2,7 +2,7 @@
 import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
 
 import { tint } from '@/app/look';
-import { ask } from '@/app/server/ask';
+import { loadFor } from '@/app/server/ask';
 import { WebHeader } from '@/components/web/WebHeader';
 import { QRScanner } from '@/components/QRScanner';
 import { FirstLoad } from '@/components/screen/FirstLoad';
@@ -58,7 +58,7 @@ export default class ThirdKdView extends WebScreen<State> {
     const wait = GOD.fn.loading.waitForPage();
     const { longitude, latitude } = await GOD.fn.location.get(null, { isNamed: false });
     const place = { lng: String(longitude), lat: String(latitude) };
-    const answer = await ask('kd', place, chargingPage, { owner: this, loading: false });
+    const answer = await loadFor(this, 'kd', place, chargingPage, { loading: false });
     wait.end();
     if (answer) this.setState(({ visit }) => ({ ...answer, visit: visit + 1 }));
   };

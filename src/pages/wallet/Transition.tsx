@@ -4,7 +4,7 @@ import { StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
 import type { ScreenHooks, ScreenProps } from '@/app/screen';
-import { ask } from '@/app/server/ask';
+import { loadFor } from '@/app/server/ask';
 import { findFault } from '@/components/form/findFault';
 import { FormScroll } from '@/components/form/FormScroll';
 import type { InputHandle } from '@/components/fields/Input';
@@ -42,7 +42,7 @@ export default class Transition extends Component<ScreenProps, State> implements
   onReturn = () => this.initWithdraw();
 
   private readonly initWithdraw = async () => {
-    const summary = await ask('invest_change_init', {}, exchangeSummary, { owner: this });
+    const summary = await loadFor(this, 'invest_change_init', {}, exchangeSummary);
     if (summary) this.setState({ summary }, this.faceGate.check);
   };
 

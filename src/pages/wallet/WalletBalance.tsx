@@ -4,7 +4,7 @@ import { StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
 import type { ScreenHooks, ScreenProps } from '@/app/screen';
-import { ask } from '@/app/server/ask';
+import { loadFor } from '@/app/server/ask';
 import { HeaderBar } from '@/components/header/HeaderBar';
 import { Icon } from '@/components/icon';
 import { fittingFigures } from '@/components/pay/figures';
@@ -31,7 +31,7 @@ export default class WalletBalance extends Component<ScreenProps, State> impleme
   onReturn = () => this.getData();
 
   private readonly getData = async () => {
-    const answer = await ask('user_info_show', {}, balance, { owner: this });
+    const answer = await loadFor(this, 'user_info_show', {}, balance);
     if (!answer) return;
     GOD.userinfo.real_is_ok = answer.real_is_ok;
     this.setState({ account_money: answer.account_cash, isFresh: true });

@@ -4,7 +4,7 @@ import { StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
 import type { ScreenHooks, ScreenProps } from '@/app/screen';
-import { ask } from '@/app/server/ask';
+import { loadFor } from '@/app/server/ask';
 import { findFault } from '@/components/form/findFault';
 import { FormScroll } from '@/components/form/FormScroll';
 import type { InputHandle } from '@/components/fields/Input';
@@ -66,7 +66,7 @@ export default class Withdrawal extends Component<ScreenProps, State> implements
   onReturn = () => this.getData();
 
   private readonly getData = async () => {
-    const summary = await ask('output_init', {}, purse, { owner: this });
+    const summary = await loadFor(this, 'output_init', {}, purse);
     if (summary) this.setState({ summary }, this.faceGate.check);
   };
 

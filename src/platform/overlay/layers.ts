@@ -229,7 +229,8 @@ export const overlay = {
   takesBackKey: () => isBlocked() || findTop() !== undefined,
 };
 
-const TOAST_DURATION = 2000;
+/** In ms. A long text stays longer, so that the user can read it. */
+const readingTime = (text: string) => Math.max(2000, text.length * 160);
 
 export const toast = {
   show(
@@ -237,7 +238,7 @@ export const toast = {
     {
       type = 'none',
       offset = 0,
-      duration = TOAST_DURATION,
+      duration = readingTime(text),
     }: { type?: ToastType; offset?: number; duration?: number } = {},
   ): ToastHandle {
     // After a success the server may send an empty message.

@@ -5,7 +5,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { space, tint } from '@/app/look';
 import type { ScreenHooks, ScreenProps } from '@/app/screen';
 import type { ActionName } from '@/app/server/actionTable';
-import { ask } from '@/app/server/ask';
+import { loadFor } from '@/app/server/ask';
 import type { Fields } from '@/app/server/Http';
 import { isGone, isListed } from '@/app/server/lookUp';
 import { sendOnce } from '@/app/server/sendOnce';
@@ -62,7 +62,7 @@ export default class ChatGroupInfo extends Component<ScreenProps, State> impleme
 
   private readonly getData = async () => {
     const fields = { group_number: this.group_number };
-    const answer = await ask('group_show', fields, groupAnswer, { owner: this });
+    const answer = await loadFor(this, 'group_show', fields, groupAnswer);
     const record = answer?.groupShowArray[0];
     if (!record) return null;
     const group = { ...record, ...flagsOf(record) };

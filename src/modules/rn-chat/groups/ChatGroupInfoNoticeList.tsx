@@ -69,7 +69,7 @@ export default class ChatGroupInfoNoticeList
           fields={{ group_number: this.group_number }}
           page={noticePage}
           pageSize={PAGE}
-          refusal={null}
+          hidesReason
           flash={false}
           ItemLayout={ROW}
           ListLoadComponentIcon={EMPTY_ICON}

@@ -5,7 +5,7 @@ import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { space, tint } from '@/app/look';
 import { useReturn } from '@/app/returning';
 import type { WayBack } from '@/app/screen';
-import { ask } from '@/app/server/ask';
+import { loadFor } from '@/app/server/ask';
 import { HeaderBar } from '@/components/header/HeaderBar';
 import { ImageUri } from '@/components/media/ImageUri';
 import { FirstLoad } from '@/components/screen/FirstLoad';
@@ -26,7 +26,7 @@ export function GroupCardPage({ navigation, group_number, children }: PageProps)
   const [answer, setAnswer] = useState<Answer | null>(null);
   const owner = useRef({}).current;
   const load = async () => {
-    const loaded = await ask('group_infomation_show', { group_number }, groupCardAnswer, { owner });
+    const loaded = await loadFor(owner, 'group_infomation_show', { group_number }, groupCardAnswer);
     if (loaded) setAnswer(loaded);
   };
   useReturn(load);

@@ -29,7 +29,7 @@ interface Props {
   action: ActionName;
   fields?: Fields;
   canSearch?: boolean;
-  refusal?: 'warning' | null;
+  refusal?: 'warning';
   list?: Ref<PickerList>;
   /** Returns true for a person who is always selected, false for one who never is, and undefined for all others. */
   fixedTick?(person: CandidateRecord): boolean | undefined;
@@ -39,7 +39,7 @@ interface Props {
 }
 
 export function PeoplePicker({ navigation, title, button, least = 1, onFinish, ...props }: Props) {
-  const { action, fields, canSearch = false, refusal = null, list, fixedTick, onLoaded } = props;
+  const { action, fields, canSearch = false, refusal, list, fixedTick, onLoaded } = props;
   const [word, setWord] = useState('');
   const [SetList] = useState(() => new HookSet<string>());
   const [ticked, setTicked] = useState(SetList.set);
@@ -73,6 +73,7 @@ export function PeoplePicker({ navigation, title, button, least = 1, onFinish, .
         ItemLayout={PERSON_ROW}
         recycles
         refusal={refusal}
+        hidesReason={!refusal}
         onAnswer={(answer) => onLoaded?.(answer)}
         renderItem={({ item }) => {
           const fixed = fixedTick?.(item);

@@ -44,7 +44,7 @@ export default class ChatMsgRecord
           page={historyPage}
           ItemLayout={PERSON_ROW}
           recycles
-          refusal={null}
+          hidesReason
           ListLoadDataText="消息记录加载中"
           ListEmptyComponentText="暂无消息记录"
           ListLoadComponentIcon={EMPTY_ICON}

@@ -13,7 +13,7 @@ import { formatDate } from '@/utils/time';
 
 import { ChatRedPackGetStatus } from '../constants';
 import type { ItemOf } from '../messages/message';
-import { askRedPack, type RedPackRecord } from './redPackRecord';
+import { loadRedPackFor, type RedPackRecord } from './redPackRecord';
 import { takeMoney } from './takeMoney';
 
 interface Options {
@@ -46,9 +46,9 @@ export function PopTransferDetailsView({ item, callback, close }: Options & { cl
   const { number, content, amount } = item.body;
   const [record, setRecord] = useState<RedPackRecord | null>(null);
   const isTaking = useRef(false);
-  const owner = useRef({}).current;
+  const view = useRef({}).current;
   const load = async () => {
-    const answer = await askRedPack(number, { owner });
+    const answer = await loadRedPackFor(view, number);
     if (!answer) return;
     setRecord(answer);
     callback();

@@ -1,5 +1,5 @@
 // The server's record of a red packet or a transfer.
-import { ask, type AskOptions } from '@/app/server/ask';
+import { ask, type AskOptions, loadFor } from '@/app/server/ask';
 import type { Told } from '@/utils/shape';
 
 import { RedPackMap } from '../service/caches';
@@ -40,9 +40,16 @@ export const redPackRecord = {
 
 export type RedPackRecord = Told<typeof redPackRecord>;
 
-/** Loads the record, and updates the state shown in the chat. */
 export async function askRedPack(number: string, options?: AskOptions) {
-  const record = await ask('send_redluck_view', { transfer_id: number }, redPackRecord, options);
+  const answer = await ask('send_redluck_view', { transfer_id: number }, redPackRecord, options);
+  return noted(number, answer);
+}
+
+export const loadRedPackFor = async (view: object, number: string) =>
+  noted(number, await loadFor(view, 'send_redluck_view', { transfer_id: number }, redPackRecord));
+
+/** Updates the state shown in the chat. */
+function noted(number: string, record: RedPackRecord | null | undefined) {
   if (record) RedPackMap.setItem(number, { status: record.get_state });
   return record;
 }

@@ -1,7 +1,7 @@
 // The common parts of sending red packets and transfers: the balance and the payment.
 import { useRef, useState } from 'react';
 
-import { ask, readRecord } from '@/app/server/ask';
+import { loadFor, readRecord } from '@/app/server/ask';
 import type { Fields } from '@/app/server/Http';
 import { actionStep } from '@/components/pay/actionStep';
 import { PopPay } from '@/components/pay/PopPay';
@@ -13,7 +13,7 @@ export function usePurse(obj_id: string) {
   const [loaded, setLoaded] = useState<Told<typeof purse> | null>(null);
   const owner = useRef({}).current;
   const load = async () => {
-    const answer = await ask('red_send_init', { obj_id }, purse, { owner });
+    const answer = await loadFor(owner, 'red_send_init', { obj_id }, purse);
     if (answer) setLoaded(answer);
   };
   return [loaded, load] as const;

@@ -4,7 +4,7 @@ import { ScrollView, StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
 import type { ScreenProps } from '@/app/screen';
-import { ask, readRecord, refusalOf } from '@/app/server/ask';
+import { loadFor, readRecord, refusalOf } from '@/app/server/ask';
 import { Http } from '@/app/server/Http';
 import { oneAtATime } from '@/app/session/oneAtATime';
 import type { InputHandle } from '@/components/fields/Input';
@@ -105,7 +105,7 @@ export default class AddFriends extends Component<ScreenProps, State> {
     if (!GOD.fn.isLogin()) return;
     // Shown without an answer from the server: other users can scan this card too.
     const plainCard: UserCard = { ...userCard, link_url: `?ID=${GOD.userinfo.username}` };
-    this.qrCodeData ??= (await ask('user_info_show', {}, plainCard, { owner: this })) ?? null;
+    this.qrCodeData ??= (await loadFor(this, 'user_info_show', {}, plainCard)) ?? null;
     if (!this.props.navigation.isFocused()) return;
     overlay.show({
       kind: 'popup',

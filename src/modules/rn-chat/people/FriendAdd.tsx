@@ -3,7 +3,7 @@ import { Component } from 'react';
 
 import { space } from '@/app/look';
 import { leavePage, type ScreenProps } from '@/app/screen';
-import { ask } from '@/app/server/ask';
+import { loadFor } from '@/app/server/ask';
 import { postChecked } from '@/components/machine/postChecked';
 import { read } from '@/utils/shape';
 
@@ -30,7 +30,7 @@ export default class FriendAdd extends Component<ScreenProps, State> {
 
   private readonly getData = async () => {
     const { user_id: obj_id } = read(this.props.route.params, { user_id: '' });
-    const receiver = await ask('user_seach', { obj_id }, foundUser, { owner: this });
+    const receiver = await loadFor(this, 'user_seach', { obj_id }, foundUser);
     if (!receiver) return;
     this.verify = receiver.tips;
     this.remark = receiver.nickname;

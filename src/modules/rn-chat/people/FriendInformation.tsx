@@ -4,7 +4,7 @@ import { StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
 import type { ScreenHooks, ScreenProps } from '@/app/screen';
-import { ask } from '@/app/server/ask';
+import { loadFor } from '@/app/server/ask';
 import { HeaderBar } from '@/components/header/HeaderBar';
 import { Icon } from '@/components/icon';
 import { postChecked } from '@/components/machine/postChecked';
@@ -39,7 +39,7 @@ export default class FriendInformation
   private readonly obj_id = read(this.props.route.params, { user_id: '' }).user_id;
 
   private readonly getData = async () => {
-    const user = await ask('user_seach', { obj_id: this.obj_id }, foundUser, { owner: this });
+    const user = await loadFor(this, 'user_seach', { obj_id: this.obj_id }, foundUser);
     if (user) this.setState({ user });
     return user;
   };

@@ -2,7 +2,7 @@
 import { Component } from 'react';
 
 import { leavePage, type ScreenProps } from '@/app/screen';
-import { ask } from '@/app/server/ask';
+import { loadFor } from '@/app/server/ask';
 import { recordShows } from '@/app/server/lookUp';
 import { sendOnce } from '@/app/server/sendOnce';
 import { oneAtATime } from '@/app/session/oneAtATime';
@@ -43,7 +43,7 @@ export default class FriendSetInfo extends Component<ScreenProps, State> {
 
   private readonly getData = async () => {
     const { user_id: obj_id } = read(this.props.route.params, { user_id: '' });
-    const friend = await ask('user_seach', { obj_id }, foundUser, { owner: this });
+    const friend = await loadFor(this, 'user_seach', { obj_id }, foundUser);
     if (!friend) return;
     this.notes = notesOf(friend);
     this.setState({ friend, ...permissionsOf(friend) });

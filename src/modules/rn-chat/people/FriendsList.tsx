@@ -54,7 +54,7 @@ export default class FriendsList extends Component<ScreenProps, State> implement
           recycles
           // Load the next page one screen before the end of the list.
           onEndReachedThreshold={1}
-          refusal={null}
+          hidesReason
           onAnswer={this.updateCounts}
           ListHeaderComponent={
             <>

@@ -2,7 +2,7 @@
 import { Component } from 'react';
 
 import type { ScreenProps } from '@/app/screen';
-import { ask } from '@/app/server/ask';
+import { loadFor } from '@/app/server/ask';
 import { HeaderBar } from '@/components/header/HeaderBar';
 import { PullScroll } from '@/components/screen/PullScroll';
 import { ToggleRow } from '@/components/rows/ToggleRow';
@@ -20,7 +20,7 @@ export default class PrivacySet extends Component<ScreenProps, State> {
     void this.getData();
   }
 
-  private readonly getData = () => ask('user_info_show', {}, {}, { owner: this });
+  private readonly getData = () => loadFor(this, 'user_info_show', {}, {});
 
   override render() {
     const { isOn } = this.state;

@@ -5,7 +5,7 @@ import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-na
 
 import { space, tint } from '@/app/look';
 import type { ScreenNavigation } from '@/app/screen';
-import { ask } from '@/app/server/ask';
+import { loadFor } from '@/app/server/ask';
 import { HeaderBar, type HeaderBarProps } from '@/components/header/HeaderBar';
 import { Icon } from '@/components/icon';
 import { RefreshList, type RefreshListModel } from '@/components/RefreshList';
@@ -36,8 +36,7 @@ export function RNChatSessionList({ navigation, header, style, ...props }: Props
 
   const reload = useCallback(async () => {
     const record = { list: [roomSession] } as const;
-    const answer = await ask('chat_get_session_list', {}, record, {
-      owner: list,
+    const answer = await loadFor(list, 'chat_get_session_list', {}, record, {
       // The list shows placeholder rows instead of a spinner.
       loading: false,
     });

@@ -88,7 +88,7 @@ export function RNSessionList({ ref, navigation, success }: Props) {
       word={word}
       page={sessionPage}
       identify={idOf}
-      refusal={null}
+      hidesReason
       onAnswer={success}
       onRefusal={success}
       ItemLayout={ROW}

@@ -11,7 +11,9 @@ import {
 
 import { space, tint } from '@/app/look';
 import type { RefreshListModel } from '@/components/RefreshList/RefreshListModel';
-import { ask, readRecord, SILENT } from '@/app/server/ask';
+import type { ActionName } from '@/app/server/actionTable';
+import { ask, loadFor, readRecord, SILENT } from '@/app/server/ask';
+import type { Fields } from '@/app/server/Http';
 import { Confirm } from '@/components/popup/Confirm';
 import { RefreshList } from '@/components/RefreshList';
 import { KeyboardSpacer } from '@/components/screen/KeyboardSpacer';
@@ -137,11 +139,17 @@ export class AiChatView extends Component<Props, State> {
     this.scrollSoon();
   };
 
+  /** Changes the history on the server. Without an answer, the page loads the history again. */
+  private async change(action: ActionName, fields: Fields) {
+    const answer = await ask(action, fields, {}, { showsSuccess: true });
+    if (answer === undefined) void this.getListData();
+    return answer;
+  }
+
   /** Clears the history on the server. */
   readonly onClean = async () => {
     if (!this.number && !(await this.isStillCurrent())) return;
-    const options = { showsSuccess: true, unanswered: this.getListData };
-    if (!(await ask('ai_add_clear', { ai_number: this.number }, {}, options))) return;
+    if (!(await this.change('ai_add_clear', { ai_number: this.number }))) return;
     const answers = LiveAnswer.allPending().filter((live) => this.isWith(live));
     answers.forEach((live) => live.stop());
     await this.startOver();
@@ -228,7 +236,7 @@ export class AiChatView extends Component<Props, State> {
   }
 
   private async loadQuota() {
-    const quota = await ask('ai_have_sum', {}, aiQuota, { ...SILENT, owner: this });
+    const quota = await loadFor(this, 'ai_have_sum', {}, aiQuota, { ...SILENT });
     if (!quota) return;
     this.props.loadSum?.(quota);
     this.setState({ placeholder: quota.ai_sum_have_show });
@@ -241,8 +249,7 @@ export class AiChatView extends Component<Props, State> {
   };
 
   private async delete(message: AiMessage) {
-    const options = { showsSuccess: true, unanswered: this.getListData };
-    if (!(await ask('ai_back_delete', { id: keyOf(message) }, {}, options))) return;
+    if (!(await this.change('ai_back_delete', { id: keyOf(message) }))) return;
     const isDeleted = (row: ChatRow) => identify(row) === identify(message);
     this.liveRows().find(isDeleted)?.forget();
     const list = this.list.current;

@@ -4,7 +4,7 @@ import { StyleSheet, Text, View } from 'react-native';
 
 import { tint } from '@/app/look';
 import type { ScreenHooks, ScreenProps } from '@/app/screen';
-import { ask } from '@/app/server/ask';
+import { loadFor } from '@/app/server/ask';
 import { Touch } from '@/components/Touch';
 import type { Told } from '@/utils/shape';
 
@@ -39,12 +39,7 @@ export default class AIPicCartoon extends Component<ScreenProps, State> implemen
   onReturn = () => this.getData();
 
   private readonly getData = async () => {
-    const offer = await ask(
-      'ali_ai_image_init',
-      {},
-      { group: [aiPicScene], tips: '' },
-      { owner: this },
-    );
+    const offer = await loadFor(this, 'ali_ai_image_init', {}, { group: [aiPicScene], tips: '' });
     if (!offer) return;
     const { group, tips } = offer;
     // Keep the first list, because the chosen scene and style are items of it.

@@ -2,7 +2,7 @@
 import { Component } from 'react';
 
 import type { ScreenHooks, ScreenProps } from '@/app/screen';
-import { ask } from '@/app/server/ask';
+import { loadFor } from '@/app/server/ask';
 
 import { GeneratorPage, Section } from './GeneratorPage';
 import { PictureBox } from './PictureBox';
@@ -25,12 +25,7 @@ export default class AIPicFace extends Component<ScreenProps, State> implements 
   onReturn = () => this.getData();
 
   private readonly getData = async () => {
-    const offer = await ask(
-      'ali_ai_face_init',
-      {},
-      { list: [aiPicStyle], tips: '' },
-      { owner: this },
-    );
+    const offer = await loadFor(this, 'ali_ai_face_init', {}, { list: [aiPicStyle], tips: '' });
     if (!offer) return;
     const { list, tips } = offer;
     // Keep the first list, because the chosen style is an item of it.

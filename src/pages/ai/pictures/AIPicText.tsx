@@ -4,7 +4,7 @@ import { ScrollView, StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
 import type { ScreenHooks, ScreenProps } from '@/app/screen';
-import { ask } from '@/app/server/ask';
+import { loadFor } from '@/app/server/ask';
 import { Icon } from '@/components/icon';
 import { FirstLoad } from '@/components/screen/FirstLoad';
 import { Touch } from '@/components/Touch';
@@ -44,11 +44,11 @@ export default class AIPicText extends Component<ScreenProps, State> implements 
   onReturn = () => this.getData();
 
   private readonly getData = async () => {
-    const offer = await ask(
+    const offer = await loadFor(
+      this,
       'ali_ai_image_init',
       {},
       { sample: [{ label: '' }], tips: '' },
-      { owner: this },
     );
     if (offer) this.setState(offer);
   };

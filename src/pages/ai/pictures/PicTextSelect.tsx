@@ -3,7 +3,7 @@ import { memo, useCallback, useEffect, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
-import { ask } from '@/app/server/ask';
+import { loadFor } from '@/app/server/ask';
 import { HeaderBar } from '@/components/header/HeaderBar';
 import { NothingFound } from '@/components/RefreshList';
 import { FirstLoad } from '@/components/screen/FirstLoad';
@@ -38,7 +38,7 @@ export function PicTextSelect({ callback, close }: Props) {
     return () => clearTimeout(timer);
   }, []);
   const load = async () => {
-    const answer = await ask('ali_ai_text_init', {}, { list: [tagCategory] }, { owner: tops });
+    const answer = await loadFor(tops, 'ali_ai_text_init', {}, { list: [tagCategory] });
     if (answer) setKnown(answer.list);
   };
 

@@ -37,7 +37,7 @@ export function TeamList({ ref, action, fieldsOfReload, title, search, link }: P
       fieldsOfReload={fieldsOfReload}
       page={teamPage}
       identify={memberId}
-      refusal={null}
+      hidesReason
       EmptyMarginTop={60}
       onAnswer={(answer) => setTeam(readRecord(answer, teamSummary))}
       ListHeaderComponent={

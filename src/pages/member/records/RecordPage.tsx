@@ -44,7 +44,7 @@ export function RecordPage<const RowShape extends Shape>(props: Props<RowShape>)
         {...recordsLook}
         {...records}
         ListEmptyComponentText={emptyText ?? recordsLook.ListEmptyComponentText}
-        refusal={null}
+        hidesReason
         ref={list}
         onAnswer={() => setEmpty(!list.current?.model()?.listData.length)}
       />

@@ -1,5 +1,5 @@
 // Rewards of watched videos: the server's records, and claims that it has not answered yet.
-import { type AskOptions, attempt } from '@/app/server/ask';
+import { ask, type AskOptions } from '@/app/server/ask';
 import { oneAtATime } from '@/app/session/oneAtATime';
 import { ownedByUser, withinLogin } from '@/app/session/ownership';
 import { HookStore } from '@/app/storage/HookStore';
@@ -57,9 +57,8 @@ export const claimReward = oneAtATime(
   async (number: string, { loading, isRepeated }: { loading: boolean; isRepeated: boolean }) => {
     claims.setItem(number, { number, user: GOD.userinfo.username });
     for (const options of isRepeated ? [REPETITION] : [FIRST, REPETITION]) {
-      const sending = { ...options, loading };
-      const { isAnswered } = await attempt('ad_create', { number, bouns: '' }, {}, sending);
-      if (!isAnswered) continue;
+      const answer = await ask('ad_create', { number, bouns: '' }, {}, { ...options, loading });
+      if (answer === undefined) continue;
       close(number);
       return true;
     }

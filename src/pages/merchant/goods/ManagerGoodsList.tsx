@@ -79,7 +79,7 @@ export class ManagerGoodsList extends Component<Props> {
         word=""
         page={merchantGoodsPage}
         identify={({ goods_id }) => goods_id}
-        refusal={null}
+        hidesReason
         recycles
         ListLoadDataText="商品加载中"
         ListEmptyComponentText="暂未发布商品"

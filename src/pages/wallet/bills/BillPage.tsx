@@ -4,7 +4,7 @@ import { StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
 import type { ScreenNavigation } from '@/app/screen';
-import { ask } from '@/app/server/ask';
+import { loadFor } from '@/app/server/ask';
 import { findFault } from '@/components/form/findFault';
 import { FormScroll } from '@/components/form/FormScroll';
 import { SelectList } from '@/components/pickers/SelectList';
@@ -62,8 +62,7 @@ export class BillPage extends Component<Props, State> {
 
   readonly getData = async () => {
     const fields = { mobile_type_id: this.props.kind };
-    const options = { owner: this, refusal: null };
-    const offer = await ask('fee_online_init', fields, billOffer, options);
+    const offer = await loadFor(this, 'fee_online_init', fields, billOffer, { refusal: null });
     if (!offer) return;
     // Only the first answer fills in the account: later the user may have cleared it on purpose.
     this.props.onOffer(this.state.offer ? { ...offer, mobile: '' } : offer);

@@ -3,7 +3,7 @@ import { Component, createContext, type ReactNode, useContext, useEffect, useRef
 import { StyleSheet, View } from 'react-native';
 
 import type { ScreenNavigation } from '@/app/screen';
-import { ask } from '@/app/server/ask';
+import { loadFor } from '@/app/server/ask';
 import { SearchableHeader } from '@/components/search/SearchableHeader';
 import {
   RefreshList,
@@ -38,7 +38,7 @@ export class BankPicker extends Component<PickerProps, State> {
   override state: State = { catalog: null, search: '' };
 
   private readonly load = async () => {
-    const catalog = await ask('huifu_get_quick_bank_list', {}, bankCatalog, { owner: this });
+    const catalog = await loadFor(this, 'huifu_get_quick_bank_list', {}, bankCatalog);
     if (catalog) this.setState({ catalog });
     return catalog !== null;
   };

@@ -30,7 +30,7 @@ export const CardListPage = ({ title, navigation, button, onAdd, children }: Pro
 
 /** The texts and the icon of a list while it is loading or empty. */
 export const cardListLook = (cards: string) => ({
-  refusal: null,
+  hidesReason: true,
   ListLoadDataText: `${cards}加载中`,
   ListEmptyComponentText: `暂无${cards}`,
   ListLoadComponentIcon: { name: 'icon-diy-empty-bank', width: 107, style: { opacity: 0.3 } },

@@ -19,18 +19,11 @@ interface Props {
   onRefresh(): Promise<unknown>;
 }
 
-const speedUp = oneAtATime((coin: string) =>
-  ask(
-    'speed_input',
-    {},
-    {},
-    {
-      showsSuccess: true,
-      failure: '未收到结果，请以充值记录为准',
-      unanswered: () => GOD.navigationRef?.navigate('DepositRecord', { coin }),
-    },
-  ),
-);
+const speedUp = oneAtATime(async (coin: string) => {
+  const options = { showsSuccess: true, failure: '未收到结果，请以充值记录为准' };
+  const answer = await ask('speed_input', {}, {}, options);
+  if (answer === undefined) GOD.navigationRef?.navigate('DepositRecord', { coin });
+});
 
 export function DepositPane({ data, onRefresh }: Props) {
   const { address, coin, input_tips } = data;
