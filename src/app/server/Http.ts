@@ -164,7 +164,7 @@ export class Http {
     files: UploadEntry | UploadEntry[],
     fields?: Fields,
     options?: UploadOptions,
-    progress?: UploadProgress | null,
+    progress?: UploadProgress | true | null,
     success?: UploadCallback | null,
     extra?: Partial<RequestOptions>,
   ) {

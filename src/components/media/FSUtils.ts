@@ -1,4 +1,5 @@
 // Files in the app's cache folder, and downloads that never leave an incomplete file.
+import { countingWait } from '@/app/countingWait';
 import { files } from '@/platform/files/files';
 import type { FileRecord } from '@/platform/files/fileTypes';
 import { forgive } from '@/platform/system/faults';
@@ -7,8 +8,8 @@ export interface DownloadOptions {
   /** `path`: the temporary file for the download. */
   config?: { path?: string };
   headers?: Record<string, string>;
-  /** In bytes; `expected` is 0 if the size is unknown. */
-  progress?: (received: number, expected: number) => void;
+  /** In bytes; `expected` is 0 if the size is unknown. True shows the percentage in the loading layer. */
+  progress?: true | ((received: number, expected: number) => void);
 }
 
 export type FileInfo = FileRecord | FileInfo[];
@@ -58,10 +59,21 @@ export class FSUtils {
   }
 
   /** Returns the path. Calls for the same path share one download. */
-  static downloadFile(url: string, path: string, options: DownloadOptions = {}): Promise<string> {
+  static downloadFile(
+    url: string,
+    path: string,
+    { progress, ...options }: DownloadOptions = {},
+  ): Promise<string> {
+    if (progress === true) {
+      const wait = countingWait();
+      const counted = { ...options, progress: wait.countBytes };
+      return FSUtils.downloadFile(url, path, counted).finally(wait.end);
+    }
     const running = FSUtils.downloads.get(path);
     if (running) return running;
-    const download = fetchInto(url, path, options).finally(() => FSUtils.downloads.delete(path));
+    const download = fetchInto(url, path, options, progress).finally(() =>
+      FSUtils.downloads.delete(path),
+    );
     FSUtils.downloads.set(path, download);
     return download;
   }
@@ -92,13 +104,18 @@ export class FSUtils {
   }
 }
 
-async function fetchInto(url: string, path: string, options: DownloadOptions) {
-  const temporary = options.config?.path ?? `${path}.tmp`;
+async function fetchInto(
+  url: string,
+  path: string,
+  { config, headers }: DownloadOptions,
+  onProgress?: (received: number, expected: number) => void,
+) {
+  const temporary = config?.path ?? `${path}.tmp`;
   await FSUtils.ensurePath(path);
   try {
     const { status, announcedSize } = await files.download(url, temporary, {
-      headers: options.headers,
-      onProgress: options.progress,
+      headers,
+      onProgress,
     });
     const isUnchanged = status === 304;
     if (!isUnchanged) {

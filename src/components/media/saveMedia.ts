@@ -1,10 +1,10 @@
 // Saves a picture or a video in the phone's album and shows the result.
+import { countingWait } from '@/app/countingWait';
 import { withinLogin } from '@/app/session/ownership';
 import { md5 } from '@/platform/digests/digest';
 import { saveToAlbum } from '@/platform/pictures/album';
 import { forgive } from '@/platform/system/faults';
 
-import { countingWait } from './countingWait';
 import { FSUtils } from './FSUtils';
 import { RNPermissions } from './RNPermissions';
 
@@ -23,10 +23,8 @@ async function save(url: string, extension: string) {
   const isAllowed = await RNPermissions.hasPhoto();
   if (!isAllowed) GOD.fn.msg('lang.system.permission_error', 'error');
   const wait = countingWait('lang.system.rn_image_picker.upload_save');
+  const progress = wait.countBytes;
   const copy = FSUtils.getCacheDir(`${md5(url)}.${extension}`);
-  const progress = (received: number, expected: number) => {
-    if (expected) wait.count(Math.floor((100 * received) / expected));
-  };
   try {
     const isLocal = !url.includes('http') && (await FSUtils.exists(url));
     await saveToAlbum(isLocal ? url : await FSUtils.downloadFile(url, copy, { progress }));

@@ -1,10 +1,9 @@
 // Uploads pictures and shows the percentage in the loading layer.
 import type { ActionAlias } from '@/app/server/actionTable';
+import { countingWait } from '@/app/countingWait';
 import { Http } from '@/app/server/Http';
 import type { UploadAnswer, UploadEntry, UploadOptions } from '@/app/server/upload';
 import { oneAtATime } from '@/app/session/oneAtATime';
-
-import { countingWait } from './countingWait';
 
 const PICTURES = 'image@upload_image_file';
 
