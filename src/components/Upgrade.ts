@@ -124,14 +124,15 @@ export class Upgrade extends Popup {
     });
   }
 
-  /** For Android: downloads the package and starts its installation. */
-  static async download() {
+  /** For Android: downloads the package and starts its installation. Calls `started` when the download begins. */
+  static async download(started?: () => void) {
     const { android, appName, version } = Upgrade.info;
     Upgrade.viewer?.status(1);
     try {
       const tips = 'lang.system.upgrade.upgrade_9';
       await RNPermissions.check(['album'], [], { toast: true, tips });
       if (!isSafe(android)) throw new Error('unsafe address');
+      started?.();
       GOD.fn.toast('lang.system.upgrade.upgrade_8');
       const time = formatDate(new Date(), 'MMDDHHmmss');
       const fileName = `${appName}-${version}-${time}.apk`.replace(/[\\/]/g, '');

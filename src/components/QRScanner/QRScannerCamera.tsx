@@ -33,6 +33,8 @@ export interface ScannerOptions {
   cameraType?: CameraViewProps['facing'];
   /** 0 to 1. */
   zoom?: number;
+  /** Further settings of the camera, which replace the scanner's own. */
+  cameraProps?: CameraViewProps;
   renderTopView?: () => ReactNode;
   renderBottomView?: () => ReactNode;
   topViewStyle?: StyleProp<ViewStyle>;
@@ -83,6 +85,7 @@ export function QRScannerCamera(props: Props) {
         style={StyleSheet.absoluteFill}
         testID="camera"
         onCode={read}
+        {...props.cameraProps}
       />
       <ScanLine />
       <View style={[styles.top, props.topViewStyle]}>{props.renderTopView?.()}</View>

@@ -33,6 +33,9 @@ export interface SignPadHandle {
 interface Props {
   ref?: Ref<SignPadHandle>;
   style?: StyleProp<ViewStyle>;
+  /** The pad's distance from the left and upper edge of the window. Default: measured at each stroke. */
+  marginX?: number;
+  marginY?: number;
   /** Address of a picture to draw on. */
   image_url?: string;
   /** Shows the tool bar below the surface. */
@@ -54,7 +57,7 @@ function shapeOf(points: readonly Point[], { tool, size, color }: Pen): Shape {
   return { ...line, path: `M${points.map(({ x, y }) => `${x} ${y}`).join('L')}` };
 }
 
-export function SignPad({ ref, style, image_url, hasTools, onFilled }: Props) {
+export function SignPad({ ref, style, marginX, marginY, image_url, hasTools, onFilled }: Props) {
   const [strokes, setStrokes] = useState<readonly Shape[]>([]);
   const [points, setPoints] = useState<readonly Point[]>([]);
   const [pen, setPen] = useState(FIRST_PEN);
@@ -67,6 +70,8 @@ export function SignPad({ ref, style, image_url, hasTools, onFilled }: Props) {
 
   const [responder] = useState(() =>
     createTracking({
+      marginX,
+      marginY,
       start() {
         if (!latest.current.strokes.length) board.current = room.current;
       },
@@ -129,7 +134,7 @@ export function SignPad({ ref, style, image_url, hasTools, onFilled }: Props) {
   );
 }
 
-interface Tracking {
+interface Tracking extends Pick<Props, 'marginX' | 'marginY'> {
   start(): void;
   /** Pixels on the screen for one pixel of the drawing. */
   scale(): number;
@@ -138,7 +143,7 @@ interface Tracking {
 }
 
 /** Follows one finger, even inside a scrolling page. A touch that the system cancels draws nothing. */
-function createTracking({ start, scale, show, finish }: Tracking) {
+function createTracking({ marginX, marginY, start, scale, show, finish }: Tracking) {
   let corner = { x: 0, y: 0 };
   let points: Point[] = [];
   const add = ({ nativeEvent: { pageX, pageY } }: GestureResponderEvent) => {
@@ -154,7 +159,7 @@ function createTracking({ start, scale, show, finish }: Tracking) {
     onPanResponderTerminationRequest: () => false,
     onPanResponderGrant(event) {
       const { pageX, pageY, locationX, locationY } = event.nativeEvent;
-      corner = { x: pageX - locationX, y: pageY - locationY };
+      corner = { x: marginX ?? pageX - locationX, y: marginY ?? pageY - locationY };
       points = [];
       start();
       add(event);
