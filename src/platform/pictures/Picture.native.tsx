@@ -15,6 +15,7 @@ export function Picture({
   source,
   resizeMode = 'cover',
   isFilling,
+  isFastImage = true,
   onLoad,
   onLoadEnd,
   ...rest
@@ -36,7 +37,7 @@ export function Picture({
 
   // On Android expo-image keeps photos in graphics memory, where `capture` can't read them, so React Native's own view
   // shows them. SVG needs expo-image, and can be captured there.
-  if (isAndroid && isCaptured && !SVG.test(uri ?? '')) {
+  if ((!isFastImage || (isAndroid && isCaptured)) && !SVG.test(uri ?? '')) {
     return (
       <PlainImage
         {...view}

@@ -11,6 +11,8 @@ export interface PictureProps {
   style?: StyleProp<ImageStyle>;
   /** Fills its parent. In a browser there is no View around the picture then. */
   isFilling?: boolean;
+  /** False: phones show the picture with React Native's own view, unless it is an SVG. */
+  isFastImage?: boolean;
   blurRadius?: number;
   accessibilityLabel?: string;
   testID?: string;
