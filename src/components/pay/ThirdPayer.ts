@@ -141,10 +141,20 @@ export class ThirdPayer {
         );
         return;
       default:
-        // This build lacks the libraries of the payment apps: the order's page shows how to continue.
-        showOutcome('lang.system.payer.t_14', 'info');
-        report(pay_type, summary, false);
+        payInApp({ payInfo, number }, end);
     }
+  }
+
+  static readonly alipayNative = payInApp;
+  static readonly wechatNative = payInApp;
+  static readonly wechatMiniProgramPay = payInApp;
+
+  /** Does nothing: only the libraries of the payment apps need a registration, and this build lacks them. */
+  static register() {}
+
+  /** Whether payments go to a test system of the payment apps. */
+  static dev() {
+    return false;
   }
 
   static alipayUrlScheme(options: LinkOptions, end: PaymentEnd) {
@@ -202,6 +212,12 @@ export class ThirdPayer {
       data,
     };
   }
+}
+
+/** This build lacks the libraries of the payment apps: the order's page shows how to continue. */
+function payInApp(_options: LinkOptions, end: PaymentEnd) {
+  showOutcome('lang.system.payer.t_14', 'info');
+  end(false, ThirdPayer.payStatus(-1));
 }
 
 const openLink = (payInfo: unknown) =>

@@ -65,6 +65,8 @@ export interface PopPayStep {
   onPress?: (event: PopPayPressEvent) => Promise<unknown>;
   /** Goes on to the next step as soon as this one is complete. */
   autoNext?: boolean;
+  /** False: the keypad opens only when the user taps the boxes. */
+  autoOpen?: boolean | null;
   /** Opens the human-verification check before `onPress` is called. */
   machine?: boolean;
   items?: PopPayStepItem[];
@@ -88,6 +90,7 @@ export interface StepRecord {
   button: string | ReactElement;
   onPress(event: PopPayPressEvent): Promise<unknown>;
   autoNext: boolean;
+  autoOpen: boolean | null;
   machine: boolean;
   items: PopPayStepItem[];
   itemsIndex: number | false;
@@ -130,6 +133,7 @@ export function makeStep(step: PopPayStep, hasMethods: boolean, isCard: boolean)
     button: button ?? '',
     onPress: typeof step.onPress === 'function' ? step.onPress : async () => {},
     autoNext: step.autoNext === true,
+    autoOpen: step.autoOpen ?? null,
     machine: step.machine === true,
     items: step.items ?? [],
     itemsIndex: step.itemsIndex ?? false,
