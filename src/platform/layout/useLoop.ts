@@ -3,8 +3,8 @@ import { Animated, Easing } from 'react-native';
 
 import { isNativeDriver } from './animation';
 
-/** A value that runs from 0 to 1 in `period` ms, again and again. */
-export function useLoop(period: number, isRunning = true) {
+/** A value that runs from 0 to 1 in `period` ms, `rounds` times; -1: without end. */
+export function useLoop(period: number, isRunning = true, rounds = -1) {
   const value = useRef(new Animated.Value(0)).current;
   useEffect(() => {
     if (!isRunning) return undefined;
@@ -17,9 +17,10 @@ export function useLoop(period: number, isRunning = true) {
         // In a browser, lists render no further rows during an interaction.
         isInteraction: false,
       }),
+      { iterations: rounds },
     );
     loop.start();
     return () => loop.stop();
-  }, [isRunning, period, value]);
+  }, [isRunning, period, rounds, value]);
   return value;
 }

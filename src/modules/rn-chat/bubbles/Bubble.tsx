@@ -9,7 +9,7 @@ import { Touch } from '@/components/Touch';
 
 import type { BubbleProps } from './bubbleProps';
 
-interface Props extends Pick<BubbleProps, 'loadStatus' | 'onReset'> {
+interface Props extends Pick<BubbleProps, 'loadStatus' | 'onReset' | 'triangle'> {
   isSelf: boolean;
   color?: string;
   /** Without `onPress` and `onOpenMenu`, the box ignores taps. */
@@ -22,7 +22,7 @@ interface Props extends Pick<BubbleProps, 'loadStatus' | 'onReset'> {
 
 export function Bubble({ isSelf, loadStatus, onReset, children, ...props }: Props) {
   const { color = isSelf ? bubbleColors.own : bubbleColors.others } = props;
-  const { onPress, onOpenMenu, label, style } = props;
+  const { triangle = true, onPress, onOpenMenu, label, style } = props;
   const box = useRef<View>(null);
   return (
     <View style={styles.row}>
@@ -36,7 +36,7 @@ export function Bubble({ isSelf, loadStatus, onReset, children, ...props }: Prop
         delayLongPress={350}
         onLongPress={onOpenMenu && (() => onOpenMenu(box))}
       >
-        <Tail isSelf={isSelf} color={color} />
+        {triangle && <Tail isSelf={isSelf} color={color} />}
         {children}
       </Touch>
     </View>

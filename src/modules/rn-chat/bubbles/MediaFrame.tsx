@@ -35,7 +35,7 @@ export function MediaFrame({ label, isWhole = false, children, ...bubble }: Prop
         ref={frame}
         accessibilityRole="imagebutton"
         accessibilityLabel={label}
-        style={[styles.frame, item.imageSize?.box]}
+        style={[styles.frame, item.imageSize?.box, bubble.imageBoxStyle]}
         onPress={onPress}
         onLongPress={() => onOpenMenu(frame)}
       >

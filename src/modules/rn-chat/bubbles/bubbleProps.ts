@@ -1,5 +1,5 @@
 import type { RefObject } from 'react';
-import type { View } from 'react-native';
+import type { StyleProp, View, ViewStyle } from 'react-native';
 
 import type { MessageType, Status } from '../constants';
 import type { ItemOf } from '../messages/message';
@@ -10,6 +10,10 @@ export interface BubbleProps<Kind extends MessageType = MessageType> {
   loadStatus: Status;
   /** Uploaded part of the files, in percent. */
   process: number;
+  /** Style of the frame around a picture or video. */
+  imageBoxStyle?: StyleProp<ViewStyle>;
+  /** False: the bubble has no tail. */
+  triangle?: boolean;
   /** Sends a failed message again. */
   onReset(): void;
   onPress(): void;

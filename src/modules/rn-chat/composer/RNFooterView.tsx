@@ -8,7 +8,7 @@ import {
   useRef,
   useState,
 } from 'react';
-import { Animated, StyleSheet, View } from 'react-native';
+import { Animated, StyleSheet, View, type ViewProps } from 'react-native';
 
 import { tint } from '@/app/look';
 import { concealed } from '@/platform/layout/concealed';
@@ -19,7 +19,7 @@ import { PopRedPackCreate } from '../money/PopRedPackCreate';
 import { PopTransferCreate } from '../money/PopTransferCreate';
 import { PopSearch } from '../pickers/PopSearch';
 import { pickMedia, shootMedia } from './pickMedia';
-import { type InputBarHandle, RNInputBar } from './RNInputBar';
+import { type InputBarHandle, type InputBarOptions, RNInputBar } from './RNInputBar';
 import { RNEmoji } from './RNEmoji';
 import type { SendMessage } from '../messages/sendMessage';
 import { startCall } from '../calls/startCall';
@@ -33,7 +33,7 @@ export interface FooterHandle {
   call(portType: CallPort): void;
 }
 
-interface Props {
+interface Props extends InputBarOptions {
   ref?: Ref<FooterHandle>;
   roomId: string;
   roomType: ChatType;
@@ -42,6 +42,12 @@ interface Props {
   onSend: SendMessage;
   /** Scrolls to the newest message. */
   onToEnd(): void;
+  /** Called when the user types. */
+  onChange?(text: string): void;
+  onFocus?(): void;
+  /** Called before the user picks or takes a picture or video. */
+  onClose?(): void;
+  onLayout?: ViewProps['onLayout'];
   /** The messages. */
   children: ReactNode;
 }
@@ -70,19 +76,24 @@ export function RNFooterView({ ref, children, onToEnd, ...room }: Props) {
   };
 
   return (
-    <View style={styles.column}>
+    <View style={styles.column} onLayout={room.onLayout}>
       {children}
       <RNInputBar
+        {...room}
         // Each room has its own input bar, so that no text is sent to the wrong room.
         key={roomId}
-        roomId={roomId}
         ref={bar}
-        onSend={onSend}
-        onChange={mention}
+        onChange={(text, before) => {
+          room.onChange?.(text);
+          mention(text, before);
+        }}
         onOpenEmoji={() => open('emoji')}
         onOpenMore={() => open('tools')}
         onClose={close}
-        onFocus={onToEnd}
+        onFocus={() => {
+          room.onFocus?.();
+          onToEnd();
+        }}
       />
       <Animated.View style={[styles.panel, { height }]}>
         <View style={{ height: fullHeight }}>
@@ -123,10 +134,14 @@ function toolsOf(room: Room): Tool[] {
         sendLocation(result, onSend);
       },
     });
+  const pick = (choose: (send: SendMessage) => unknown) => () => {
+    room.onClose?.();
+    choose(onSend);
+  };
   const icon = (name: string) => `icon-chat-diy-${name}`;
   return [
-    { label: '相册', icon: icon('photo'), onPress: () => void pickMedia(onSend) },
-    { label: '拍摄', icon: icon('camera'), size: 30, onPress: () => shootMedia(onSend) },
+    { label: '相册', icon: icon('photo'), onPress: pick(pickMedia) },
+    { label: '拍摄', icon: icon('camera'), size: 30, onPress: pick(shootMedia) },
     {
       label: '语音通话',
       icon: icon('audio'),

@@ -1,6 +1,6 @@
 // The input bar, in which the user types a text or records a voice message.
 import { type Ref, useImperativeHandle, useRef, useState } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View, type ViewProps } from 'react-native';
 
 import { space, tint } from '@/app/look';
 import { ownedByUser } from '@/app/session/ownership';
@@ -22,7 +22,14 @@ export interface InputBarHandle {
   endSpeaking(): void;
 }
 
-interface Props {
+export interface InputBarOptions {
+  sendLabel?: string;
+  onBlur?(): void;
+  /** Called with the place and size of the bar. */
+  inputOnLayout?: ViewProps['onLayout'];
+}
+
+interface Props extends InputBarOptions {
   ref?: Ref<InputBarHandle>;
   roomId: string;
   onSend: SendMessage;
@@ -80,7 +87,7 @@ export function RNInputBar({ ref, roomId, onSend, onChange, ...props }: Props) {
   };
 
   return (
-    <View style={styles.bar}>
+    <View style={styles.bar} onLayout={props.inputOnLayout}>
       <Touch
         accessibilityLabel={isSpeaking ? '键盘输入' : '语音输入'}
         style={styles.button}
@@ -95,6 +102,7 @@ export function RNInputBar({ ref, roomId, onSend, onChange, ...props }: Props) {
           defaultValue={text.current}
           maxLength={LONGEST}
           onFocus={props.onFocus}
+          onBlur={props.onBlur}
           getValue={(value) => {
             if (value === text.current) return;
             const before = text.current;
@@ -122,7 +130,7 @@ export function RNInputBar({ ref, roomId, onSend, onChange, ...props }: Props) {
           {...keepFocus}
           onPress={sendText}
         >
-          <Text style={styles.sendText}>发送</Text>
+          <Text style={styles.sendText}>{props.sendLabel ?? '发送'}</Text>
         </Touch>
       ) : (
         <Touch

@@ -7,14 +7,16 @@ import { useLoop } from '@/platform/layout/useLoop';
 interface Props {
   type?: 'rotate' | 'flip';
   isRunning?: boolean;
+  /** Number of turns. -1, the default: without end. */
+  repeat?: number;
   style?: StyleProp<ViewStyle>;
   children: ReactNode;
 }
 
 const TURN = 1000;
 
-export function AnimWrap({ type = 'rotate', isRunning = true, style, children }: Props) {
-  const angle = useLoop(TURN, isRunning).interpolate({
+export function AnimWrap({ type = 'rotate', isRunning = true, repeat, style, children }: Props) {
+  const angle = useLoop(TURN, isRunning, repeat).interpolate({
     inputRange: [0, 1],
     outputRange: ['0deg', '360deg'],
   });

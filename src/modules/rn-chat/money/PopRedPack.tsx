@@ -26,6 +26,8 @@ interface Options {
   name: string;
   /** One of `ChatRedPackGroup`. */
   group: number;
+  /** False: shows no coin, so that the user can't open the red packet. */
+  isOk?: boolean;
   /** Called when the current state of the red packet has loaded. */
   callback(): void;
 }
@@ -48,6 +50,7 @@ export function RedPackView({
   imgsrc,
   name,
   group,
+  isOk = true,
   callback,
   close,
   ...props
@@ -99,7 +102,7 @@ export function RedPackView({
             {refusal || props.description}
           </Text>
         </View>
-        {refusal === '' && (
+        {isOk && refusal === '' && (
           <Touch
             accessibilityLabel="开红包"
             style={[styles.coin, { top: (width * 17) / 14 - coin / 2 - 12 }]}
