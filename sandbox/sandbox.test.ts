@@ -121,7 +121,7 @@ test('purchases change the balance through the ledger, and all answers contain t
     ['余额充值', '0.10', '0.10'],
   ]);
   const states = ordersOf(userOf(wang.session)!, 'card_pay').map(({ state }) => state);
-  expect(states).toEqual(['delivered', 'refused']);
+  expect(states).toEqual(['delivered']);
 });
 
 test('a cart and a course can be paid only once, and a cancelled order not at all', async () => {
@@ -157,6 +157,17 @@ test('a cart and a course can be paid only once, and a cancelled order not at al
   const { orderListArray } = (await post('order_list', { ...asLin, state: '0' })).data[0];
   await postChecked(lin.session, 'order_cancel', { order_number: orderListArray[0].number });
   expect(await pay(cancelled)).toBe('订单已取消');
+});
+
+test.each([
+  ['balance', {}, '余额不足'],
+  ['bank', { bank_key: 'boc-0467' }, '银行卡不存在或已解绑'],
+  ['card', { card_number: 'QIV9D5H1WE' }, '兑换码已使用'],
+])('a payment by "%s" that is refused at once leaves no order', async (pay_type, more, msg) => {
+  const [, , { id, session }] = ACCOUNTS;
+  const course = { video_number: 'V1001', pay_type, ...more };
+  expect(await postChecked(session, 'video_pay', course)).toMatchObject({ msg });
+  expect(ordersOf(users().get(id)!, 'video_pay')).toEqual([]);
 });
 
 test('a new account has ordered nothing yet', () => {

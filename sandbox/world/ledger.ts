@@ -83,3 +83,7 @@ export const entriesOf = ({ id }: User, purpose?: Purpose): readonly Entry[] =>
   ledger(id).filter((entry) => !purpose || entry.purpose === purpose);
 
 export const balanceOf = (user: User) => lastBalance(entriesOf(user));
+
+export function needsBalance(user: User, amount: string) {
+  if (toCents(amount) > toCents(balanceOf(user))) throw new Refusal('余额不足');
+}

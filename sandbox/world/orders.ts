@@ -1,6 +1,7 @@
 // All purchases. An order is placed first, then paid and delivered, or refused.
 import { Refusal, type UserCall } from '../server/protocol';
 import { worldPart } from '../server/world';
+import { toCents } from './money';
 import type { User } from './users';
 
 export interface Purchase {
@@ -29,7 +30,7 @@ const FIRST_NUMBER = 80_001;
 const orders = worldPart(() => new Map<string, Order>());
 
 export function placeOrder({ user, action, fields }: UserCall, purchase: Purchase): Order {
-  if (!(Number(purchase.price) >= 0)) throw new Refusal('金额不正确');
+  if (toCents(purchase.price) < 0) throw new Refusal('金额不正确');
   purchase.check?.();
   const number = `Q${FIRST_NUMBER + orders().size}`;
   const order: Order = {

@@ -4,10 +4,10 @@ import type { OrderSummary, PayOrderInfo } from '../../src/components/pay/ThirdP
 import { type Answer, done, Refusal, type Sent, type UserCall } from '../server/protocol';
 import { bankLogo, cardOf, cardsOf, nameOf } from './bankCards';
 import { needsCheck } from './checks';
-import { balanceOf, book } from './ledger';
+import { balanceOf, book, needsBalance } from './ledger';
 import { findOrder, type Order, payOrder, placeOrder, type Purchase } from './orders';
 import { picture } from './pictures';
-import { redeem } from './redeemCodes';
+import { redeem, unusedCode } from './redeemCodes';
 import type { User } from './users';
 
 export const SMS_CODE = '246810';
@@ -54,11 +54,25 @@ export function payTypeNameOf({ user, payType, fields }: Order) {
 export const payIconOf = (user: User, way: string) =>
   String(payTypes(user).find(({ name }) => name === way)?.ico ?? '');
 
+/** Refuses a balance that is too low, a used code and an unbound bank card. */
+function checkPayment({ user, field }: UserCall, price: string) {
+  const payType = field('pay_type');
+  if (payType === 'balance') needsBalance(user, price);
+  if (payType === 'card') unusedCode(field('card_number'));
+  if (payType === 'bank') cardOf(user, 'pay', field('bank_key'));
+}
+
 /** Places an order, and pays it or starts the payment, by the field `pay_type`. */
 export function buy(call: UserCall, purchase: Purchase): Answer {
   needsCheck(call);
   const { user, origin, field } = call;
-  const order = placeOrder(call, purchase);
+  const order = placeOrder(call, {
+    ...purchase,
+    check() {
+      purchase.check?.();
+      checkPayment(call, purchase.price);
+    },
+  });
   const { number, title, price } = order;
   const payAddress = `${origin}/pay?order=${number}`;
   switch (order.payType) {
@@ -71,7 +85,6 @@ export function buy(call: UserCall, purchase: Purchase): Answer {
       payOrder(order, () => redeem(field('card_number')));
       return done('兑换成功', recordOf(order));
     case 'bank':
-      cardOf(user, 'pay', field('bank_key'));
       return done('短信验证码已发送', recordOf(order, { quick_pay_number: number }));
     case 'scanpay':
       return done(

@@ -41,9 +41,13 @@ export function giveCodes({ id }: User, count: number) {
   redeemCodes().unshift(...codes);
 }
 
-export function redeem(typed: string) {
+export function unusedCode(typed: string) {
   const found = redeemCodes().find(({ number }) => number === typed.trim().toUpperCase());
   if (!found) throw new Refusal('兑换码无效');
   if (found.usedAt) throw new Refusal('兑换码已使用');
-  found.usedAt = new Date();
+  return found;
+}
+
+export function redeem(typed: string) {
+  unusedCode(typed).usedAt = new Date();
 }

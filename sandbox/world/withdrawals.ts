@@ -3,7 +3,7 @@ import { Refusal, type UserCall } from '../server/protocol';
 import { worldPart } from '../server/world';
 import { type BankCard, cardOf } from './bankCards';
 import { daysFrom } from './clock';
-import { balanceOf, book, type Entry, entriesOf } from './ledger';
+import { book, type Entry, entriesOf, needsBalance } from './ledger';
 import { totalOf } from './money';
 import { ordersOf, payOrder, placeOrder } from './orders';
 import type { User } from './users';
@@ -33,7 +33,7 @@ export function requestWithdrawal(call: UserCall) {
   const money = field('money');
   if (!/^[1-9]\d{0,8}$/.test(money)) throw new Refusal('提现金额须为整数');
   const card = cardOf(user, 'payout', field('bank_code'));
-  if (Number(money) > Number(balanceOf(user))) throw new Refusal('余额不足');
+  needsBalance(user, money);
   const { number } = placeOrder(call, { title: '余额提现', price: `${money}.00` });
   targets().set(number, card);
   return number;
