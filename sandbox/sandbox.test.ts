@@ -312,6 +312,17 @@ test('the buyer gets the Qiv豆 with the parcel, as many as every page has shown
   expect(await beans()).toBe(before);
 });
 
+test('returned goods take no more Qiv豆 than the user still has', async () => {
+  const order_number = 'M500208';
+  const exchange = (money: string) =>
+    postChecked(lin.session, 'invest_change', { money, trade_password: lin.tradePassword });
+  await send(order_number);
+  await postChecked(lin.session, 'order_finish', { order_number });
+  expect(await exchange('1690')).toMatchObject({ code: 5000 });
+  await postChecked(lin.session, 'order_stop', { shop_number: order_number });
+  expect((await post('invest_change_init', asLin)).data[0].account_money).toBe('0.00');
+});
+
 test('a test plans answers and reads the received calls', async () => {
   await sandbox.answer('get_message_new', { code: 5001, msg: '系统繁忙', times: 2 });
   await sandbox.answer('get_message_new', { status: 502 });

@@ -38,8 +38,11 @@ const beans = worldPart(() => new Map([['100286', '1680.50']]));
 
 export const beansOf = ({ id }: User) => beans().get(id) ?? '0.00';
 
-export const giveBeans = (user: User, count: number) =>
-  void beans().set(user.id, BC.add(beansOf(user), count).toFixed(2));
+/** A negative count takes Qiv豆 back, but not more than the user still has. */
+export function giveBeans(user: User, count: number) {
+  const sum = BC.add(beansOf(user), count).toFixed(2);
+  beans().set(user.id, Number(sum) > 0 ? sum : '0.00');
+}
 
 /** 100 Qiv豆, as the app's texts about prizes say. */
 export const givePrize = (user: User) => giveBeans(user, 100);
