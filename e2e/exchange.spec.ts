@@ -94,5 +94,12 @@ test('an exchange needs the loaded summary and a passed face check', async ({
   await expect(app.text('人脸识别')).toBeHidden();
   await app.field('转换数量').fill('1');
   await expect(submit).toBeEnabled();
+
+  await sandbox.answer('invest_change_init', { data: [{ account_money: '-9.50' }] });
+  await app.pull();
+  await expect(app.text('-9.50')).toBeVisible();
+  await app.tap('全部');
+  await expect(app.field('转换数量')).toHaveValue('0');
+  await expect(submit).toBeDisabled();
   expect(await sandbox.calls('gu_change')).toEqual([]);
 });

@@ -28,7 +28,8 @@ const PLACEHOLDER = { color: tint.hint, style: { fontSize: 18 } };
 export function WholeAmount({ ref, title, unit, value, all, hint, getValue, onSubmit }: Props) {
   const field = useRef<InputHandle>(null);
   useImperativeHandle(ref, () => field.current!);
-  const takeAll = () => field.current?.setValue(fmt2Number(all!).split('.')[0]!);
+  // Without decimals; 0 if the balance is negative.
+  const takeAll = () => field.current?.setValue(/^\d+/.exec(fmt2Number(all!))?.[0] ?? '0');
   return (
     <View style={styles.amount}>
       <View style={styles.head}>
