@@ -1,4 +1,6 @@
 // The categories of the mall, and the search for goods.
+import { worldPart } from '../../server/world';
+import { copyOf } from '../pictures';
 import { type Goods, goods, mallGoods } from './goods';
 
 export interface Kind {
@@ -49,3 +51,18 @@ export const findGoods = (word: string, kind = '') =>
       ) &&
       (!kind || isOfKind(each, kind)),
   );
+
+/** The smallest number of goods on the home page, for measurements of long lists. Goods are repeated to reach it. */
+export const least = worldPart(() => ({ count: 0 }));
+
+export function repeated(found: readonly Goods[]): readonly Goods[] {
+  const rounds = found.length ? Math.ceil(least().count / found.length) : 0;
+  if (rounds <= 1) return found;
+  return Array.from({ length: rounds }, (_, round) =>
+    found.map((each) => ({
+      ...each,
+      id: `${each.id}${round || ''}`,
+      picture: copyOf(each.picture, round),
+    })),
+  ).flat();
+}
