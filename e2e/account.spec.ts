@@ -547,7 +547,7 @@ test('a review account sees the reduced app and can be deleted', async ({ app, s
   // Only the first tab has asked for an update.
   expect(await sandbox.calls('update_version')).toHaveLength(1);
 
-  // Without a screen to set a payment password the app only says that there is none.
+  // The reduced app has no screen to set a payment password, so the message has no button for it.
   await sandbox.answer('output_init', { data: [{ account_money: '500.00' }] });
   const item = { number: '1', card_name: '工商银行', card_no: '6222021234567890' };
   await app.go('Withdrawal', { number: '1', item });

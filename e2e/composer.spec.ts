@@ -122,7 +122,7 @@ test('a post is published with a place or without one', async ({ app, page, sand
   const chosen = page.getByRole('button', { name: /^上海市·上海博物馆/ });
   await expect(chosen.last()).toHaveAttribute('aria-selected', 'true');
   await expect(app.text('人民广场')).toBeVisible();
-  // Otherwise the page that slides away would receive the wheel.
+  // Wait until the former page has slid away: it would still receive the mouse wheel.
   await expect(app.text('发布动态')).toBeHidden();
   await app.scroll(3000);
   const lastPage = async () => (await sandbox.calls(SEARCH)).at(-1)!.fields.page_num;

@@ -38,7 +38,7 @@ async function openSteps(app: App) {
 }
 
 async function hearOfReview(app: App, sandbox: SandboxControl) {
-  // Otherwise a touch would reach the last step while it slides away.
+  // Wait until the last step has slid away: a touch would still reach it.
   await expect(app.page.getByText('提交申请')).toHaveCount(0);
   endWaits();
   await app.pull();

@@ -59,7 +59,7 @@ test('courses are found by tab and by search', async ({ app, sandbox }) => {
   await expectQuestion('1', '咖啡');
   await app.tap('最新视频');
   await expectQuestion('2', '咖啡');
-  // Typed but not confirmed: the word counts once the user taps the list.
+  // The user types a word without pressing Enter: a touch of the list starts the search.
   await searchField.fill('手表');
   await app.pull();
   await expect(app.text('读懂一块手表')).toBeVisible();

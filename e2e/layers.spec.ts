@@ -23,13 +23,13 @@ test('the second tap of a double tap closes and presses nothing', async ({ page,
 
   let told = '';
   for (const pause of [20, 150, 300]) {
-    // The button is beside the popup that it opens…
+    // The second tap is beside the opened popup, and must not close the popup.
     await doubleTap(60, 430, pause);
     await expect(app.text('知道了')).toBeVisible();
-    // …and below the button that closes the popup.
+    // The second tap is on the button behind the closed popup, and must not open the popup again.
     await doubleTap(195, 422, pause);
     await expect(app.text('知道了')).toHaveCount(0);
-    // This button is below a row of the sheet that it opens.
+    // The second tap is on a row of the opened sheet, and must not choose the row.
     await doubleTap(195, 822, pause);
     await tap(195, 822, 1000);
     told += '关了,自提,';
@@ -111,7 +111,7 @@ test('the loading layer blocks touches, keys and the back key', async ({ page, a
   await expect(field).toHaveValue('你好!');
   await expect(app.log).toHaveText('发送');
 
-  // The tile of a call above the loading layer changes nothing.
+  // The loading layer blocks the back key for an open sheet, also while the tile of a call is shown.
   await app.tap('通话');
   await app.tap('筛选');
   await expect(app.text('详情')).toBeVisible();

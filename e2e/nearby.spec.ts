@@ -61,7 +61,7 @@ test('shops load page by page, are filtered by category and word, and keep their
   await app.tap('取消');
   await expect(app.text('巷口小笼')).toBeVisible();
   expect(await asked(6)).toMatchObject({ ...found, word: '' });
-  // The search is closed without a word.
+  // The user closes the search without typing a word.
   await app.button('搜索店铺').tap();
   await app.tap('取消');
   await expect(app.field('搜索')).toHaveCount(0);

@@ -146,7 +146,7 @@ test('an order is never paid in another way than the marked one', async ({ app, 
     await app.tap('立即下单');
     await expect(warning).toBeVisible();
   };
-  // The first card is marked when the page opens, and gone at the press.
+  // The first card is marked when the page opens, and no longer offered when the user places the order.
   const payTypeArray = [{ name: '旧银行卡', number: 'bank', card_key: 'old', is_pay: 1 }];
   const addressArray = [{ number: '4001' }];
   await sandbox.answer('order_create_init', { data: [{ addressArray, payTypeArray }] });

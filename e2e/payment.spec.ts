@@ -381,7 +381,7 @@ test('codes, amounts and pay types are entered in the page', async ({ app }) => 
 
   await app.text('请输入充值金额').tap({ force: true });
   await app.type('12345');
-  // Shown in the field and above the keypad.
+  // The amount is shown in the field and above the keypad.
   await expect(app.text(',')).toHaveCount(2);
   await page.getByLabel('收起键盘').tap();
 

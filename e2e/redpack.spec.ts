@@ -14,7 +14,7 @@ async function openActivity(app: App, user: '林晓雨' | '王思琪') {
   await expect(app.text('拉新收益排行榜')).toBeVisible();
 }
 
-/** Taps the back arrow once nothing covers it. */
+/** Taps the back arrow. The tap waits until nothing covers the arrow. */
 const leave = ({ page }: App) =>
   page.getByRole('button', { name: '返回' }).filter({ visible: true }).tap();
 

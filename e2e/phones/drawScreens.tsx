@@ -44,7 +44,7 @@ type Needy = {
   [Name in RouteName]: undefined extends Routes[Name] ? never : Name;
 }[RouteName];
 
-/** The sign-in opens this screen, and it belongs to guests only. */
+/** Only guests can open this screen, from the sign-in screen. */
 type Guests = 'LoginCheck';
 
 /** Params of the screens. */

@@ -17,7 +17,7 @@ const KINDS = {
 export default function Marquees() {
   const { log, note } = useLog();
   const [width, setWidth] = useState(500);
-  // Created again for a new width only, since new content restarts a marquee.
+  // The content is created again only for a new width, since new content restarts a marquee.
   const contents = useMemo(
     () =>
       Object.keys(KINDS).map((name) => (

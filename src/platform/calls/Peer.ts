@@ -20,7 +20,7 @@ export class Peer {
   private isOwnCameraReported = false;
   private readonly connection = new RTCPeerConnection();
   private readonly loudspeaker = new Audio();
-  /** Candidates can arrive before the description to which they belong. Null once the description is there. */
+  /** Candidates that have arrived before their description. Null after the description has arrived. */
   private earlyCandidates: RTCIceCandidateInit[] | null = [];
 
   constructor(

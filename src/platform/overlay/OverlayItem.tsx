@@ -41,7 +41,7 @@ export function OverlayItem({ entry, isTop }: Props) {
     if (isTop) return shutOutBelow(layer.current);
     return isClosing ? shutOut(box.current) : undefined;
   }, [isTop, isClosing]);
-  /** True once the backdrop was touched: the click after the long press that opened a menu must not close the menu. */
+  /** Whether a touch began on the backdrop. The long press that opens a menu only ends there: the menu stays open. */
   const isTouched = useRef(false);
 
   const isSolid = takesTouches(settings);

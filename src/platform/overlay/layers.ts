@@ -127,7 +127,7 @@ function listenToBackKey() {
 
 /** The number of views below the loading layer. */
 export function countBelowWaits(entries: readonly OverlayEntry[]) {
-  // If an `isAboveWaits` view leaves the screens usable, the views opened after it belong to the screens and stay below.
+  // A view that takes no touches does not count: the user opens the next views on the screens, which a wait must block.
   const place = entries.findIndex(
     ({ settings }) => settings.isAboveWaits && takesTouches(settings),
   );

@@ -1,4 +1,4 @@
-// Keeps the keyboard's Tab and Enter from views that can't be touched either.
+// Disables views for the keyboard: the keys Tab and Enter must not reach a view that can't be touched.
 import type { View } from 'react-native';
 
 import type { Unsubscribe } from '../listeners';

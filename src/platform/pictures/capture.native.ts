@@ -14,7 +14,7 @@ export async function capture(view: View, { isSmall = false } = {}): Promise<str
   return files.address(await captureRef(view, { ...options, result: 'tmpfile' }));
 }
 
-/** React Native updates the phone's views after the current task: the picture would lack the latest changes. */
+/** Waits until React Native has drawn the latest changes. Without the pause the picture would not show them. */
 const nextFrame = () => new Promise((resolve) => requestAnimationFrame(resolve));
 
 /** The size for `captureRef`: in pixels of the picture on Android, in points of the screen on iPhones. */

@@ -11,7 +11,7 @@ import { forgive } from '../system/faults';
 
 const originOf = (address: string) => /^https?:\/\/[^/?#]+/i.exec(address)?.[0].toLowerCase();
 
-/** Otherwise react-native-webview opens other links itself, and fails for phone numbers and payment apps. */
+/** The app handles all links: react-native-webview would fail to open phone numbers and payment apps. */
 const ANYTHING = ['*'];
 
 export function WebView({

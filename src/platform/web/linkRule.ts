@@ -1,8 +1,8 @@
-// Decides which links may open, and where. Web pages, phone numbers and mail addresses always may; links to other apps
-// only if the caller names their scheme.
+// Decides which links may open, and where. Web pages, phone numbers and mail addresses may always open, links to other
+// apps only if the caller names their scheme.
 const PAGES = ['http', 'https'];
 const SYSTEM = ['tel', 'sms', 'mailto'];
-/** Empty iframes, which pages fill themselves. */
+/** Addresses of empty iframes. The page adds their content by a script. */
 const EMPTY = /^about:(blank|srcdoc)\b/i;
 
 /** The browser has blocked a new window, since the user's last press was too long ago. */
@@ -13,7 +13,7 @@ const schemeOf = (url: string) => /^\s*([a-z][a-z\d+.-]*):/i.exec(url)?.[1]?.toL
 /** Links with these schemes run code, or open files of the phone. */
 const UNSAFE = /^(javascript|vbscript|data|blob|file|filesystem|content|intent|about)$/;
 
-/** Allows an address's own scheme if it is safe, for callers that can't know which apps the server will name. */
+/** The schemes to allow for a link from the server. It may open any app, so only unsafe schemes are refused. */
 export function ownSchemes(url: string) {
   const scheme = schemeOf(url);
   return scheme === '' || UNSAFE.test(scheme) ? [] : [scheme];
