@@ -134,7 +134,6 @@ const PAST: Record<
 
 const STATES = {
   placed: [1, '待支付'],
-  paid: [1, '充值中'],
   delivered: [2, '充值成功'],
   refused: [3, '支付失败'],
 } as const;
