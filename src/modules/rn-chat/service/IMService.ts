@@ -10,6 +10,7 @@ import type {
   ChatClient,
   ChatEvents,
   ChatMessage,
+  ChatSettings,
   Emit,
   MessageBody,
 } from '@/platform/chat/chatTypes';
@@ -124,7 +125,7 @@ class Service implements Messaging {
     if (!appkey) return false;
     Object.assign(GOD.IM, { appkey, agora_id });
     if (!start) return false;
-    await withinLogin(this.init().catch((fault: unknown) => reportFault(fault, 'chat service')));
+    await withinLogin(this.init());
     if (token && userid) await this.login(userid, token);
     // If the user has signed out during the registration, log out of the chat service again.
     if (!login.aborted) this.budget = BUDGET;
@@ -139,17 +140,25 @@ class Service implements Messaging {
     return this.isLogin;
   }
 
-  private async init() {
+  /** Returns whether the chat service is open. `settings` only apply to the first call that opens it. */
+  async init(settings?: ChatSettings): Promise<boolean> {
+    if (!GOD.IM.appkey) return this.registerService(false);
     const { emit } = this.emitter;
-    // The cast is safe: this emitter knows all events of the chat service.
-    this.client = await openChat(GOD.IM.appkey, emit as Emit);
-    await RTCService.registerService();
+    try {
+      // The cast is safe: this emitter knows all events of the chat service.
+      this.client = await openChat(GOD.IM.appkey, emit as Emit, settings);
+      await RTCService.registerService();
+      return true;
+    } catch (fault) {
+      reportFault(fault, 'chat service');
+      return false;
+    }
   }
 
   /** Returns whether the user is logged in. An older login is ended first, as the chat service allows only one. */
-  async login(userId: string, token: string) {
+  async login(userId: string, secret: string, isPassword = false) {
     if (await this.getUserName()) await this.logout();
-    await this.client?.login(userId, token).catch(forgive('chat login'));
+    await this.client?.login(userId, secret, isPassword).catch(forgive('chat login'));
     this.isLogin = (await this.getUserName()) === userId;
     return this.isLogin;
   }
