@@ -4,20 +4,22 @@ import { createEmitter } from '@/app/emitter';
 import { getRTCAgoraToken, type RTCTokenData } from '@/app/server/credentials';
 import {
   BROADCASTER,
-  type CallConnection,
   type CallEngine,
   type CallHandler,
   DEVICE_FAULTS,
+  type JoinOptions,
+  type LeaveOptions,
+  NO_FILTER,
 } from '@/platform/calls/callTypes';
 import { takeSoundForCall } from '@/platform/sound/soundOwner';
 
-interface EngineEvents {
-  onError: [code: number, message: string];
-  onJoinChannelSuccess: [connection: CallConnection, elapsed: number];
-  onLeaveChannel: [connection: CallConnection, stats: { duration?: number }];
-  onUserJoined: [connection: CallConnection, uid: number, elapsed: number];
-  onUserOffline: [connection: CallConnection, uid: number, reason: number];
-}
+/** Switches of the engine that are also events. */
+type Switch =
+  'enableLocalVideo' | 'enableLocalAudio' | 'muteLocalAudioStream' | 'setEnableSpeakerphone';
+
+type Events = Record<Switch, [isOn: boolean]> & {
+  [Name in keyof CallHandler]-?: Parameters<Required<CallHandler>[Name]>;
+};
 
 export interface JoinResult {
   /** 0 or more: the engine is joining, and `onJoinChannelSuccess` follows. Less than 0: an error. */
@@ -35,8 +37,9 @@ const LONGEST_LEAVING = 1000;
 const showInCall = () => GOD.fn.msg('通话中，暂时不能播放或录音', 'info', 'center', true);
 
 export class RTCAudioChannelManger implements CallHandler {
-  readonly emitter = createEmitter<EngineEvents>();
-  private engine: CallEngine | null = null;
+  readonly emitter = createEmitter<Events>();
+  /** Null before the engine has started, and after its release. */
+  engine: CallEngine | null = null;
   private joins = 0;
   /** Lets the app play and record again. Null outside a channel. */
   private releaseSound: (() => void) | null = null;
@@ -47,21 +50,37 @@ export class RTCAudioChannelManger implements CallHandler {
     engine.registerEventHandler(this);
   }
 
+  /** Ends the engine. The next `init` of `RTCService` starts it again. */
+  releaseRtcEngine() {
+    const { engine } = this;
+    void this.leaveChannel();
+    this.engine = null;
+    engine?.unregisterEventHandler(this);
+    return engine?.release();
+  }
+
+  private pass<Name extends keyof CallHandler>(name: Name) {
+    return (...values: Events[Name]) => this.emitter.emit(name, ...values);
+  }
+
   /** A call goes on without microphone or camera. */
-  onError = (...values: EngineEvents['onError']) => {
+  onError = (...values: Events['onError']) => {
     if (!DEVICE_FAULTS.includes(values[0])) this.emitter.emit('onError', ...values);
   };
-  onJoinChannelSuccess = (...values: EngineEvents['onJoinChannelSuccess']) =>
-    this.emitter.emit('onJoinChannelSuccess', ...values);
-  onLeaveChannel = (...values: EngineEvents['onLeaveChannel']) =>
-    this.emitter.emit('onLeaveChannel', ...values);
-  onUserJoined = (...values: EngineEvents['onUserJoined']) =>
-    this.emitter.emit('onUserJoined', ...values);
-  onUserOffline = (...values: EngineEvents['onUserOffline']) =>
-    this.emitter.emit('onUserOffline', ...values);
+  onJoinChannelSuccess = this.pass('onJoinChannelSuccess');
+  onLeaveChannel = this.pass('onLeaveChannel');
+  onUserJoined = this.pass('onUserJoined');
+  onUserOffline = this.pass('onUserOffline');
+  onAudioDeviceStateChanged = this.pass('onAudioDeviceStateChanged');
+  onAudioDeviceVolumeChanged = this.pass('onAudioDeviceVolumeChanged');
+  onLocalAudioStateChanged = this.pass('onLocalAudioStateChanged');
 
   /** Leaves another channel first, if the engine is still in one. Of several joins at once, only the last succeeds. */
-  async joinChannel(wanted: Pick<RTCTokenData, 'channelId' | 'userId'>): Promise<JoinResult> {
+  async joinChannel(
+    wanted: Pick<RTCTokenData, 'channelId' | 'userId'>,
+    clientRoleType = BROADCASTER,
+    options: JoinOptions = {},
+  ): Promise<JoinResult> {
     const join = ++this.joins;
     for (let left = MOST_TRIES; ; left--) {
       const result = await getRTCAgoraToken(wanted);
@@ -71,8 +90,8 @@ export class RTCAudioChannelManger implements CallHandler {
       // Reserve the sound only after the request: the request never returns after a sign-out, and the sound would stay
       // reserved.
       const releaseSound = takeSoundForCall(showInCall);
-      const options = { clientRoleType: BROADCASTER };
-      const code = this.engine.joinChannel(token, channelId, Number(userId), options);
+      const settings = { clientRoleType, ...options };
+      const code = this.engine.joinChannel(token, channelId, Number(userId), settings);
       if (code >= 0) this.releaseSound = releaseSound;
       else releaseSound();
       if (code !== STILL_IN_A_CHANNEL || left <= 1) return { code, result };
@@ -80,7 +99,7 @@ export class RTCAudioChannelManger implements CallHandler {
     }
   }
 
-  private leave() {
+  private leave(options?: LeaveOptions) {
     const hasLeft = new Promise<void>((resolve) => {
       const stop = this.emitter.on('onLeaveChannel', () => end());
       const timer = setTimeout(() => end(), LONGEST_LEAVING);
@@ -90,35 +109,54 @@ export class RTCAudioChannelManger implements CallHandler {
         resolve();
       };
     });
-    this.engine?.leaveChannel();
+    this.engine?.leaveChannel(options);
     return hasLeft;
   }
 
   /** Resolves when the app can play and record again. */
-  async leaveChannel() {
+  async leaveChannel(options?: LeaveOptions) {
     const { releaseSound } = this;
     this.releaseSound = null;
-    const hasLeft = this.leave();
+    const hasLeft = this.leave(options);
     if (!releaseSound) return;
     await hasLeft;
     releaseSound();
   }
 
+  /** Reports the new state of a switch, then sets it. */
+  private turn(name: Switch, isOn: boolean) {
+    this.emitter.emit(name, isOn);
+    return this.engine?.[name](isOn);
+  }
+
+  enableAudio = () => this.engine?.enableAudio();
+  disableAudio = () => this.engine?.disableAudio();
   enableVideo = () => this.engine?.enableVideo();
   disableVideo = () => this.engine?.disableVideo();
   startPreview = () => this.engine?.startPreview();
   stopPreview = () => this.engine?.stopPreview();
   switchCamera = () => this.engine?.switchCamera();
   enableLocalVideo() {
-    this.engine?.enableLocalVideo(true);
+    const code = this.turn('enableLocalVideo', true);
     // Turning the camera off has removed its picture from the channel: send the picture again.
     this.engine?.updateChannelMediaOptions({ publishCameraTrack: true });
+    return code;
   }
-  disableLocalVideo = () => this.engine?.enableLocalVideo(false);
-  enableLocalAudio = () => this.engine?.enableLocalAudio(true);
-  disableLocalAudio = () => this.engine?.enableLocalAudio(false);
-  muteLocalAudioStream = () => this.engine?.muteLocalAudioStream(true);
-  unmuteLocalAudioStream = () => this.engine?.muteLocalAudioStream(false);
-  enableSpeakerphone = () => this.engine?.setEnableSpeakerphone(true);
-  disableSpeakerphone = () => this.engine?.setEnableSpeakerphone(false);
+  disableLocalVideo = () => this.turn('enableLocalVideo', false);
+  enableLocalAudio = () => this.turn('enableLocalAudio', true);
+  disableLocalAudio = () => this.turn('enableLocalAudio', false);
+  muteLocalAudioStream = () => this.turn('muteLocalAudioStream', true);
+  unmuteLocalAudioStream = () => this.turn('muteLocalAudioStream', false);
+  enableSpeakerphone = () => this.turn('setEnableSpeakerphone', true);
+  disableSpeakerphone = () => this.turn('setEnableSpeakerphone', false);
+
+  // Volumes are in percent of the original volume.
+  adjustRecordingSignalVolume = (volume = 100) => this.engine?.adjustRecordingSignalVolume(volume);
+  adjustPlaybackSignalVolume = (volume = 100) => this.engine?.adjustPlaybackSignalVolume(volume);
+  setInEarMonitoringVolume = (volume = 100) => this.engine?.setInEarMonitoringVolume(volume);
+  // In-ear monitoring plays the user's own voice in the earphones. These two return true if they have failed.
+  enableInEarMonitoring = (filter = NO_FILTER) =>
+    this.engine?.enableInEarMonitoring(true, filter) !== 0;
+  disableInEarMonitoring = (filter = NO_FILTER) =>
+    this.engine?.enableInEarMonitoring(false, filter) !== 0;
 }

@@ -38,19 +38,20 @@ class Service {
     closeView: [signal: CallSignal];
   }>();
   readonly audioRTC = new RTCAudioChannelManger();
-  /** App id of the running engine; "" if there is none. */
-  private engineId = '';
+  /** Null unless the engine is starting. */
+  private starting: Promise<void> | null = null;
   private budget = BUDGET;
 
-  async registerService() {
+  /** Returns whether the service was started. With `start` false, only the server's keys are loaded. */
+  async registerService(start = true): Promise<boolean> {
     if (this.budget <= 0) return false;
     this.budget -= 1;
     const { appkey, agora_id } = await getRegisterServiceData();
     // Without an answer, use the keys that the chat service has already loaded: there is no second attempt.
     if (appkey) Object.assign(GOD.IM, { appkey, agora_id });
-    if (!GOD.IM.appkey) return false;
+    if (!GOD.IM.appkey || !start) return false;
     this.budget = BUDGET;
-    await this.init(GOD.IM.agora_id).catch(forgive('call engine'));
+    if (GOD.IM.agora_id) await this.init();
     return true;
   }
 
@@ -58,16 +59,22 @@ class Service {
     Object.assign(GOD.IM, { appkey: '', agora_id: '' });
   }
 
-  /** Creates the engine once; it is kept until the app ends. */
-  private async init(appId: string) {
-    if (!appId || this.engineId) return;
-    this.engineId = appId;
-    try {
-      this.audioRTC.setRtcEngine(await openCalls(appId));
-    } catch (fault) {
-      this.engineId = '';
-      throw fault;
+  /** Returns whether the engine is ready. If its app id is unknown, only loads the id, for the next call. */
+  async init(): Promise<boolean> {
+    if (!GOD.IM.agora_id) return this.registerService(false);
+    return Boolean(await this.initAgoraEngine().catch(forgive('call engine')));
+  }
+
+  /** Creates the engine once. It is kept after a sign-out. */
+  async initAgoraEngine() {
+    const { audioRTC } = this;
+    if (!audioRTC.engine) {
+      this.starting ??= openCalls(GOD.IM.agora_id)
+        .then((engine) => audioRTC.setRtcEngine(engine))
+        .finally(() => (this.starting = null));
+      await this.starting;
     }
+    return audioRTC.engine;
   }
 
   openAudioVideo(request: CallOpenRequest) {
@@ -83,6 +90,10 @@ class Service {
     this.audioRTC.disableLocalAudio();
     this.audioRTC.muteLocalAudioStream();
     this.audioRTC.disableSpeakerphone();
+  }
+
+  localVideoInit() {
+    this.audioRTC.enableSpeakerphone();
   }
 
   playTelSound = (stop = false) => (stop ? tones.tel.stop() : tones.tel.play(true));
