@@ -1,9 +1,16 @@
 // A websocket that reconnects by itself a few times.
+import { useEffect } from 'react';
+
 import { createEmitter } from '@/app/emitter';
 import { parseJson } from '@/utils/json';
 import { read, type Told } from '@/utils/shape';
 
-export const ReadyState = { Connecting: 0, Open: 1, Closing: 2, Closed: 3 } as const;
+export enum ReadyState {
+  Connecting,
+  Open,
+  Closing,
+  Closed,
+}
 
 interface Options {
   /** Number of attempts after the connection is lost. */
@@ -13,6 +20,8 @@ interface Options {
   /** The constructor does not connect. */
   manual?: boolean;
   protocols?: string | string[];
+  /** Writes each step to the console. */
+  debug?: boolean;
 }
 
 const pushFrame = { tag: '' } as const;
@@ -27,21 +36,29 @@ const readFrame = (text: unknown): PushFrame => {
 
 export class HookWebsocket {
   readonly emitter = createEmitter<{
-    onopen: [event: Event];
-    onmessage: [frame: PushFrame];
-    onclose: [event: Event];
-    onerror: [event: Event];
+    onopen: [event: Event, socket: WebSocket];
+    onmessage: [frame: PushFrame, event: MessageEvent, socket: WebSocket];
+    onclose: [event: Event, socket: WebSocket];
+    onerror: [event: Event, socket: WebSocket];
   }>();
-  readyState: number = ReadyState.Closed;
+  readyState = ReadyState.Closed;
+  /** The last message as it was received. */
+  lastFrame: MessageEvent | null = null;
+  private unmounted = false;
   private socket: WebSocket | null = null;
   private attemptCount = 0;
   private retryTimer?: ReturnType<typeof setTimeout>;
 
   constructor(
     readonly socketUrl: string,
-    private readonly options: Options = {},
+    readonly options: Options = {},
   ) {
+    this.trace('init', socketUrl, options);
     if (!options.manual) this.connect();
+  }
+
+  private trace(step: string, ...values: unknown[]) {
+    if (this.options.debug) console.warn(`[WS][${step}]`, ...values);
   }
 
   connect() {
@@ -49,38 +66,47 @@ export class HookWebsocket {
     this.openSocket();
   }
 
-  private openSocket() {
+  openSocket() {
+    if (this.unmounted) return;
+    this.trace('openSocket');
     clearTimeout(this.retryTimer);
     this.socket?.close();
     const socket = new WebSocket(this.socketUrl, this.options.protocols);
     this.socket = socket;
     this.readyState = ReadyState.Connecting;
     const { emit } = this.emitter;
-    /** Ignores events of a socket that has been replaced. */
-    const ifCurrent =
-      <Type>(take: (event: Type) => void) =>
+    /** Ignores events of a socket that has been replaced, and all events after `unmount`. */
+    const listen =
+      <Type extends Event>(name: string, take: (event: Type) => void) =>
       (event: Type) => {
-        if (socket === this.socket) take(event);
+        if (socket !== this.socket || this.unmounted) return;
+        this.trace(name, event);
+        take(event);
       };
-    socket.onopen = ifCurrent((event: Event) => {
+    socket.onopen = listen('onopen', (event) => {
       this.attemptCount = 0;
       this.readyState = ReadyState.Open;
-      emit('onopen', event);
+      emit('onopen', event, socket);
     });
-    socket.onmessage = ifCurrent(({ data }: MessageEvent) => emit('onmessage', readFrame(data)));
+    socket.onmessage = listen('onmessage', (event: MessageEvent) => {
+      this.lastFrame = event;
+      emit('onmessage', readFrame(event.data), event, socket);
+    });
     const onLost = (name: 'onclose' | 'onerror') =>
-      ifCurrent((event: Event) => {
+      listen(name, (event) => {
         this.readyState = ReadyState.Closed;
         this.reconnect();
-        emit(name, event);
+        emit(name, event, socket);
       });
     socket.onclose = onLost('onclose');
     socket.onerror = onLost('onerror');
   }
 
-  private reconnect() {
+  /** Tries to connect again after a pause, unless the websocket is open or all attempts are used up. */
+  reconnect() {
     const { reconnectLimit = 3, reconnectInterval = 3000 } = this.options;
-    if (this.attemptCount >= reconnectLimit) return;
+    if (this.attemptCount >= reconnectLimit || this.readyState === ReadyState.Open) return;
+    this.trace('reconnect');
     clearTimeout(this.retryTimer);
     this.retryTimer = setTimeout(() => {
       this.attemptCount += 1;
@@ -90,20 +116,30 @@ export class HookWebsocket {
 
   sendMessage(data: string) {
     if (this.readyState !== ReadyState.Open) throw new Error('WebSocket disconnected');
+    this.trace('send', data);
     this.socket!.send(data);
   }
 
   /** Also stops reconnecting, until `connect` is called. */
   disconnect() {
+    this.trace('disconnect');
     clearTimeout(this.retryTimer);
     this.attemptCount = this.options.reconnectLimit ?? 3;
     this.socket?.close();
   }
 
-  /** Disconnects without another event. */
+  /** Disconnects for good, without another event. */
   unmount() {
+    this.trace('useUnmount');
+    this.unmounted = true;
     this.disconnect();
-    this.socket = null;
     this.readyState = ReadyState.Closed;
+  }
+
+  /** A hook: call it while a component renders, and the connection ends with the component. */
+  unmountWith() {
+    this.trace('unmountWith');
+    // eslint-disable-next-line react-hooks/rules-of-hooks -- only its name does not start with "use"
+    useEffect(() => () => this.unmount(), []);
   }
 }
