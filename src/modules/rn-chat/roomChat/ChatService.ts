@@ -3,8 +3,11 @@
 import { createListeners } from '@/platform/listeners';
 import { ownedByUser, withinLogin } from '@/app/session/ownership';
 import { HookStore } from '@/app/storage/HookStore';
-import { ask, SILENT } from '@/app/server/ask';
-import { read, type Told } from '@/utils/shape';
+import { ask, type AskOptions, SILENT } from '@/app/server/ask';
+import type { Fields } from '@/app/server/Http';
+import type { UploadEntry } from '@/app/server/upload';
+import { uploadFiles } from '@/components/media/uploadFiles';
+import { asItCame, read, type Told } from '@/utils/shape';
 
 import { HookWebsocket, type PushFrame, ReadyState } from './HookWebsocket';
 
@@ -30,7 +33,28 @@ export interface RoomMessage {
 
 const PAUSE = 2000;
 
+export const chatBindUserClient = (user_id: string, client_id: string) =>
+  ask('chat_bind_user_client', { user_id, client_id }, {}, SILENT);
+
+/** Returns the user's sessions with all fields that the server sends, also unknown ones. */
+export async function getSessionList(options?: AskOptions) {
+  const answer = await ask('chat_get_session_list', {}, { list: [asItCame] }, options);
+  return answer?.list
+    .filter((session) => typeof session === 'object')
+    .map((session) => ({ ...session, ...read(session, roomSession) }));
+}
+
+export const sendMsg = (room: string, type: number, message: RoomMessage) => {
+  const { m_content: content = '', u_id: send_user = '' } = message;
+  return ask('chat_send_room_message', { type, room, content, send_user }, {}, SILENT);
+};
+
+export const uploadFile = (files: UploadEntry | UploadEntry[], fields: Fields = {}) =>
+  uploadFiles(files, {}, { fields });
+
 class Service {
+  /** Set before the first `connect`, writes each step of the connection to the console. */
+  debug = false;
   readonly sessionMap = new HookStore<RoomSessionRecord>();
   websocket: HookWebsocket | null = null;
   private client_id = '';
@@ -45,10 +69,10 @@ class Service {
     if (this.websocket) {
       // The websocket has stopped reconnecting, or waits for its next attempt.
       if (this.websocket.readyState === ReadyState.Closed) this.websocket.connect();
-      this.bind();
+      this.getClientId();
     } else if (address) {
-      this.websocket = new HookWebsocket(address);
-      this.onMessage((frame) => this.onFrame(frame));
+      this.websocket = new HookWebsocket(address, { debug: this.debug });
+      this.websocket.emitter.on('onmessage', (frame) => this.onFrame(frame));
       void this.load();
     }
   }
@@ -68,18 +92,18 @@ class Service {
     if (tag === OPEN_INIT && typeof data === 'string' && data) {
       this.client_id = data;
       this.boundUser = '';
-      this.bind();
+      this.getClientId();
     }
     if (tag === CHAT_MESSAGE) this.addMessage(read(data, roomSession));
   }
 
-  /** Reports to the server which user this connection belongs to. */
-  private bind() {
+  /** Reports to the server which user this connection belongs to, as soon as the server has sent its id. */
+  getClientId() {
     const { username: user_id } = GOD.userinfo;
     const { client_id } = this;
     if (!client_id || !user_id || user_id === this.boundUser) return;
     this.boundUser = user_id;
-    void ask('chat_bind_user_client', { user_id, client_id }, {}, SILENT);
+    void chatBindUserClient(user_id, client_id);
   }
 
   private addMessage({ r_id, m_content, m_time }: RoomSessionRecord) {
@@ -106,37 +130,49 @@ class Service {
   }
 
   onMessage(listener: (frame: PushFrame) => void) {
+    this.connect();
     return this.websocket?.emitter.on('onmessage', listener) ?? (() => {});
   }
 
-  onStatusChange(listener: (isOnline: boolean) => void) {
+  onStatusChange(listener: (isOnline: boolean, event: Event) => void) {
     this.connect();
     const emitter = this.websocket?.emitter;
     const ends = [
-      emitter?.on('onopen', () => listener(true)),
-      emitter?.on('onclose', () => listener(false)),
-      emitter?.on('onerror', () => listener(false)),
+      emitter?.on('onopen', (event) => listener(true, event)),
+      emitter?.on('onclose', (event) => listener(false, event)),
+      emitter?.on('onerror', (event) => listener(false, event)),
     ];
     return () => ends.forEach((end) => end?.());
   }
 
-  /** Sends messages one after another, with a pause before each. */
-  enQueue(message: RoomMessage) {
+  /** Sends messages one after another, with a pause before each. Returns whether there is a message to send. */
+  enQueue(message?: RoomMessage | '' | false | null) {
+    if (!message) return false;
     this.queue.push(message);
     void this.runQueue();
+    return true;
   }
 
-  private async runQueue() {
-    if (this.isSending) return;
+  /** Removes and returns the next message; false if there is none. */
+  deQueue() {
+    return this.queue.shift() ?? false;
+  }
+
+  getQueue() {
+    return [...this.queue];
+  }
+
+  /** Sends the queue. Returns 0 when it is empty, or 1 if it is already being sent. */
+  async runQueue() {
+    if (this.isSending) return this.queue.length ? 1 : 0;
     this.isSending = true;
-    while (this.queue.length) {
-      const { r_id = '', m_type = 1, m_content = '', u_id = '' } = this.queue.shift()!;
+    for (let message = this.deQueue(); message; message = this.deQueue()) {
       // After a sign-out this loop stops here; the next user's messages start a new one.
       await withinLogin(new Promise((resolve) => setTimeout(resolve, PAUSE)));
-      const fields = { type: m_type, room: r_id, content: m_content, send_user: u_id };
-      await ask('chat_send_room_message', fields, {}, SILENT);
+      await sendMsg(message.r_id ?? '', message.m_type ?? 1, message);
     }
     this.isSending = false;
+    return 0;
   }
 
   reset() {

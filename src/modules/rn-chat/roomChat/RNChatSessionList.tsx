@@ -1,47 +1,78 @@
 // The session list of the room chat, updated while its screen is in front. No screen uses it yet: the chat tab shows
 // `RNSessionList`.
-import { isValidElement, type ReactElement, useCallback, useEffect, useRef, useState } from 'react';
+import {
+  isValidElement,
+  type ReactElement,
+  type Ref,
+  useCallback,
+  useEffect,
+  useImperativeHandle,
+  useRef,
+  useState,
+} from 'react';
 import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 
 import { space, tint } from '@/app/look';
 import type { ScreenNavigation } from '@/app/screen';
-import { loadFor } from '@/app/server/ask';
 import { HeaderBar, type HeaderBarProps } from '@/components/header/HeaderBar';
 import { Icon } from '@/components/icon';
-import { RefreshList, type RefreshListModel } from '@/components/RefreshList';
+import {
+  RefreshList,
+  type RefreshListModel,
+  type RefreshListProps,
+} from '@/components/RefreshList';
 
-import { ChatRoomMode } from '../constants';
 import { useFocused } from '@/app/useFocused';
 import { Touch } from '@/components/Touch';
-import { ChatService, roomSession, type RoomSessionRecord } from './ChatService';
-import { ChatSessionItemAvatar } from './ChatSessionItemAvatar';
-import { RNChatSessionItem } from './RNChatSessionItem';
-import { ROW, PlaceholderRow } from '../sessions/SessionRow';
+import { ChatService, getSessionList, type RoomSessionRecord } from './ChatService';
+import { RNChatSessionItem, type SessionItemProps } from './RNChatSessionItem';
+import { ROW } from '../sessions/SessionRow';
 
-interface Props {
+type OwnSettings =
+  | 'ref'
+  | 'data'
+  | 'renderItem'
+  | 'identify'
+  | 'placeholder'
+  | 'placeholderItem'
+  | 'pinchGestureEnabled'
+  | 'ItemLayout'
+  | 'ListHeaderComponent';
+
+export interface RNChatSessionListHandle {
+  /** Starts updating the list. This also happens when its screen gets the focus. */
+  listener(): void;
+  removeListener(): void;
+}
+
+/** Other props are passed on to the list. */
+interface Props
+  extends
+    Omit<RefreshListProps<RoomSessionRecord>, OwnSettings>,
+    Pick<SessionItemProps, 'itemKey' | 'roomRoute'> {
+  ref?: Ref<RNChatSessionListHandle>;
   navigation: ScreenNavigation;
   /** A complete header, a title, or props for the built-in header. */
   header?: ReactElement | string | Partial<HeaderBarProps>;
   /** Text shown without a connection. */
   networkError?: string;
   ListHeaderComponent?: ReactElement;
-  style?: StyleProp<ViewStyle>;
+  /** Style of the list without its header. */
+  wrap?: StyleProp<ViewStyle>;
 }
 
-export function RNChatSessionList({ navigation, header, style, ...props }: Props) {
-  const { networkError = '网络连接不可用', ListHeaderComponent } = props;
+export function RNChatSessionList({ ref, navigation, header, style, wrap, ...props }: Props) {
+  const { networkError = '网络连接不可用', ListHeaderComponent, ...others } = props;
+  const { itemKey, roomRoute = 'ChatRoom', ...settings } = others;
   const [isOffline, setOffline] = useState(false);
   const list = useRef<RefreshListModel<RoomSessionRecord>>(null);
   const isFocused = useFocused(navigation);
 
   const reload = useCallback(async () => {
-    const record = { list: [roomSession] } as const;
-    const answer = await loadFor(list, 'chat_get_session_list', {}, record, {
-      // The list shows placeholder rows instead of a spinner.
-      loading: false,
-    });
-    if (answer) ChatService.setSessionList(answer.list);
-    list.current?.refresh(answer ? ChatService.getSessionList() : false);
+    // The list shows placeholder rows instead of a spinner.
+    const sessions = await getSessionList({ loading: false, failure: null });
+    if (sessions) ChatService.setSessionList(sessions);
+    list.current?.refresh(sessions ? ChatService.getSessionList() : false);
   }, []);
   useEffect(() => {
     ChatService.connect();
@@ -49,17 +80,25 @@ export function RNChatSessionList({ navigation, header, style, ...props }: Props
     if (known.length) list.current?.refresh(known);
     void reload();
   }, [reload]);
+  const [handle] = useState((): RNChatSessionListHandle => {
+    const ends: (() => void)[] = [];
+    return {
+      listener() {
+        if (ends.length) return;
+        ends.push(
+          ChatService.onListenerChatMessage((sessions) => list.current?.refresh(sessions)),
+          ChatService.onStatusChange((isOnline) => setOffline(!isOnline)),
+        );
+      },
+      removeListener: () => ends.splice(0).forEach((end) => end()),
+    };
+  });
+  useImperativeHandle(ref, () => handle, [handle]);
   useEffect(() => {
-    if (!isFocused) return undefined;
-    const ends = [
-      ChatService.onListenerChatMessage((sessions) => list.current?.refresh(sessions)),
-      ChatService.onStatusChange((isOnline) => setOffline(!isOnline)),
-    ];
-    return () => ends.forEach((end) => end());
-  }, [isFocused]);
+    if (isFocused) handle.listener();
+    return handle.removeListener;
+  }, [isFocused, handle]);
 
-  const open = ({ r_id: room_id, r_name: room_name }: RoomSessionRecord) =>
-    navigation.navigate('ChatRoom', { room_id, room_name, room_mode: ChatRoomMode.RoomChat });
   return (
     <View style={[styles.page, style]}>
       {isValidElement(header) ? (
@@ -72,12 +111,14 @@ export function RNChatSessionList({ navigation, header, style, ...props }: Props
         />
       )}
       <RefreshList
+        style={wrap}
+        onRefresh={() => void reload()}
+        {...settings}
         ref={list}
         ItemLayout={ROW}
         identify={({ r_id }: RoomSessionRecord) => r_id}
         placeholder={Math.round(GOD.WIN_HEIGHT / ROW)}
-        placeholderItem={() => <PlaceholderRow picture={<ChatSessionItemAvatar image="" />} />}
-        onRefresh={() => void reload()}
+        placeholderItem={() => <RNChatSessionItem placeholder />}
         ListHeaderComponent={
           <>
             {isOffline && (
@@ -89,7 +130,9 @@ export function RNChatSessionList({ navigation, header, style, ...props }: Props
             {ListHeaderComponent}
           </>
         }
-        renderItem={({ item }) => <RNChatSessionItem item={item} onPress={() => open(item)} />}
+        renderItem={({ item }) => (
+          <RNChatSessionItem {...{ item, itemKey, navigation, roomRoute }} />
+        )}
       />
     </View>
   );
