@@ -126,7 +126,9 @@ export class RefreshListModel<Row> {
       return again;
     }
     // If the list has become shorter, it ends before the last of these pages.
-    for (const page of others) if (this.refreshState === Idle) this.loader(page, size);
+    for (const page of others) {
+      if (first!.length && this.refreshState === Idle) this.loader(page, size);
+    }
     return results[0]!;
   }
 
