@@ -4,7 +4,7 @@ import { AppRegistry, PermissionsAndroid, Platform } from 'react-native';
 import { appState } from '../system/appState';
 import { forgive } from '../system/faults';
 
-/** From `modules/call-service`. */
+/** From `modules/phone`. */
 interface CallService {
   start(): Promise<void>;
   hasEarphones(): Promise<boolean>;

@@ -1,6 +1,7 @@
 import { ChannelProfileType, createAgoraRtcEngine } from 'react-native-agora';
 
 import type { CallEngine } from './callTypes';
+import { soundRoute } from './darkenAtEar.native';
 
 /** The sandbox supports calls only between browsers, so a phone reports at once that it can't join. */
 const IS_SANDBOX = /^wss?:/;
@@ -12,6 +13,7 @@ export async function openCalls(appId: string): Promise<CallEngine> {
     appId,
     channelProfile: ChannelProfileType.ChannelProfileLiveBroadcasting,
   });
+  engine.registerEventHandler(soundRoute);
   // The default for all channels. `setEnableSpeakerphone` changes it only for the current channel.
   engine.setDefaultAudioRouteToSpeakerphone(false);
   return engine;

@@ -1,4 +1,4 @@
-package com.orbelle.calls
+package com.orbelle.phone
 
 import android.Manifest.permission.CAMERA
 import android.Manifest.permission.RECORD_AUDIO
