@@ -4,11 +4,10 @@ import { createElement } from 'react';
 
 import { readRecord, refusalOf } from '@/app/server/ask';
 import { type Answer, Http } from '@/app/server/Http';
+import { downloadPackage, installPackage } from '@/platform/system/appPackage';
 import { forgive } from '@/platform/system/faults';
-import { installPackage } from '@/platform/system/installPackage';
 import { formatDate } from '@/utils/time';
 
-import { FSUtils } from './media/FSUtils';
 import { RNPermissions } from './media/RNPermissions';
 import { Popup } from './popup/Popup';
 import type { UpgradeView } from './UpgradeView';
@@ -72,8 +71,9 @@ function showFailure(fault: unknown) {
 export class Upgrade extends Popup {
   static info = noVersion;
   static viewer: UpgradeView | null = null;
-  /** Path of the downloaded package. */
+  /** Path or address of the downloaded package. */
   static path = '';
+  private static isLoading = false;
   private static closeCallback: (() => void) | null = null;
 
   static async open(
@@ -128,6 +128,9 @@ export class Upgrade extends Popup {
   static async download(started?: () => void) {
     const { android, appName, version } = Upgrade.info;
     Upgrade.viewer?.status(1);
+    // The user has closed the popup during the download, and opened it again.
+    if (Upgrade.isLoading) return;
+    Upgrade.isLoading = true;
     try {
       const tips = 'lang.system.upgrade.upgrade_9';
       await RNPermissions.check(['album'], [], { toast: true, tips });
@@ -135,12 +138,18 @@ export class Upgrade extends Popup {
       started?.();
       GOD.fn.toast('lang.system.upgrade.upgrade_8');
       const time = formatDate(new Date(), 'MMDDHHmmss');
-      const fileName = `${appName}-${version}-${time}.apk`.replace(/[\\/]/g, '');
-      Upgrade.path = await FSUtils.downloadFile(android, FSUtils.getCacheDir(fileName));
+      Upgrade.path = await downloadPackage({
+        url: android,
+        version,
+        fileName: `${appName}-${version}-${time}.apk`.replace(/[\\/:*?"<>|#%]/g, ''),
+        description: GOD.fn.lang('system.upgrade.upgrade_1'),
+      });
     } catch (fault) {
       showFailure(fault);
       Upgrade.viewer?.status(0);
       return;
+    } finally {
+      Upgrade.isLoading = false;
     }
     Upgrade.viewer?.status(2);
     await Upgrade.install();

@@ -22,3 +22,11 @@ export interface TextStorage {
     listener: (key: string | null, before: string | null, after: string | null) => void,
   ): void;
 }
+
+/** A newer version of the app, and how the phone lists its download. */
+export interface AppPackage {
+  url: string;
+  version: string;
+  fileName: string;
+  description: string;
+}

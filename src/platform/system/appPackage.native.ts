@@ -1,0 +1,57 @@
+import { requireNativeModule } from 'expo';
+import { startActivityAsync } from 'expo-intent-launcher';
+
+import { parseJson } from '@/utils/json';
+
+import type { AppPackage } from '../types';
+import { forgive } from './faults';
+import { storage } from './storage';
+
+/** From `modules/phone`. */
+interface PackageDownload {
+  /** Returns the id of the download. */
+  start(url: string, fileName: string, description: string): Promise<number>;
+  /** The address of the file, "" while it is loading, null if the download has failed or was cancelled. */
+  result(id: number): Promise<string | null>;
+}
+
+/** Not loaded at the start, since iPhones lack this module: there only the store installs apps. */
+const downloads = () => requireNativeModule<PackageDownload>('PackageDownload');
+
+/** Storage key of the running download. The system goes on with it when the app is closed. */
+const KEY = 'package-download';
+/** In ms. */
+const PAUSE = 1000;
+/** Allows the system's installer to read the file. */
+const FLAG_GRANT_READ_URI_PERMISSION = 1;
+
+async function startDownload({ url, version, fileName, description }: AppPackage) {
+  const release = `${version} ${url}`;
+  const last = parseJson((await storage.get(KEY)) ?? '') as [string, number] | undefined;
+  if (last?.[0] === release && (await downloads().result(last[1])) !== null) return last[1];
+  const id = await downloads().start(url, fileName, description);
+  await storage.set(KEY, JSON.stringify([release, id])).catch(forgive('storage'));
+  return id;
+}
+
+export async function downloadPackage(offer: AppPackage) {
+  const id = await startDownload(offer);
+  for (;;) {
+    const address = await downloads().result(id);
+    if (address === null) throw new Error('Download failed');
+    if (address) {
+      await storage.remove(KEY);
+      return address;
+    }
+    // Android stops timers in the background. This is fine: there the app could not open the installer either.
+    await new Promise((resolve) => setTimeout(resolve, PAUSE));
+  }
+}
+
+export async function installPackage(address: string) {
+  await startActivityAsync('android.intent.action.VIEW', {
+    data: address,
+    flags: FLAG_GRANT_READ_URI_PERMISSION,
+    type: 'application/vnd.android.package-archive',
+  });
+}

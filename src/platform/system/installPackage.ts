@@ -1,4 +1,0 @@
-import { saveToAlbum } from '../pictures/album';
-
-/** A browser can only save the package as a download. */
-export const installPackage = saveToAlbum;
