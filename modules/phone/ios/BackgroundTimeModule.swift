@@ -1,7 +1,7 @@
 import ExpoModulesCore
 import UIKit
 
-/// Gives the app's requests about 30 seconds after the user has left the app. Otherwise iOS breaks them off at once.
+/// Gives the app's requests about 30 seconds after the user has left the app, instead of a few.
 public class BackgroundTimeModule: Module {
   private var task = UIBackgroundTaskIdentifier.invalid
 
