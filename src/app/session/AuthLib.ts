@@ -1,6 +1,4 @@
 // The login record on the device, and what a sign-out clears.
-import { keptFiles } from '@/platform/files/keptFiles';
-import { forgive } from '@/platform/system/faults';
 import { restart } from '@/platform/system/restart';
 import { storage } from '@/platform/system/storage';
 import { parseJson } from '@/utils/json';
@@ -9,7 +7,7 @@ import { read } from '@/utils/shape';
 import { API_HOST } from '../server/actionTable';
 import { GodContext } from '../GodContext';
 import { Db } from '../storage/Db';
-import { isUnfinished } from '../storage/unfinished';
+import { clearUnfinished, isUnfinished } from '../storage/unfinished';
 import type { UserLogin } from '../records';
 import { endOwnership } from './ownership';
 import { CacheHookStore } from './userStores';
@@ -31,6 +29,7 @@ export class AuthLib {
 
   static async login(session_id: string, username: string, extra: Partial<LoginRecord> = {}) {
     if (!session_id || !username) return false;
+    await clearUnfinished(username);
     await Db.set(LOGIN_KEY, { session_id, username, time: Date.now(), ...extra });
     return true;
   }
@@ -63,8 +62,8 @@ export class AuthLib {
     await Db.rm('systemConfig');
     await Db.rm(GOD.GET_REQUEST_KEY);
     await CacheHookStore.clearCache();
+    if (!isByServer) await clearUnfinished();
     await Db.clearTag(true, isByServer ? isUnfinished : undefined);
-    if (!isByServer) await keptFiles.clear().catch(forgive('kept files'));
     return true;
   }
 }

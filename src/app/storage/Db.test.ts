@@ -59,13 +59,15 @@ test('a sign-out deletes the user from the device and from memory', async () => 
   await Db.set('defaultLanguage', 'en');
   CacheHookStore.setItem('home', { placeholder: 3 });
   RedPackMap.setItem('8001', { status: 1 });
+  // The registry lacks this key, since another tab has written it at the same time.
+  await storage.set('unfinished_message_1', '{"user":"QV1"}');
   // This write has not finished when the user signs out.
   void GOD.fn.config({ search_goods: ['蓝牙耳机'], own_key: 7 });
   Object.assign(GOD.userinfo, { session_id: 's', username: 'QV1', phone: '138', is_check: false });
   GOD.http_host.image = 'https://img.example';
 
   await AuthLib.exitLogin(false);
-  expect(await registry()).toEqual([]);
+  expect([await registry(), await storage.get('unfinished_message_1')]).toEqual([[], null]);
   expect([await AuthLib.getData(), await Db.get('defaultLanguage')]).toEqual([null, null]);
   expect([CacheHookStore.map.size, RedPackMap.map.size]).toEqual([0, 0]);
   expect(GOD.userinfo).toMatchObject({

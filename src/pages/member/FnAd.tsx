@@ -18,13 +18,7 @@ import { MiddleCutText } from '@/platform/drawing/MiddleCutText';
 import { rewardedVideo } from '@/platform/video/rewardedVideo';
 import { asItCame, read, readOver, type Told } from '@/utils/shape';
 
-import {
-  claimReward,
-  loadClaims,
-  openClaim,
-  type VideoReward,
-  videoRewardPage,
-} from './rewards/videoRewards';
+import { claimReward, openClaim, type VideoReward, videoRewardPage } from './rewards/videoRewards';
 import { WatchButton } from './rewards/WatchButton';
 
 export const videoOffer = {
@@ -51,7 +45,7 @@ export default class FnAd extends Component<ScreenProps, State> implements Scree
 
   override componentDidMount() {
     rewardedVideo.init(String(GOD.userinfo.username));
-    void loadClaims().then(() => this.claimOpen(false));
+    void this.claimOpen(false);
   }
 
   private readonly takeOffer = (answer: Answer) => {
@@ -65,9 +59,8 @@ export default class FnAd extends Component<ScreenProps, State> implements Scree
 
   private readonly watch = oneAtATime(async () => {
     // The page may still be claiming an earlier reward.
-    if (claimReward.isUnderWay()) return;
-    if (openClaim()) await this.claimOpen();
-    else if (!this.canWatch) GOD.fn.msg(this.state.offer?.is_view_video_txt, 'info');
+    if (claimReward.isUnderWay() || (await this.claimOpen())) return;
+    if (!this.canWatch) GOD.fn.msg(this.state.offer?.is_view_video_txt, 'info');
     else if (rewardedVideo.load) await this.play(rewardedVideo.load);
   });
 
@@ -88,11 +81,12 @@ export default class FnAd extends Component<ScreenProps, State> implements Scree
   private readonly reload = () => this.list.current?.reload();
   onReturn = this.reload;
 
-  /** Claims the reward of an earlier video, if the server has not answered yet. */
+  /** Claims the reward of an earlier video, if the server has not answered yet. Returns whether there is one. */
   private async claimOpen(loading = true) {
-    const claim = openClaim();
-    if (!claim) return;
-    if (await claimReward(claim.number, { loading, isRepeated: true })) await this.reload();
+    const number = await openClaim();
+    if (!number || claimReward.isUnderWay()) return Boolean(number);
+    if (await claimReward(number, { loading, isRepeated: true })) await this.reload();
+    return true;
   }
 
   override render() {

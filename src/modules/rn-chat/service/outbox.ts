@@ -1,8 +1,8 @@
 // The user's own messages, each with its sending state. Messages that the chat service does not have yet are also
 // stored on the device, with their files: after a restart or a new login the app shows them as not sent.
-import { loginSignal, ownedByUser, withinLogin } from '@/app/session/ownership';
+import { ownedByUser, withinLogin } from '@/app/session/ownership';
 import { Db } from '@/app/storage/Db';
-import { MESSAGES_KEY } from '@/app/storage/unfinished';
+import { MESSAGE_KEY, readUnfinished } from '@/app/storage/unfinished';
 import { files } from '@/platform/files/files';
 import { keptFiles } from '@/platform/files/keptFiles';
 import { forgive } from '@/platform/system/faults';
@@ -21,19 +21,18 @@ export interface Outgoing {
 }
 
 interface Unsent {
-  /** Id of the user who has written the messages. */
+  /** Id of the user who has written the message. */
   user: string;
-  items: ChatMessageItem[];
+  item: ChatMessageItem;
 }
 
-/** Earlier versions have stored the messages here, without the user. The end of the login deletes them. */
-const KEY = 'chat_unsent';
 const { PROCESS, SUCCESS, FAIL } = SendStatus;
 
 /** Fields of a body that contain the path of a file on this phone. */
 const FILES = ['file', 'thumb'] as const;
 
-const nameOf = ({ msgId }: ChatMessageItem, member: string) => `${KEY}/${msgId}/${member}`;
+const keyOf = ({ msgId }: ChatMessageItem) => MESSAGE_KEY + msgId;
+const nameOf = ({ msgId }: ChatMessageItem, member: string) => `${msgId}/${member}`;
 
 class Outbox {
   private readonly records = new Map<string, Outgoing>();
@@ -60,28 +59,24 @@ class Outbox {
 
   /** Adds a new message, or a failed one that is sent again. */
   begin(item: ChatMessageItem) {
-    const isNew = !this.records.has(item.msgId);
     // A message that is sent again moves to the end.
     this.records.delete(item.msgId);
-    const record = this.put({ item, status: PROCESS, progress: 100, sentId: '' });
-    this.store();
-    if (isNew) void this.keepFiles(item).catch(forgive(KEY));
-    return record;
+    keep(item).catch(forgive(MESSAGE_KEY));
+    return this.put({ item, status: PROCESS, progress: 100, sentId: '' });
   }
 
   change(id: string, part: Partial<Omit<Outgoing, 'item'>>) {
     const known = this.records.get(id);
     if (!known) return undefined;
-    const record = this.put({ ...known, ...part });
-    if (part.status === SUCCESS) this.release(record.item);
-    return record;
+    if (part.status === SUCCESS) release(known.item);
+    return this.put({ ...known, ...part });
   }
 
   /** The user has deleted the unsent message. */
   forget(id: string) {
     const known = this.records.get(id);
     this.records.delete(id);
-    if (known) this.release(known.item);
+    if (known) release(known.item);
   }
 
   /** Loads the unsent messages of earlier runs and logins, once for each login. */
@@ -91,48 +86,19 @@ class Outbox {
   }
 
   private async read() {
-    const kept = await withinLogin(readUnsent().catch(() => null));
-    if (kept && kept.user !== GOD.userinfo.username) {
-      await withinLogin(Promise.all([Db.rm(MESSAGES_KEY), keptFiles.clear()]).catch(forgive(KEY)));
-      return;
-    }
-    if (!Array.isArray(kept?.items)) return;
-    for (const item of kept.items) {
+    const kept = await withinLogin(readUnfinished<Unsent>(MESSAGE_KEY).catch(() => []));
+    kept.sort((one, other) => one.item.time - other.item.time);
+    for (const { item } of kept) {
       const whole = await withinLogin(this.findFiles(item).catch(() => null));
-      if (whole) this.put({ item: whole, status: FAIL, progress: 100, sentId: '' });
+      // A message that was written during the loading has not failed.
+      if (!whole || this.records.has(item.msgId)) continue;
+      this.put({ item: whole, status: FAIL, progress: 100, sentId: '' });
     }
   }
 
   private put(record: Outgoing) {
     this.records.set(record.item.msgId, record);
     return record;
-  }
-
-  private store() {
-    const write = () => {
-      const kept = [...this.records.values()].filter(({ status }) => status !== SUCCESS);
-      const items = kept.map(({ item }) => item);
-      return Db.set(MESSAGES_KEY, { user: GOD.userinfo.username, items } satisfies Unsent);
-    };
-    // Load first: writing would delete the unsent messages of earlier runs.
-    withinLogin(this.load()).then(write).catch(forgive(KEY));
-  }
-
-  private release(item: ChatMessageItem) {
-    this.store();
-    removeFiles(item);
-  }
-
-  private async keepFiles(item: ChatMessageItem) {
-    const body = item.body as VideoBody;
-    const login = loginSignal();
-    await this.load();
-    for (const member of filesOf(item)) await keptFiles.keep(nameOf(item, member), body[member]!);
-    // While the files were being copied, the message may have been sent or deleted, or the user may have signed out.
-    const isUnsent = login.aborted
-      ? (await readUnsent())?.items.some(({ msgId }) => msgId === item.msgId)
-      : (this.get(item.msgId)?.status ?? SUCCESS) !== SUCCESS;
-    if (!isUnsent) removeFiles(item);
   }
 
   /** Returns the message with the current paths of its files; null if a file is missing. */
@@ -159,17 +125,21 @@ class Outbox {
   }
 }
 
-async function readUnsent(): Promise<Unsent | null> {
-  const kept = await Db.getUsable<Unsent>(MESSAGES_KEY);
-  if (kept) return kept;
-  const items = await Db.getUsable<ChatMessageItem[]>(KEY);
-  return items && { user: GOD.userinfo.username, items };
+async function keep(item: ChatMessageItem) {
+  await Db.set(keyOf(item), { user: GOD.userinfo.username, item } satisfies Unsent);
+  const body = item.body as VideoBody;
+  for (const member of filesOf(item)) await keptFiles.keep(nameOf(item, member), body[member]!);
+  // While the files were being copied, the message may have been sent or deleted.
+  if (!(await Db.getUsable(keyOf(item)))) await removeFiles(item);
 }
 
-function removeFiles(item: ChatMessageItem) {
-  for (const member of filesOf(item)) {
-    keptFiles.remove(nameOf(item, member)).catch(forgive(KEY));
-  }
+async function removeFiles(item: ChatMessageItem) {
+  for (const member of filesOf(item)) await keptFiles.remove(nameOf(item, member));
+}
+
+function release(item: ChatMessageItem) {
+  const isRemoved = Db.rm(keyOf(item));
+  isRemoved.then(() => removeFiles(item)).catch(forgive(MESSAGE_KEY));
 }
 
 const filesOf = ({ body }: ChatMessageItem) =>

@@ -1,9 +1,9 @@
 // Rewards of watched videos: the server's records, and claims that it has not answered yet.
 import { ask, type AskOptions } from '@/app/server/ask';
 import { oneAtATime } from '@/app/session/oneAtATime';
-import { ownedByUser, withinLogin } from '@/app/session/ownership';
-import { HookStore } from '@/app/storage/HookStore';
-import { REWARDS_KEY } from '@/app/storage/unfinished';
+import { withinLogin } from '@/app/session/ownership';
+import { Db } from '@/app/storage/Db';
+import { readUnfinished, REWARD_KEY } from '@/app/storage/unfinished';
 import { forgive } from '@/platform/system/faults';
 import type { Told } from '@/utils/shape';
 
@@ -22,27 +22,26 @@ export type VideoReward = Told<typeof videoReward>;
 interface Claim {
   /** Number of the reward. The server's record of the reward has a different number. */
   number: string;
-  /** Id of the user who has earned the reward. Claims of earlier versions lack it. */
-  user?: string;
+  /** Id of the user who has earned the reward. */
+  user: string;
 }
 
-/** By number. The device stores them, because the app may be closed before a claim arrives. */
-const claims = ownedByUser(new HookStore<Claim>());
-claims.cacheKey = REWARDS_KEY;
+/** The device stores the claims by number, because the app may be closed before a claim arrives. */
+const claims = {
+  setItem(number: string, claim: Claim) {
+    Db.set(REWARD_KEY + number, claim).catch(forgive(REWARD_KEY));
+  },
+};
 
 function close(number: string) {
-  claims.remove(number);
-  claims.setCache().catch(forgive(claims.cacheKey));
+  Db.rm(REWARD_KEY + number).catch(forgive(REWARD_KEY));
 }
 
-/** Reads the claims from before a restart, or from before the server has ended the login. */
-export async function loadClaims() {
-  await withinLogin(claims.getCache().catch(forgive(claims.cacheKey)));
-  const { username } = GOD.userinfo;
-  for (const { number, user = username } of claims.getList()) if (user !== username) close(number);
+/** Returns the number of a claim without an answer, also from before a restart or the end of the login. */
+export async function openClaim() {
+  const kept = await withinLogin(readUnfinished<Claim>(REWARD_KEY).catch(() => []));
+  return kept[0]?.number;
 }
-
-export const openClaim = (): Claim | undefined => claims.getList()[0];
 
 /** No message if there is no answer, since the repetition follows at once. */
 const FIRST: AskOptions = { failure: null };
