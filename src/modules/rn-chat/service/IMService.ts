@@ -182,7 +182,7 @@ class Service implements Messaging {
    * Returns whether the message has arrived; null if there is nothing left to show to the user.
    */
   async sendMessage(item: ChatMessageItem) {
-    const { msgId, room_id } = item;
+    const { msgId } = item;
     const known = outbox.get(msgId);
     if (known && known.status !== FAIL) return null;
     // Ignored after a sign-out, as the emitter then serves the next user.
@@ -198,7 +198,7 @@ class Service implements Messaging {
     );
     preparing.catch(() => {});
     const sentId = await outbox
-      .inTurn(room_id, async () => {
+      .inTurn(item, async () => {
         const prepared = await preparing;
         return prepared ? this.deliver(item, prepared, known !== undefined) : '';
       })

@@ -1,6 +1,6 @@
 // The user's own messages, each with its sending state. Messages that the chat service does not have yet are also
 // stored on the device, with their files: after a restart or a new login the app shows them as not sent.
-import { ownedByUser, withinLogin } from '@/app/session/ownership';
+import { lockWithinLogin, ownedByUser, withinLogin } from '@/app/session/ownership';
 import { Db } from '@/app/storage/Db';
 import { MESSAGE_KEY, readUnfinished } from '@/app/storage/unfinished';
 import { files } from '@/platform/files/files';
@@ -50,11 +50,18 @@ class Outbox {
       .map(({ item }) => item);
   }
 
-  /** Runs `work` after all earlier work of the same room. Work that still waits at sign-out never runs. */
-  inTurn<Result>(room: string, work: () => Promise<Result>) {
-    const queue = this.queues.get(room) ?? createQueue();
-    this.queues.set(room, queue);
-    return queue(() => withinLogin(work()));
+  /**
+   * Runs `work` after all earlier work of the same room, and after another tab has stopped sending the same message. Work
+   * that still waits at sign-out never runs.
+   */
+  inTurn<Result>({ room_id, msgId }: ChatMessageItem, work: () => Promise<Result>) {
+    const queue = this.queues.get(room_id) ?? createQueue();
+    this.queues.set(room_id, queue);
+    const locked = lockWithinLogin(msgId);
+    return queue(async () => {
+      const release = await locked;
+      return withinLogin(work()).finally(release);
+    });
   }
 
   /** Adds a new message, or a failed one that is sent again. */

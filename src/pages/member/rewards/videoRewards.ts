@@ -26,13 +26,6 @@ interface Claim {
   user: string;
 }
 
-/** The device stores the claims by number, because the app may be closed before a claim arrives. */
-const claims = {
-  setItem(number: string, claim: Claim) {
-    Db.set(REWARD_KEY + number, claim).catch(forgive(REWARD_KEY));
-  },
-};
-
 function close(number: string) {
   Db.rm(REWARD_KEY + number).catch(forgive(REWARD_KEY));
 }
@@ -54,7 +47,9 @@ const REPETITION: AskOptions = { refusal: 'info', failure: 'lang.system.netinfo_
  */
 export const claimReward = oneAtATime(
   async (number: string, { loading, isRepeated }: { loading: boolean; isRepeated: boolean }) => {
-    claims.setItem(number, { number, user: GOD.userinfo.username });
+    // The device stores the claim, because the app may be closed before it arrives.
+    const claim: Claim = { number, user: GOD.userinfo.username };
+    Db.set(REWARD_KEY + number, claim).catch(forgive(REWARD_KEY));
     for (const options of isRepeated ? [REPETITION] : [FIRST, REPETITION]) {
       const answer = await ask('ad_create', { number, bouns: '' }, {}, { ...options, loading });
       if (answer === undefined) continue;
