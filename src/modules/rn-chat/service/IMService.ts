@@ -65,6 +65,8 @@ class Service implements Messaging {
   private starting: Promise<boolean> | null = null;
   private pause = PAUSE.first;
   private nextStart?: ReturnType<typeof setTimeout>;
+  /** When the chat service last ended a login, in ms. */
+  private lastEnd = 0;
 
   constructor() {
     const { emitter } = this;
@@ -80,8 +82,14 @@ class Service implements Messaging {
 
   /** The chat service has ended its login, but the user is still signed in to the app. */
   private onLoginEnded() {
+    // The chat service also reports a login that it has refused: the next start is already planned.
+    if (!this.isLogin) return;
     this.isLogin = false;
-    void this.revive();
+    const isRepeated = Date.now() - this.lastEnd < PAUSE.longest;
+    this.lastEnd = Date.now();
+    // The chat service may accept each new login and end it at once.
+    if (isRepeated) this.planNextStart();
+    else void this.revive();
   }
 
   async revive() {
