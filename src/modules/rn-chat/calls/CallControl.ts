@@ -6,6 +6,7 @@ import { requestEarphones, runCallService } from '@/platform/calls/callService';
 import { keyboard } from '@/platform/keyboard/keyboard';
 import { createListeners } from '@/platform/listeners';
 import { isCallHeard, takeSound } from '@/platform/sound/soundOwner';
+import { appState } from '@/platform/system/appState';
 
 import {
   AudioRemoteStatus,
@@ -36,6 +37,8 @@ const { Initiator, Recipient } = ChatRTCMode;
 const OFFER_PAUSE = 5000;
 const MOST_OFFERS = 12;
 const MOST_MISSED = 2;
+/** In ms. When the phone is online again, all signals of a missed call arrive within this time. */
+const CATCHING_UP = 500;
 const SECOND = 1000;
 
 /** Requests microphone and earphones. Returns false if the partner will not hear the user. */
@@ -53,6 +56,8 @@ class Control {
   state = noCall;
   readonly changes = createListeners<[]>();
   readonly ticks = createListeners<[]>();
+  /** Incoming offers that do not ring yet, by caller. */
+  private readonly newOffers = new Map<string, CallOpenRequest>();
   private offersLeft = 0;
   private offerTimer?: ReturnType<typeof setInterval>;
   private clock?: ReturnType<typeof setInterval>;
@@ -69,7 +74,10 @@ class Control {
   }
 
   constructor() {
-    RTCService.emitter.on('openView', (request) => this.open(request));
+    RTCService.emitter.on('openView', (request) => {
+      if (request.openMode === Recipient && !this.isOpen) void this.announce(request);
+      else this.open(request);
+    });
     RTCService.emitter.on('closeView', (signal) => this.close(signal));
     const { emitter } = this.audio;
     emitter.on('onJoinChannelSuccess', () => this.onJoined());
@@ -85,6 +93,19 @@ class Control {
 
   get isOpen() {
     return isUnderWay(this.state);
+  }
+
+  /** Opens an incoming call, unless its end follows at once: then the user has missed the call. */
+  private async announce(request: CallOpenRequest) {
+    const { newOffers } = this;
+    const { from } = request.message;
+    newOffers.set(from, request);
+    // Android stops timers in the background. There, only an end that arrives together with the offer is noticed.
+    const hasTimers = appState.current() !== 'background';
+    await (hasTimers && new Promise((resolve) => setTimeout(resolve, CATCHING_UP)));
+    if (newOffers.get(from) !== request) return;
+    newOffers.delete(from);
+    this.open(request);
   }
 
   private open({ window, openMode, ...request }: CallOpenRequest) {
@@ -157,6 +178,7 @@ class Control {
   /** Ignores signals from other users, and late signals of an earlier call. */
   private close({ from, channelId, status }: CallSignal) {
     const { state } = this;
+    this.newOffers.delete(from);
     if (!this.isOpen || from !== partnerOf(state) || channelId !== state.channelId) return;
     // The partner has answered on one phone. Signals of the partner's other phones do not end the call.
     const isFromOtherPhone = isConnected(state) && state.openMode === Initiator;
@@ -338,6 +360,7 @@ class Control {
 
   /** After a sign-out the phone cannot send signals. The partner's phone notices that the channel is empty. */
   reset() {
+    this.newOffers.clear();
     if (this.isOpen) void this.leave();
     this.change(noCall);
   }
