@@ -1,5 +1,6 @@
 // Opens a destination in a map app, or on the map provider's website if the app is missing.
 import { isIos } from '@/platform/system/device';
+import { MAP_APPS } from '@/platform/web/linkRule';
 import { links } from '@/platform/web/links';
 import { mapSettings } from '@/platform/mapSettings';
 import { bdConvertGd } from '@/platform/position/coordinates';
@@ -49,7 +50,6 @@ const amap = {
 };
 
 const MAPS = { baidu, amap };
-const APP_SCHEMES = ['baidumap', 'bdapp', 'iosamap', 'amapuri'];
 
 /** Returns true if a map app was opened. */
 export async function mapNavi(destination: Destination): Promise<boolean> {
@@ -60,7 +60,7 @@ export async function mapNavi(destination: Destination): Promise<boolean> {
   let [lon, lat] = [Number(destination.lon) || 0, Number(destination.lat) || 0];
   if (type === 'amap' && lat && lon) [lon, lat] = bdConvertGd(lon, lat);
   const target = { address, name, lat, lon, src: `com.web.map.v${GOD.version}` };
-  const isAppOpened = await links.open(map.app(target), ...APP_SCHEMES).then(
+  const isAppOpened = await links.open(map.app(target), ...MAP_APPS).then(
     () => true,
     () => false,
   );

@@ -4,6 +4,7 @@ import { ActivityIndicator, StyleSheet, View } from 'react-native';
 
 import { tint } from '@/app/look';
 import { scrollShield } from '@/platform/touch/scrollShield';
+import { PAYMENT_APPS } from '@/platform/web/linkRule';
 import { isWebAddress } from '@/platform/web/webPage';
 import { WebView } from '@/platform/web/WebView';
 import { parseJson } from '@/utils/json';
@@ -14,8 +15,6 @@ import { Popup } from '../popup/Popup';
 type PageMessage = Record<string, unknown>;
 
 const COVER_TIME = 300;
-/** The apps that the page may open. */
-const PAYMENT_APPS = ['alipays', 'alipay', 'weixin', 'upwallet'];
 
 export class PopH5Pay extends Popup {
   /** `callback` gets each JSON message of the page, and an empty record after the back arrow or a failed load. */

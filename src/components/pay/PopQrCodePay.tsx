@@ -7,6 +7,7 @@ import { MiddleCutText } from '@/platform/drawing/MiddleCutText';
 import { useWindowSize } from '@/platform/layout/window';
 import { CapturedView } from '@/platform/pictures/CapturedView';
 import { forgive } from '@/platform/system/faults';
+import { PAYMENT_APPS } from '@/platform/web/linkRule';
 import { links } from '@/platform/web/links';
 import { read } from '@/utils/shape';
 
@@ -86,7 +87,7 @@ export function PopQrCodePayView({
   const card = useRef<View>(null);
   const wallets = WALLETS.filter(({ key }) => allow.includes(key));
   const openWallet = (address: string) => {
-    links.open(address, 'weixin', 'alipays', 'upwallet').catch(forgive('payment app'));
+    links.open(address, ...PAYMENT_APPS).catch(forgive('payment app'));
   };
   const save = () =>
     RNImagePicker.saveViewShot(card.current, (isSaved) => {

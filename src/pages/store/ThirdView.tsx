@@ -4,6 +4,7 @@ import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
 import { tint } from '@/app/look';
 import { WebHeader } from '@/components/web/WebHeader';
 import { WebScreen } from '@/components/web/WebScreen';
+import { PAYMENT_APPS } from '@/platform/web/linkRule';
 import { isWebAddress } from '@/platform/web/webPage';
 import { WebView } from '@/platform/web/WebView';
 import { read } from '@/utils/shape';
@@ -46,6 +47,7 @@ export default class ThirdView extends WebScreen<State> {
           ref={this.page}
           uri={url}
           isStranger
+          appSchemes={PAYMENT_APPS}
           onLoadEnd={() => this.setState({ isLoaded: true })}
         />
         {!this.state.isLoaded && <ActivityIndicator color={tint.hint} style={styles.waiting} />}

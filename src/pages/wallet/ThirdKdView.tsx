@@ -7,6 +7,7 @@ import { WebHeader } from '@/components/web/WebHeader';
 import { QRScanner } from '@/components/QRScanner';
 import { FirstLoad } from '@/components/screen/FirstLoad';
 import { WebScreen } from '@/components/web/WebScreen';
+import { MAP_APPS, PAYMENT_APPS } from '@/platform/web/linkRule';
 import { isWebAddress } from '@/platform/web/webPage';
 import { WebView } from '@/platform/web/WebView';
 import { parseJson } from '@/utils/json';
@@ -22,6 +23,9 @@ const BRIDGE = `window.dadaInfo = {
     if (window.ReactNativeWebView) window.ReactNativeWebView.postMessage('{"type":"onScan"}');
   },
 };`;
+
+/** For paying, and for the way to a station. */
+const APPS = [...PAYMENT_APPS, ...MAP_APPS];
 
 const COVER_TIME = 300;
 const HINT = '如无法加载，请打开GPS并允许访问';
@@ -99,7 +103,9 @@ export default class ThirdKdView extends WebScreen<State> {
               ref={this.page}
               uri={url}
               userAgent={user_agent}
+              appSchemes={APPS}
               script={BRIDGE}
+              hearsAllOrigins
               onMessage={this.onMessage}
               onLoadEnd={this.onLoadEnd}
             />

@@ -1,4 +1,4 @@
-import { type Ref, useImperativeHandle, useRef } from 'react';
+import { type Ref, useImperativeHandle, useRef, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { WebView as KitWebView } from 'react-native-webview';
 
@@ -14,6 +14,9 @@ const originOf = (address: string) => /^https?:\/\/[^/?#]+/i.exec(address)?.[0].
 /** The app handles all links: react-native-webview would fail to open phone numbers and payment apps. */
 const ANYTHING = ['*'];
 
+/** In ms. A page whose process ends again within this time stays as it is, or it could load without end. */
+const SHORT_LIFE = 5000;
+
 export function WebView({
   ref,
   uri,
@@ -23,6 +26,7 @@ export function WebView({
   hasStorage = true,
   userAgent = '',
   script,
+  hearsAllOrigins = false,
   onMessage,
   onLoadEnd,
   onError,
@@ -32,6 +36,20 @@ export function WebView({
   const covered = useCovered(frame, isAndroid);
   const page = useRef<KitWebView>(null);
   const canGoBack = useRef(false);
+  /** Address of the page that the user sees. */
+  const address = useRef('');
+  const [restart, setRestart] = useState({ uri, address: uri, time: 0 });
+  /**
+   * The phone may end a page's process while the user is in another app, and the view then stays white. A new view loads
+   * the page again by its address; `reload` could send a form, such as a payment, a second time.
+   */
+  const replaceView = () => {
+    const time = Date.now();
+    if (time - restart.time < SHORT_LIFE) return;
+    canGoBack.current = false;
+    setRestart({ uri, address: address.current || uri, time });
+  };
+  const start = restart.uri === uri ? restart.address : uri;
   /** The origin to which the server has redirected `uri`. */
   const landing = useRef({ uri: '', origin: originOf(uri) });
   useImperativeHandle(ref, () => ({
@@ -52,8 +70,12 @@ export function WebView({
   return (
     <View ref={frame} style={[styles.frame, { paddingBottom: covered }]}>
       <KitWebView
+        key={restart.time}
         ref={page}
-        source={userAgent ? { uri, headers: { 'User-Agent': userAgent } } : { uri }}
+        source={userAgent ? { uri: start, headers: { 'User-Agent': userAgent } } : { uri: start }}
+        startInLoadingState={restart.time > 0}
+        onContentProcessDidTerminate={replaceView}
+        onRenderProcessGone={replaceView}
         userAgent={userAgent || undefined}
         injectedJavaScript={script && `${script}; true;`}
         javaScriptCanOpenWindowsAutomatically
@@ -83,11 +105,12 @@ export function WebView({
           (({ nativeEvent: { data, url } }) => {
             const { current } = landing;
             const origin = current.uri === uri ? current.origin : originOf(uri);
-            if (originOf(url) === origin) onMessage(data);
+            if (hearsAllOrigins || originOf(url) === origin) onMessage(data);
           })
         }
         onNavigationStateChange={(state) => {
           canGoBack.current = state.canGoBack;
+          if (originOf(state.url)) address.current = state.url;
         }}
         onLoadEnd={({ nativeEvent }) => {
           if (landing.current.uri !== uri) {

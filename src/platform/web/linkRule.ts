@@ -2,6 +2,8 @@
 // apps only if the caller names their scheme.
 const PAGES = ['http', 'https'];
 const SYSTEM = ['tel', 'sms', 'mailto'];
+export const PAYMENT_APPS = ['alipays', 'alipay', 'weixin', 'upwallet'];
+export const MAP_APPS = ['baidumap', 'bdapp', 'iosamap', 'amapuri'];
 /** Addresses of empty iframes. The page adds their content by a script. */
 const EMPTY = /^about:(blank|srcdoc)\b/i;
 
