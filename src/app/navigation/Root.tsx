@@ -34,6 +34,8 @@ import { checkLogin, initialState, reducer } from '../session/session';
 
 /** In ms. */
 const NETWORK_DELAY = 2000;
+/** In ms: how long the user sees nothing but the splash screen. */
+const LONG_START = 10_000;
 
 const navigationRef = createNavigationContainerRef<ParamListBase>();
 
@@ -76,19 +78,32 @@ export function Root() {
   };
   GodContext.ContextRef = operations.current;
 
+  const isStarted = useRef(false);
+  /** Several tries can be under way: a slow answer starts the app although the user has already been offered a new try. */
   const load = useCallback(async (hosts: Promise<boolean>) => {
+    const offerRetry = (message = '') => {
+      if (isStarted.current) return;
+      // The splash screen would cover the error message.
+      splash.hide();
+      setStart('failed');
+      if (message) GOD.fn.msg(message, 'warning');
+    };
+    const timer = setTimeout(() => offerRetry('lang.system.netinfo_error'), LONG_START);
     try {
-      if (await hosts) {
+      const areKnown = await hosts;
+      if (isStarted.current) return;
+      isStarted.current = areKnown;
+      if (areKnown) {
         await checkLogin(dispatch);
         showLostPayments();
-        return;
       }
     } catch (fault) {
+      isStarted.current = false;
       reportFault(fault, 'start');
+    } finally {
+      clearTimeout(timer);
+      offerRetry();
     }
-    // The splash screen would cover the error message.
-    splash.hide();
-    setStart('failed');
   }, []);
 
   const retry = () => {
