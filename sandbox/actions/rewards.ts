@@ -4,7 +4,7 @@ import type { videoOffer } from '../../src/pages/member/FnAd';
 import type { checkInState } from '../../src/pages/member/rewards/checkInDays';
 import type { videoRewardPage } from '../../src/pages/member/rewards/videoRewards';
 import type { rewardPage, rewardRecord, rewardSums } from '../../src/pages/member/RewardsRecord';
-import type { VideoOffer } from '../../src/platform/video/rewardedVideo';
+import type { videoShape } from '../../src/platform/video/rewardedVideo';
 import { type Actions, done, page, type Pages, Reply, type Sent } from '../server/protocol';
 import { needsCheck } from '../world/checks';
 import { dayText, timeText } from '../world/clock';
@@ -123,9 +123,9 @@ const recordOf = ({ order, title, amount, time }: Entry): Sent<typeof rewardReco
 
 export const pages: Pages = {
   '/ad/next': ({ origin }) => {
-    const offer: VideoOffer = {
+    const offer: Sent<typeof videoShape> = {
       video: `${origin}/video/intro.mp4`,
-      seconds: 5,
+      seconds: 2,
       reward: promiseReward(),
     };
     return new Reply(JSON.stringify(offer), 'application/json');

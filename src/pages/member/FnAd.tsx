@@ -61,15 +61,14 @@ export default class FnAd extends Component<ScreenProps, State> implements Scree
     // The page may still be claiming an earlier reward.
     if (claimReward.isUnderWay() || (await this.claimOpen())) return;
     if (!this.canWatch) GOD.fn.msg(this.state.offer?.is_view_video_txt, 'info');
-    else if (rewardedVideo.load) await this.play(rewardedVideo.load);
+    else await this.play();
   });
 
-  private async play(load: NonNullable<typeof rewardedVideo.load>) {
+  private async play() {
     const wait = GOD.fn.loading.wait();
-    const end = await withinLogin(load(wait.end, loginSignal()).catch(() => NO_VIDEO));
+    const { type, data } = await withinLogin(rewardedVideo.load(wait.end, loginSignal()));
     wait.end();
-    const { type, data } = read(end, { type: '', data: '' });
-    if (type === NO_VIDEO.type) {
+    if (type === 'onError') {
       GOD.fn.msg('没有更多视频啦，请稍后再试', 'warning', 'center', true);
     }
     if (type === 'onReward') {
@@ -128,8 +127,6 @@ export default class FnAd extends Component<ScreenProps, State> implements Scree
     );
   }
 }
-
-const NO_VIDEO = { type: 'onError' };
 
 /** The index is the state. Unknown states have the colour of the first. */
 const stateColor = (state: number) => {
