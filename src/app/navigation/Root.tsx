@@ -113,7 +113,7 @@ export function Root() {
 
   const onReturn = useEffectEvent(() => {
     showLostPayments();
-    if (start !== 'failed') return;
+    if (!state.isLoading || start !== 'failed') return;
     // The user may have allowed the network just now: an iPhone opens it a moment later.
     setStart('again');
     const pause = () => new Promise((resolve) => setTimeout(resolve, NETWORK_DELAY));

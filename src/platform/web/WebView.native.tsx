@@ -26,7 +26,7 @@ export function WebView({
   hasStorage = true,
   userAgent = '',
   script,
-  hearsAllOrigins = false,
+  acceptsAllOrigins = false,
   onMessage,
   onLoadEnd,
   onError,
@@ -105,7 +105,7 @@ export function WebView({
           (({ nativeEvent: { data, url } }) => {
             const { current } = landing;
             const origin = current.uri === uri ? current.origin : originOf(uri);
-            if (hearsAllOrigins || originOf(url) === origin) onMessage(data);
+            if (acceptsAllOrigins || originOf(url) === origin) onMessage(data);
           })
         }
         onNavigationStateChange={(state) => {

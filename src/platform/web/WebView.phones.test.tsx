@@ -33,13 +33,13 @@ test('a page loads again where the user was if the phone has ended its process',
   expect(loads).toEqual([{ uri: 'https://shop.example/' }, goods, goods]);
 });
 
-test('a page of another origin is heard only on request', () => {
+test('messages of other origins are received only on request', () => {
   const onMessage = jest.fn();
   const send = () => page.onMessage!(event({ data: 'scan', url: 'https://other.example/' }));
   const { rerender } = render(<WebView uri="https://shop.example/" onMessage={onMessage} />);
   send();
   expect(onMessage).not.toHaveBeenCalled();
-  rerender(<WebView uri="https://shop.example/" hearsAllOrigins onMessage={onMessage} />);
+  rerender(<WebView uri="https://shop.example/" acceptsAllOrigins onMessage={onMessage} />);
   send();
   expect(onMessage).toHaveBeenCalledWith('scan');
 });

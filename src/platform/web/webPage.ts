@@ -28,7 +28,7 @@ export interface WebViewProps {
    * `onMessage` also receives messages from pages of other origins, for a site that consists of several hosts. No effect
    * in a browser, where `script` does not run in these pages.
    */
-  hearsAllOrigins?: boolean;
+  acceptsAllOrigins?: boolean;
   onLoadEnd?: () => void;
   /** Called if the page can't be loaded. Never called in a browser. */
   onError?: () => void;
