@@ -21,7 +21,10 @@ export interface VideoViewProps {
   onBuffer?(isBuffering: boolean): void;
   onEnd?(): void;
   onError?(): void;
-  /** The video can't play: another sound has priority, or the browser requires a touch first. */
+  /**
+   * The video has stopped or can't start: another sound has priority, the user has left the app on a phone, or the
+   * browser requires a touch first.
+   */
   onBlocked?(): void;
 }
 
