@@ -14,6 +14,7 @@ export type PlaybackListener = (progress: PlaybackProgress) => void;
 export type RecordListener = (progress: RecordingProgress) => void;
 
 interface Playback {
+  releaseSound(): void;
   onEnd?: () => void;
 }
 
@@ -63,11 +64,12 @@ export class AudioPlayer {
    */
   static async play(path: string, listener?: PlaybackListener | null, onEnd?: () => void) {
     AudioPlayer.interrupt();
-    if (!takeSound(AudioPlayer.interrupt)) {
+    const releaseSound = takeSound(AudioPlayer.interrupt);
+    if (!releaseSound) {
       onEnd?.();
       return false;
     }
-    const playback: Playback = { onEnd };
+    const playback: Playback = { releaseSound, onEnd };
     AudioPlayer.playback = playback;
     if (listener) AudioPlayer.addListener(listener);
     try {
@@ -92,6 +94,7 @@ export class AudioPlayer {
   }
 
   static async stop() {
+    AudioPlayer.playback?.releaseSound();
     AudioPlayer.playback = null;
     AudioPlayer.removePlayBackListener();
     player.stop();

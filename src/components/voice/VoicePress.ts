@@ -29,6 +29,7 @@ export class VoicePress {
   private isOver = false;
   private seconds = 0;
   private recording: Promise<string> | null = null;
+  private releaseSound: (() => void) | null = null;
 
   constructor(private readonly settings: Settings) {}
 
@@ -36,7 +37,8 @@ export class VoicePress {
     await RNPermissions.hasMicrophone();
     if (this.isOver) return;
     void AudioPlayer.stop();
-    if (!takeSound(() => void this.drop())) return;
+    this.releaseSound = takeSound(() => void this.drop());
+    if (!this.releaseSound) return;
     this.recording = AudioPlayer.startRecord(this.onProgress, () => !this.isOver);
     this.change({ isRecording: true });
     // Without a microphone nothing is recorded, so the panel must close.
@@ -68,6 +70,7 @@ export class VoicePress {
   private async end(isKept: boolean) {
     if (this.isOver) return '';
     this.isOver = true;
+    this.releaseSound?.();
     this.change({ isRecording: false });
     const file = await this.recording;
     if (!file) return '';

@@ -15,6 +15,8 @@ function replaceHolder(next: Holder) {
 
 export const isCallHeard = () => holder !== null && 'onRefused' in holder;
 
+export const isSoundTaken = () => holder !== null;
+
 /** Returns the function that releases the sound; null during a call. */
 export function takeSound(onLost: () => void) {
   if (!holder || 'onLost' in holder) return replaceHolder({ onLost });
