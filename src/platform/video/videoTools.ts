@@ -1,7 +1,7 @@
 // Prepares videos for sending. A browser can't compress them.
 import { fittingSize } from '@/utils/picture';
 
-const LONGEST_SIDE = 480;
+import { PREVIEW_SIDE } from './videoTypes';
 
 const waitFor = (video: HTMLVideoElement, event: string) =>
   new Promise((resolve, reject) => {
@@ -24,7 +24,7 @@ export const videoTools = {
     await isLoaded;
     const { videoWidth: width, videoHeight: height } = video;
     const canvas = document.createElement('canvas');
-    Object.assign(canvas, fittingSize({ width, height }, LONGEST_SIDE, LONGEST_SIDE));
+    Object.assign(canvas, fittingSize({ width, height }, PREVIEW_SIDE, PREVIEW_SIDE));
     canvas.getContext('2d')!.drawImage(video, 0, 0, canvas.width, canvas.height);
     video.removeAttribute('src');
     video.load();

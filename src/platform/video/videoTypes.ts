@@ -1,6 +1,9 @@
 import type { Ref } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
 
+/** In px: the longer side of a video's preview picture. */
+export const PREVIEW_SIDE = 480;
+
 /** Times are in seconds. */
 export interface VideoViewProps {
   uri: string;
