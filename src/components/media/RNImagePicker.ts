@@ -13,6 +13,7 @@ import type {
   PickerAnswer,
   PickerOptions,
 } from '@/platform/pictures/pickerTypes';
+import { isIos } from '@/platform/system/device';
 import { forgive } from '@/platform/system/faults';
 import { formatDate } from '@/utils/time';
 
@@ -88,7 +89,12 @@ async function pick(
 export class RNImagePicker {
   /** Needs no permission: the system's picker returns only what the user picks. */
   static launchImageLibrary(callback: PickCallback, options: PickerOptions = {}) {
-    return pick(() => picturePicker.fromLibrary(options), callback);
+    const open = () => {
+      // An iPhone closes the picker before it downloads a video from iCloud.
+      const wait = isIos ? GOD.fn.loading.waitForPage() : null;
+      return picturePicker.fromLibrary(options).finally(wait?.end);
+    };
+    return pick(open, callback);
   }
 
   static async launchCamera(callback: PickCallback, options: PickerOptions = {}) {

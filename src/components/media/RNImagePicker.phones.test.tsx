@@ -1,0 +1,29 @@
+import '@/app/GOD';
+import { launchImageLibraryAsync } from 'expo-image-picker';
+
+import { overlayState } from '@/platform/overlay/layers';
+import { isIos } from '@/platform/system/device';
+
+import { RNImagePicker } from './RNImagePicker';
+
+jest.mock('expo-image-picker', () => ({
+  ...jest.requireActual('expo-image-picker'),
+  launchImageLibraryAsync: jest.fn(),
+}));
+jest.mock('expo-media-library', () => ({}));
+
+test('a video that can not be loaded from iCloud is reported', async () => {
+  let fail = (_reason: Error) => {};
+  const loading = new Promise<never>((_resolve, reject) => (fail = reject));
+  jest.mocked(launchImageLibraryAsync).mockReturnValue(loading);
+  const onPicked = jest.fn();
+  const answer = RNImagePicker.launchImageLibrary(onPicked, { mediaType: 'video' });
+  expect(overlayState.get().loading !== null).toBe(isIos);
+  fail(new Error('Failed to read picked video'));
+  expect(await answer).toBe(false);
+  expect(overlayState.get()).toMatchObject({
+    loading: null,
+    toasts: [{ text: '文件无法读取，请重新选择' }],
+  });
+  expect(onPicked).not.toHaveBeenCalled();
+});
