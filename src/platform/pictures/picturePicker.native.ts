@@ -76,12 +76,13 @@ async function saveShot(shot: string) {
 export const picturePicker: PicturePicker = {
   async fromLibrary(options) {
     const { selectionLimit = 1 } = options;
+    const isMultiple = selectionLimit !== 1;
     const settings = {
       ...settingsOf(options),
-      allowsMultipleSelection: selectionLimit !== 1,
+      allowsMultipleSelection: isMultiple,
       selectionLimit,
       // Shows the numbers of the chosen pictures.
-      orderedSelection: true,
+      orderedSelection: isMultiple,
     };
     try {
       return await answerWith(await ImagePicker.launchImageLibraryAsync(settings), options);
