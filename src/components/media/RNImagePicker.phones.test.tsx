@@ -17,13 +17,12 @@ test('a video that can not be loaded from iCloud is reported', async () => {
   const loading = new Promise<never>((_resolve, reject) => (fail = reject));
   jest.mocked(launchImageLibraryAsync).mockReturnValue(loading);
   const onPicked = jest.fn();
+  const msg = jest.spyOn(GOD.fn, 'msg').mockReturnValue(undefined);
   const answer = RNImagePicker.launchImageLibrary(onPicked, { mediaType: 'video' });
   expect(overlayState.get().loading !== null).toBe(isIos);
   fail(new Error('Failed to read picked video'));
   expect(await answer).toBe(false);
-  expect(overlayState.get()).toMatchObject({
-    loading: null,
-    toasts: [{ text: '文件无法读取，请重新选择' }],
-  });
+  expect(overlayState.get().loading).toBeNull();
+  expect(msg).toHaveBeenCalledWith('文件无法读取，请重新选择', 'warning');
   expect(onPicked).not.toHaveBeenCalled();
 });
