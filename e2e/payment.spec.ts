@@ -321,7 +321,7 @@ test('the keypad takes every digit, and a refused password can be typed again', 
   await expect(dots).toHaveCount(0);
   await app.type('654321');
   await sandbox.call('red_send', 2);
-  await page.getByTestId('key-7').dispatchEvent('pointerdown');
+  await page.getByTestId('key-7').dispatchEvent('click');
   await sandbox.release('red_send');
   await expect(app.log).toHaveText('已转账');
   const sent = (await sandbox.calls('red_send')).map(({ fields }) => fields);
