@@ -6,6 +6,7 @@ import { isNativeDriver } from '@/platform/layout/animation';
 import { clipped } from '@/platform/layout/clipped';
 import { concealed } from '@/platform/layout/concealed';
 import { useWindowSize } from '@/platform/layout/window';
+import { TouchGuard } from '@/platform/touch/TouchGuard';
 
 import { TouchArea } from '../Touch';
 import { WidgetPalette } from '../WidgetPalette';
@@ -73,7 +74,7 @@ export function SheetFrame(props: Props) {
                 <View style={[styles.page, clipped]}>{children}</View>
                 {secondPage}
               </Animated.View>
-              {ignoresTouches && <View style={StyleSheet.absoluteFill} />}
+              {ignoresTouches && <TouchGuard />}
             </View>
           </View>
         </Animated.View>

@@ -19,6 +19,8 @@ export function useLoop(period: number, isRunning = true, rounds = -1) {
       }),
       { iterations: rounds },
     );
+    // Phones repeat the way from the current value to 1, not from 0.
+    value.setValue(0);
     loop.start();
     return () => loop.stop();
   }, [isRunning, period, rounds, value]);

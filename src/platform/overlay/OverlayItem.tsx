@@ -6,6 +6,7 @@ import type { Size } from '@/utils/picture';
 
 import { useKeyboardHeight } from '../keyboard/useKeyboardHeight';
 import { onFinger } from '../touch/fingers';
+import { TouchGuard } from '../touch/TouchGuard';
 import { Fence } from './Fence';
 import {
   overlay,
@@ -45,7 +46,7 @@ export function OverlayItem({ entry, isTop }: Props) {
   const isTouched = useRef(false);
 
   const isSolid = takesTouches(settings);
-  if (isGone) return isSolid && <View style={StyleSheet.absoluteFill} />;
+  if (isGone) return isSolid && <TouchGuard />;
   const backdropOpacity = settings.backdropOpacity ?? DEFAULT_BACKDROP[settings.kind];
   const { content } = settings;
   return (
@@ -92,7 +93,7 @@ export function OverlayItem({ entry, isTop }: Props) {
         </Fence>
       </Animated.View>
       {/* Catches the second tap of a double tap, which would hit the new view, or the screen below a closing one. */}
-      {isSolid && (!isReady || isClosing) && <View style={StyleSheet.absoluteFill} />}
+      {isSolid && (!isReady || isClosing) && <TouchGuard />}
     </View>
   );
 }
