@@ -10,7 +10,6 @@ import {
 } from 'react-native';
 
 import { space, tint } from '@/app/look';
-import { keyboard } from '@/platform/keyboard/keyboard';
 import { useWindowSize } from '@/platform/layout/window';
 import type { PictureProps } from '@/platform/pictures/pictureTypes';
 import type { PickerOptions } from '@/platform/pictures/pickerTypes';
@@ -138,7 +137,6 @@ export function ImageSelect(props: ImageSelectProps) {
   }));
 
   const preview = (position: number) => {
-    keyboard.dismiss();
     const sources = latest.current.map(({ source }) => source);
     ImageZoomViewer.show(sources, position);
   };

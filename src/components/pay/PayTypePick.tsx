@@ -13,7 +13,6 @@ import {
 
 import { space, tint } from '@/app/look';
 import type { RouteName, Target } from '@/app/routes';
-import { keyboard } from '@/platform/keyboard/keyboard';
 import { overlay, type OverlayView } from '@/platform/overlay/layers';
 import { scrollShield } from '@/platform/touch/scrollShield';
 
@@ -93,7 +92,6 @@ export class PayTypePick extends Component<Props, State> {
   focus = () => this.setState({ isUnfolded: true }, () => this.spot.current?.focus());
 
   open = () => {
-    keyboard.dismiss();
     if (this.overlayView) return false;
     const { data = [], height = ROW, max = 6 } = this.props;
     const view = overlay.show({

@@ -3,7 +3,6 @@ import { type ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
-import { keyboard } from '@/platform/keyboard/keyboard';
 import { overlay } from '@/platform/overlay/layers';
 
 import { Touch } from '../Touch';
@@ -27,7 +26,6 @@ export class ActionSheet {
     cancelItem?: ActionItem | null,
     options: PopupSettings = {},
   ) {
-    keyboard.dismiss();
     const list = Array.isArray(items) ? (items as ActionItem[]) : toItems(items as never);
     let chosen: ActionItem | undefined;
     const choose = (item: ActionItem) => {

@@ -1,5 +1,4 @@
 // The base class of popups that can be open only once at a time. The classes have only static members.
-import { keyboard } from '@/platform/keyboard/keyboard';
 import { overlay, type OverlaySettings, type OverlayView } from '@/platform/overlay/layers';
 
 export type PopupSettings = Partial<Omit<OverlaySettings, 'kind'>>;
@@ -15,7 +14,6 @@ export abstract class Popup {
 
   /** Shows the popup and returns its key, or false if a popup of this class is already open. */
   protected static present(settings: OverlaySettings): string | false {
-    keyboard.dismiss();
     if (this.isOpen) return false;
     this.close();
     this.isOpen = true;

@@ -3,7 +3,6 @@ import { Fragment, isValidElement, type ReactElement, type ReactNode } from 'rea
 import { Image, type ImageSourcePropType, ScrollView, StyleSheet, Text, View } from 'react-native';
 
 import { space } from '@/app/look';
-import { keyboard } from '@/platform/keyboard/keyboard';
 import { overlay } from '@/platform/overlay/layers';
 import { scrollShield } from '@/platform/touch/scrollShield';
 
@@ -49,7 +48,6 @@ export class PullPicker {
     onSelected?: (item: Item, index: number) => void,
     { itemType = 1, getItemText, renderItem, ...settings }: PullPickerOptions<Item> = {},
   ) {
-    keyboard.dismiss();
     const Row = itemType === 2 ? DotRow : itemType === 3 ? CentredRow : RichRow;
     const view = overlay.show({
       kind: 'pull',

@@ -3,7 +3,6 @@ import { isValidElement, type ReactNode } from 'react';
 import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 
 import { space, tint } from '@/app/look';
-import { keyboard } from '@/platform/keyboard/keyboard';
 import { overlay, type Rect } from '@/platform/overlay/layers';
 
 import { Icon } from '../icon';
@@ -32,7 +31,6 @@ export class PopoverPicker {
     options: PopoverOptions = {},
   ) {
     const { alignEnd, arrowSize = 14, cornerSpacing = 12 } = options;
-    keyboard.dismiss();
     const view = overlay.show({
       kind: 'anchored',
       at: fromBounds,
@@ -91,7 +89,6 @@ export class OverlayPopMenu {
     items: readonly MenuItem[],
     { alignEnd }: Pick<PopoverOptions, 'alignEnd'> = {},
   ) {
-    keyboard.dismiss();
     const view = overlay.show({
       kind: 'anchored',
       at: { ...fromBounds, width: 0, height: 0 },
@@ -115,7 +112,6 @@ export class ActionPopover {
     items: readonly MenuItem[],
     { align = 'start', isAbove = false }: ActionPopoverOptions = {},
   ) {
-    keyboard.dismiss();
     const point = <View style={[styles.point, styles[align], isAbove && styles.pointDown]} />;
     const view = overlay.show({
       kind: 'anchored',

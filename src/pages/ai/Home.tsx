@@ -11,7 +11,6 @@ import { RNPermissions } from '@/components/media/RNPermissions';
 import { ask } from '@/app/server/ask';
 import { Touch } from '@/components/Touch';
 import { Upgrade } from '@/components/Upgrade';
-import { keyboard } from '@/platform/keyboard/keyboard';
 import { LinearGradient } from '@/platform/drawing/LinearGradient';
 import { overlay } from '@/platform/overlay/layers';
 import { splash } from '@/platform/system/splash';
@@ -55,7 +54,6 @@ export default class Home extends Component<ScreenProps> implements ScreenHooks 
   private readonly onQuota = ({ is_open_buy }: AiQuota) => {
     // Show no offer if the user has left the page. The next question loads it again.
     if (is_open_buy !== 1 || !this.props.navigation.isFocused()) return;
-    keyboard.dismiss();
     overlay.show({
       kind: 'popup',
       content: (close) => <PackStatusView2 closePackView={close} />,
@@ -69,7 +67,6 @@ export default class Home extends Component<ScreenProps> implements ScreenHooks 
   private openPersonas(speakers: Speakers) {
     const { humanListArray } = speakers;
     if (!humanListArray.length) return;
-    keyboard.dismiss();
     overlay.show({
       kind: 'pull',
       side: 'right',

@@ -8,7 +8,6 @@ import { loadFor } from '@/app/server/ask';
 import { Icon } from '@/components/icon';
 import { FirstLoad } from '@/components/screen/FirstLoad';
 import { Touch } from '@/components/Touch';
-import { keyboard } from '@/platform/keyboard/keyboard';
 import { overlay, type OverlayView } from '@/platform/overlay/layers';
 
 import { DescriptionField, type DescriptionHandle } from './DescriptionField';
@@ -60,7 +59,6 @@ export default class AIPicText extends Component<ScreenProps, State> implements 
   }
 
   private readonly openTags = () => {
-    keyboard.dismiss();
     this.tagSheet?.close();
     this.tagSheet = overlay.show({
       kind: 'pull',
