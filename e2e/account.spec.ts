@@ -386,6 +386,7 @@ async function greetService(app: App) {
   await words.fill('在吗');
   await app.tap('发送');
   await expect(words).toHaveValue('');
+  await expect(words).toBeFocused();
   return words;
 }
 

@@ -3,6 +3,7 @@ import { useRef } from 'react';
 import { StyleSheet } from 'react-native';
 
 import { space, tint } from '@/app/look';
+import { keyboard } from '@/platform/keyboard/keyboard';
 
 import { Input, type InputProps } from '../fields/Input';
 import { Icon } from '../icon';
@@ -33,13 +34,26 @@ export function SearchField({
   ...input
 }: SearchFieldProps) {
   const word = useRef('');
-  const submit = onSubmit && (() => onSubmit(word.current));
+  const submit =
+    onSubmit &&
+    (() => {
+      // It would cover the results.
+      keyboard.dismiss();
+      onSubmit(word.current);
+    });
   return (
     <Input
       placeholder="搜索"
       input={{ style: height ? { minHeight: height } : styles.roundText }}
       inputProps={
-        submit && hasSearchKey ? { returnKeyType: 'search', onSubmitEditing: submit } : undefined
+        submit && hasSearchKey
+          ? {
+              returnKeyType: 'search',
+              // Shown above an iPhone's number pad, which has no such key.
+              inputAccessoryViewButtonLabel: submitLabel,
+              onSubmitEditing: submit,
+            }
+          : undefined
       }
       addonPrefixStyle={styles.glass}
       addonPrefix={

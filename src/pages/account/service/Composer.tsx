@@ -8,6 +8,7 @@ import type { InputHandle } from '@/components/fields/Input';
 import { Icon } from '@/components/icon';
 import { RNImagePicker } from '@/components/media/RNImagePicker';
 import { Touch } from '@/components/Touch';
+import { keepFocus } from '@/platform/keyboard/keepFocus';
 
 interface Props {
   isSending: boolean;
@@ -31,7 +32,9 @@ export function Composer({ isSending, hasPictures, onSend }: Props) {
     const sent = text.current;
     if (sent) {
       const isSent = await onSend(sent, 'txt');
-      if (isSent && text.current === sent) field.current?.setValue('');
+      // The user may already have typed the start of the next message.
+      const rest = text.current.startsWith(sent) ? text.current.slice(sent.length) : text.current;
+      if (isSent) field.current?.setValue(rest);
     } else if (refusedPicture.current) await sendPicture(refusedPicture.current);
     else GOD.fn.msg('请输入内容');
   };
@@ -60,7 +63,7 @@ export function Composer({ isSending, hasPictures, onSend }: Props) {
           <Icon name="icon-df-picture" size={28} color="#b2b2b2" />
         </Touch>
       )}
-      <Touch style={styles.send} onPress={send}>
+      <Touch style={styles.send} {...keepFocus} onPress={send}>
         <Text style={styles.sendText}>{isSending ? '发送中' : '发送'}</Text>
       </Touch>
     </View>

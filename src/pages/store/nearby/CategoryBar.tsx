@@ -28,6 +28,7 @@ export function CategoryBar({ categories, selected, onSelect, style }: Props) {
     <ScrollView
       ref={scroller}
       horizontal
+      keyboardShouldPersistTaps="handled"
       role="tablist"
       showsHorizontalScrollIndicator={false}
       style={[styles.bar, style]}

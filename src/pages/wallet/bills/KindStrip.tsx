@@ -25,6 +25,7 @@ export function KindStrip({ kinds }: { kinds: readonly { code_name: string }[] }
     <View style={styles.strip}>
       <ScrollView
         horizontal
+        keyboardShouldPersistTaps="handled"
         showsHorizontalScrollIndicator={false}
         scrollEventThrottle={16}
         onScroll={({ nativeEvent }) => follow(nativeEvent.contentOffset.x)}

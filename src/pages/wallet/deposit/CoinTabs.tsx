@@ -25,6 +25,7 @@ export function CoinTabs({ coins, shown, onShow, onRefresh }: Props) {
     <>
       <ScrollView
         horizontal
+        keyboardShouldPersistTaps="handled"
         showsHorizontalScrollIndicator={false}
         style={styles.bar}
         contentContainerStyle={[styles.tabs, { width: coins.length * LEAST_TAB }]}
