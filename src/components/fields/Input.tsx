@@ -14,6 +14,7 @@ import {
 } from 'react-native';
 
 import { noteSelection } from '@/platform/keyboard/typedOver';
+import { isIos } from '@/platform/system/device';
 
 import { WidgetPalette } from '../WidgetPalette';
 import { BUTTON_WIDTH, FieldButtons, type FieldButtonSettings } from './FieldButtons';
@@ -108,6 +109,7 @@ export function Input(props: InputProps) {
   const field = useField(props);
   const floating = isRecord(title) && title.animate ? title : null;
   const isMultiline = inputProps?.multiline === true;
+  const keyboard = keyboardOf(props, isMultiline);
   const canClear = props.allowClear !== false && !isMultiline;
   const canReveal = props.password === true && props.allowPassToggle !== false && !isMultiline;
   const buttonSpace = (Number(canClear) + Number(canReveal)) * BUTTON_WIDTH;
@@ -139,10 +141,11 @@ export function Input(props: InputProps) {
               ref={field.nativeInput}
               autoCapitalize="none"
               secureTextEntry={field.isSecure}
-              maxLength={props.maxLength}
-              keyboardType={keyboardOf(props, isMultiline)}
+              // An iPhone would count the letters of an unfinished word. There `useField` limits the text.
+              maxLength={isIos && keyboard === 'default' ? undefined : props.maxLength}
+              keyboardType={keyboard}
               placeholder={hasOwnPlaceholder ? '' : placeholder}
-              value={field.value}
+              value={field.shown}
               onChangeText={field.type}
               onSelectionChange={noteSelection}
               onFocus={field.enter}

@@ -7,6 +7,7 @@ import { focusedField } from '@/platform/keyboard/focusedField';
 import { useKeyboardHeight } from '@/platform/keyboard/useKeyboardHeight';
 import { placeOf } from '@/platform/layout/placeOf';
 import { useWindowSize } from '@/platform/layout/window';
+import { isIos } from '@/platform/system/device';
 
 import { KeyboardSpacer } from '../screen/KeyboardSpacer';
 import { usePull } from '../screen/PullScroll';
@@ -63,6 +64,8 @@ export function FormScroll(props: Props) {
         keyboardShouldPersistTaps="handled"
         // The next field may be lower, and the keyboard, which is already open, reports no change.
         onFocus={showField}
+        // The field may grow with its text. Android and browsers scroll to the caret themselves.
+        onContentSizeChange={isIos ? showField : undefined}
       >
         <View ref={start} collapsable={false} style={styles.start} />
         <RevealContext value={showPart}>{children}</RevealContext>
