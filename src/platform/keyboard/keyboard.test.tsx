@@ -1,7 +1,8 @@
 import { act, render, screen } from '@testing-library/react-native';
-import { DeviceEventEmitter, Text } from 'react-native';
+import { DeviceEventEmitter, Keyboard, Text } from 'react-native';
 
 import { SafeAreaProvider, useSafeAreaInsets } from '../layout/safeArea';
+import { overlay, toast } from '../overlay/layers';
 import { useKeyboardHeight } from './useKeyboardHeight';
 
 const metrics = {
@@ -26,4 +27,13 @@ test("the keyboard's height includes the navigation bar", () => {
   expect(screen.getByText('300')).toBeTruthy();
   emit('keyboardDidHide', 0);
   expect(screen.getByText('0')).toBeTruthy();
+});
+
+test('a view that covers the page closes the keyboard, a message does not', () => {
+  const dismiss = jest.spyOn(Keyboard, 'dismiss');
+  toast.show('已保存');
+  overlay.show({ kind: 'view', level: 'message', content: null });
+  expect(dismiss).not.toHaveBeenCalled();
+  overlay.show({ kind: 'popup', content: null });
+  expect(dismiss).toHaveBeenCalledTimes(1);
 });
