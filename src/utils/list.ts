@@ -27,13 +27,23 @@ export function keysOf<Row>(rows: readonly Row[], identify: (row: Row) => unknow
   });
 }
 
-/** Some servers send the last page again instead of an empty one. */
-export const repeatsEnd = (page: readonly unknown[], known: readonly unknown[]) =>
-  page.length > 0 && JSON.stringify(page) === JSON.stringify(known.slice(-page.length));
+const nameOf = (identify: (row: never) => unknown) => (row: unknown) =>
+  String(identify(row as never) ?? '') || JSON.stringify(row);
+
+/** Whether the page equals the end of the list: some servers send the last page again instead of an empty one. */
+export function repeatsEnd<Row>(
+  page: readonly Row[],
+  known: readonly Row[],
+  identify: (row: Row) => unknown = identityOf,
+) {
+  const names = page.map(nameOf(identify));
+  const last = known.slice(-page.length).map(nameOf(identify));
+  return page.length > 0 && names.join('\n') === last.join('\n');
+}
 
 /**
  * The rows of the next page that the list does not contain yet: new rows at the top of the list push known ones into the
- * next page. Null if the rows have no ids and some of them equal known rows.
+ * next page. Null if that is unclear: the rows have no ids, and the first ones equal the last known ones.
  */
 export function newRowsOf<Row>(
   page: readonly Row[],
@@ -45,8 +55,12 @@ export function newRowsOf<Row>(
     const held = new Set(known.map(identify));
     return page.filter((_row, index) => !held.has(names[index]));
   }
-  const last = new Set(known.slice(-page.length).map((row) => JSON.stringify(row)));
-  return page.some((row) => last.has(JSON.stringify(row))) ? null : page;
+  const texts = page.map((row) => JSON.stringify(row));
+  const last = known.slice(-page.length).map((row) => JSON.stringify(row));
+  const isPushed = last.some((_row, from) =>
+    last.slice(from).every((row, at) => row === texts[at]),
+  );
+  return isPushed ? null : page;
 }
 
 /** Replaces rows by known ones with the same content, so that they are not rendered again. */

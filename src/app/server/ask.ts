@@ -27,6 +27,8 @@ interface LoadOptions extends Messages {
    * meanwhile; if the answer replaces what the user has typed, "blocking" makes the user wait.
    */
   loading?: boolean | 'blocking';
+  /** The page closes after a refusal, so there is a message even if the server gives no reason. */
+  closesOnRefusal?: boolean;
 }
 
 /** For requests that the user doesn't notice: no loading layer, no messages. */
@@ -73,9 +75,9 @@ function requestsOf(page: object, action: ActionName): PageRequests {
 }
 
 /**
- * Loads the data of a page, or of another object that shows it. `FirstLoad` shows that a first load has failed, so only
- * the server's reason is a message then; a page that closes after a refusal sets `refusal`. Returns null after a refusal,
- * and undefined without an answer, or if a newer request of the page has replaced this one.
+ * Loads the data of a page, or of another object that shows it. After a failed first load, `FirstLoad` shows the failure,
+ * and a message only the server's reason. Returns null after a refusal, and undefined without an answer, or if a newer
+ * request of the page has replaced this one.
  */
 export async function loadFor<const S extends Shape = NoRecord>(
   page: object,
@@ -106,10 +108,10 @@ export async function loadFor<const S extends Shape = NoRecord>(
     requests.isAnswered = true;
     return readRecord(data, record);
   }
-  const refusal = isAnswered || data.msg ? 'error' : null;
+  const isShownByPage = !isAnswered && !data.msg && !options.closesOnRefusal;
   // No message once the user has left the page.
   const isLeft = GOD.fn.frontPage() !== frontPage;
-  return showFailure(data, isLeft ? SILENT : { refusal, failure, ...options });
+  return showFailure(data, isLeft || isShownByPage ? SILENT : { failure, ...options });
 }
 
 /** Without a `failure`, the server client itself reports a missing answer. */

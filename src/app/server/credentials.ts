@@ -19,7 +19,7 @@ export type ChatRegisterData = Told<typeof registration>;
 
 /** Returns an empty `appkey` if the registration has failed. */
 export async function getRegisterServiceData(): Promise<ChatRegisterData> {
-  const record = await loadFor(registration, 'register_im', {}, registration, { ...SILENT });
+  const record = await loadFor(registration, 'register_im', {}, registration, SILENT);
   if (!record) return read({}, registration);
   const { appkey, agora_id } = record;
   Object.assign(GOD.IM, { appkey, agora_id });

@@ -3,7 +3,7 @@
 import { type PageShape, rowsOf, type Shape, type Told } from '@/utils/shape';
 
 import type { ActionName } from './actionTable';
-import { ask, type AskOptions, SILENT } from './ask';
+import { ask, SILENT } from './ask';
 import type { Fields } from './Http';
 
 /** The server returns at most this many rows at once, some lists fewer. */
@@ -26,12 +26,11 @@ export async function findRow<const Row extends Shape>(
   fields: Fields,
   page: PageShape<Row>,
   test: (row: Told<Row>) => boolean,
-  options: AskOptions = SILENT,
 ): Promise<Told<Row> | undefined | null> {
   let pagesize = MOST_ROWS;
   let former = '';
   for (let nowpage = 1; ; nowpage += 1) {
-    const answer = await ask(action, { ...fields, nowpage, pagesize }, page, options);
+    const answer = await ask(action, { ...fields, nowpage, pagesize }, page, SILENT);
     if (!answer) return null;
     const rows = rowsOf<Row>(answer);
     const found = rows.find(test);

@@ -36,7 +36,10 @@ export class OrderPage<const RowShape extends Shape> extends Component<
 
   readonly reload = async () => {
     const { action, number, page } = this.props;
-    const answer = await loadFor(this.visit, action, { number }, page, { refusal: 'error' });
+    const { visit } = this;
+    const answer = await loadFor(visit, action, { number }, page, { closesOnRefusal: true });
+    // An answer from before `restart` shows the old state.
+    if (visit !== this.visit) return;
     if (answer === null) this.leave();
     if (!answer) return;
     const [order = read({}, page.orderListArray[0])] = answer.orderListArray as Told<RowShape>[];

@@ -65,7 +65,7 @@ export interface PopPayStep {
   onPress?: (event: PopPayPressEvent) => Promise<unknown>;
   /** Goes on to the next step as soon as this one is complete. */
   autoNext?: boolean;
-  /** False: the keypad opens only when the user taps the boxes. */
+  /** Kept with the step. The keypad of the next step opens in any case. */
   autoOpen?: boolean | null;
   /** Opens the human-verification check before `onPress` is called. */
   machine?: boolean;

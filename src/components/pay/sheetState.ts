@@ -21,14 +21,12 @@ type Steps = readonly StepRecord[];
 export const CODE_LENGTH = 6;
 const METHOD_HEAD = 60;
 
-const opensKeypad = (step: StepRecord | undefined) => hasBoxes(step) && step?.autoOpen !== false;
-
 export const startState = (steps: Steps, selectIndex: number): SheetState => ({
   stepIndex: 0,
   typed: steps.map(() => ''),
   chosenItems: {},
   selectIndex,
-  isKeyboardOpen: opensKeypad(steps[0]),
+  isKeyboardOpen: hasBoxes(steps[0]),
   isChoosingMethod: false,
   isChecking: false,
   errorMsg: '',
@@ -44,7 +42,7 @@ export const backToStep = (state: SheetState, steps: Steps): SheetState => ({
   ...state,
   isChecking: false,
   isChoosingMethod: false,
-  isKeyboardOpen: state.isKeyboardOpen || opensKeypad(steps[state.stepIndex]),
+  isKeyboardOpen: state.isKeyboardOpen || hasBoxes(steps[state.stepIndex]),
 });
 
 /** Going back clears the code of the current step. */

@@ -25,7 +25,9 @@ export default class NewsDetail extends Component<ScreenProps, State> {
   private readonly getData = async () => {
     const { navigation, route } = this.props;
     const fields = read(route.params, { number: '' });
-    const entry = await loadFor(this, 'view_infomation_info', fields, news, { refusal: 'error' });
+    const entry = await loadFor(this, 'view_infomation_info', fields, news, {
+      closesOnRefusal: true,
+    });
     if (entry) this.setState({ entry });
     else if (entry === null) leavePage(navigation);
   };

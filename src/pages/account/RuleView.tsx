@@ -33,7 +33,7 @@ export default class RuleView extends Component<ScreenProps, State> {
       'view_page',
       fields,
       { content_url: '' },
-      { refusal: 'error' },
+      { closesOnRefusal: true },
     );
     if (answer) this.setState({ url: answer.content_url });
     else if (answer === null) leavePage(this.props.navigation);

@@ -85,6 +85,9 @@ export default class OrderChecked extends Component<ScreenProps, State> implemen
       loadFor(this, 'order_create_init', fields, orderSummary, options),
       this.chosenAddress === '' ? [] : currentAddress(this.chosenAddress),
     ]);
+    if (answer && !chosen && this.props.navigation.isFocused()) {
+      GOD.fn.msg('lang.system.list_fail', 'warning');
+    }
     if (!answer || !chosen) return null;
     const summary = { ...answer, addressArray: [...chosen, ...answer.addressArray] };
     this.current = summary;

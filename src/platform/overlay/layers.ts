@@ -128,7 +128,7 @@ function listenToBackKey() {
 
 /** The number of views below the loading layer. */
 export function countBelowWaits(entries: readonly OverlayEntry[]) {
-  // A view that takes no touches does not count: the user opens the next views on the screens, which a wait must block.
+  // Not a view that takes no touches: the user then opens further views from the screens, and a wait must block them.
   const place = entries.findIndex(
     ({ settings }) => settings.isAboveWaits && takesTouches(settings),
   );
@@ -233,7 +233,7 @@ export const overlay = {
 };
 
 /** In ms. A long text stays longer, so that the user can read it. */
-const readingTime = (text: string) => Math.max(2000, text.length * 160);
+const readingTime = (text: string) => Math.min(Math.max(2000, text.length * 160), 8000);
 
 export const toast = {
   show(

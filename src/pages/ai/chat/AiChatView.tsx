@@ -236,7 +236,7 @@ export class AiChatView extends Component<Props, State> {
   }
 
   private async loadQuota() {
-    const quota = await loadFor(this, 'ai_have_sum', {}, aiQuota, { ...SILENT });
+    const quota = await loadFor(this, 'ai_have_sum', {}, aiQuota, SILENT);
     if (!quota) return;
     this.props.loadSum?.(quota);
     this.setState({ placeholder: quota.ai_sum_have_show });

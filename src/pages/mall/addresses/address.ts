@@ -26,8 +26,7 @@ const LIST = 'view_address_list';
 /** Returns the address as it is now, an empty list if it was deleted, or null without an answer. */
 export async function currentAddress(number: string) {
   const matches = (address: DeliveryAddress) => address.number === number;
-  const options = { loading: false, failure: 'lang.system.list_fail' };
-  const address = await findRow(LIST, {}, addressPage, matches, options);
+  const address = await findRow(LIST, {}, addressPage, matches);
   return address === null ? null : address ? [address] : [];
 }
 

@@ -40,7 +40,7 @@ export class BankPicker extends Component<PickerProps, State> {
   private readonly load = async () => {
     const catalog = await loadFor(this, 'huifu_get_quick_bank_list', {}, bankCatalog);
     if (catalog) this.setState({ catalog });
-    return catalog !== null;
+    return Boolean(catalog);
   };
 
   private readonly onSearch = (search: string) => this.setState({ search });
