@@ -42,7 +42,7 @@ test('an answer arrives word by word and can be rated, copied and deleted', asyn
   await app.button('有帮助').tap();
   await expect(app.button('没有帮助')).toBeHidden();
   expect((await sandbox.call('ai_best')).fields).toMatchObject({ type: '1', id: fields.number });
-  await app.button('复制').first().tap();
+  await app.button('复制').last().tap();
   await expect(app.text('已复制到剪贴板')).toBeVisible();
   expect(await app.clipboard()).toBe('您好！\n今天想聊点什么？');
 

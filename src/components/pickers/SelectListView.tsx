@@ -106,7 +106,7 @@ export function SelectListView<Entry extends object>(props: SelectListViewProps<
           <LetterGuide
             letters={[...places.keys()]}
             onPress={(letter) =>
-              list.current?.scrollToIndex({ index: places.get(letter)!, animated: false })
+              list.current?.scrollToIndex?.({ index: places.get(letter)!, animated: false })
             }
           />
         )}

@@ -21,8 +21,9 @@ const idsOf = ({ msgId, localId }: ChatMessageItem) =>
 
 export class RoomMessages {
   items: readonly ChatMessageItem[] = [];
-  /** The history could not be loaded when the room was opened. */
+  /** The newest page or an older one could not be loaded. */
   hasLoadFailed = false;
+  isLoadingOlder = false;
   /** A new number renders all visible rows again. */
   revision = 0;
   private readonly changes = createListeners<[]>();
@@ -31,7 +32,6 @@ export class RoomMessages {
   private subscriptions: Unsubscribe[] = [];
   /** Id of the oldest loaded message: the next page ends before it. */
   private cursor = '';
-  private olderPage: Promise<void> | null = null;
   private hasOlder = true;
   /** Time of the chat service up to which no message is missing. */
   private completeUntil = 0;
@@ -56,7 +56,10 @@ export class RoomMessages {
       emitter.on('onDisconnected', () => {
         this.isComplete = false;
       }),
-      emitter.on('onConnected', () => void this.catchUp()),
+      emitter.on('onConnected', () => {
+        void this.catchUp();
+        if (this.cursor && this.hasLoadFailed) this.retry();
+      }),
     ];
     void this.catchUp();
   }
@@ -68,7 +71,7 @@ export class RoomMessages {
   }
 
   /** Loads the missing messages, newest page first. After a failure, the next connection tries again. */
-  readonly catchUp = async () => {
+  private async catchUp() {
     const run = ++this.catchUps;
     const { completeUntil } = this;
     const isFirst = this.cursor === '';
@@ -93,7 +96,7 @@ export class RoomMessages {
     }
     this.completeUntil = Math.max(this.completeUntil, newest);
     this.isComplete = true;
-  };
+  }
 
   private setLoadFailed(hasLoadFailed: boolean) {
     if (hasLoadFailed === this.hasLoadFailed) return;
@@ -101,13 +104,27 @@ export class RoomMessages {
     this.changes.emit();
   }
 
-  /** Loads one page. A second call during the request waits for the same page. */
-  loadOlder() {
-    this.olderPage ??= this.readOlder().finally(() => {
-      this.olderPage = null;
-    });
-    return this.olderPage;
+  /** Loads one page. After a failure, only `retry` loads it. */
+  async loadOlder() {
+    if (this.isLoadingOlder || this.hasLoadFailed || !this.hasOlder || !this.cursor) return;
+    this.isLoadingOlder = true;
+    this.changes.emit();
+    const page = await this.read(this.cursor, PAGE);
+    this.isLoadingOlder = false;
+    this.hasLoadFailed = !page;
+    if (page) {
+      this.cursor = page.cursor;
+      // If two messages have the same time, the one from the older page is first.
+      this.items = mergeByTime(this.unknown(page.items), this.items);
+    }
+    this.changes.emit();
   }
+
+  /** After a failure, loads the missing page again. */
+  readonly retry = () => {
+    this.setLoadFailed(false);
+    void (this.cursor ? this.loadOlder() : this.catchUp());
+  };
 
   /** Hides deleted or recalled messages; they stay in the list. */
   hide(ids: readonly string[]) {
@@ -134,15 +151,6 @@ export class RoomMessages {
     return messages
       .filter(({ conversationId, body }) => conversationId === this.roomId && body.type !== 'cmd')
       .map(readMessage);
-  }
-
-  private async readOlder() {
-    if (!this.hasOlder || !this.cursor) return;
-    const page = await this.read(this.cursor, PAGE);
-    if (!page) return;
-    this.cursor = page.cursor;
-    // If two messages have the same time, the one from the older page is first.
-    this.change(mergeByTime(this.unknown(page.items), this.items));
   }
 
   /** Reads a page of the history, and skips pages with nothing but call signals. Null without an answer. */

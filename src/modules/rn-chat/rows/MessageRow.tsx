@@ -25,7 +25,6 @@ interface Props {
 
 export const MessageRow = memo(function MessageRow(props: Props) {
   const { item } = props;
-  if (item.remove) return null;
   return (
     <View style={styles.row}>
       {(item.time > 0 || item.role === 'c') && (

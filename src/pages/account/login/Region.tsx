@@ -53,7 +53,7 @@ function RegionView({
   };
   const jump = (letter: string) => {
     if (shown.length)
-      list.current?.scrollToIndex({ index: positionOf(letter, shown), animated: false });
+      list.current?.scrollToIndex?.({ index: positionOf(letter, shown), animated: false });
   };
   return (
     <>
