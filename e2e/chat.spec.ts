@@ -273,6 +273,7 @@ test('a user who scrolls up fast skips no message', async ({ app }) => {
     };
     look();
   });
+  await app.scroll(-100);
   await app.page.mouse.click(350, 400);
   for (let turn = 0; turn < 12; turn++) {
     await app.page.keyboard.press('PageUp');
@@ -281,9 +282,10 @@ test('a user who scrolls up fast skips no message', async ({ app }) => {
   const seen = await app.page.evaluate(() => [
     ...(globalThis as unknown as { seen: number[] }).seen,
   ]);
-  const first = Math.min(...seen);
-  expect(first).toBeLessThan(110);
-  expect(seen.length).toBe(151 - first);
+  const skipped = Array.from({ length: 50 }, (_, index) => 150 - index).filter(
+    (number) => !seen.includes(number),
+  );
+  expect(skipped).toEqual([]);
 });
 
 test('a group shows its notice, its members and its red packets', async ({
