@@ -103,6 +103,7 @@ interface ActionPopoverOptions {
   /** The edge of the bubble that is aligned with the same edge of the anchor. */
   align?: 'start' | 'end';
   isAbove?: boolean;
+  onHidden?(): void;
 }
 
 /** Actions in a bubble that points at a part of the screen. */
@@ -110,7 +111,7 @@ export class ActionPopover {
   static show(
     fromBounds: Rect,
     items: readonly MenuItem[],
-    { align = 'start', isAbove = false }: ActionPopoverOptions = {},
+    { align = 'start', isAbove = false, onHidden }: ActionPopoverOptions = {},
   ) {
     const point = <View style={[styles.point, styles[align], isAbove && styles.pointDown]} />;
     const view = overlay.show({
@@ -118,6 +119,7 @@ export class ActionPopover {
       at: fromBounds,
       align,
       isAbove,
+      onHidden,
       content: (
         <View>
           {!isAbove && point}

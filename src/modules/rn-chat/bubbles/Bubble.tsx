@@ -1,5 +1,5 @@
 // The frame of most messages: the sending state, and a coloured box that points to the sender.
-import { type ReactNode, useRef } from 'react';
+import { type ReactNode, type RefObject, useRef } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
 import { bubbleColors } from '@/components/bubble/bubbleColors';
@@ -10,20 +10,25 @@ import { Touch } from '@/components/Touch';
 import type { BubbleProps } from './bubbleProps';
 
 interface Props extends Pick<BubbleProps, 'loadStatus' | 'onReset' | 'triangle'> {
+  /** The coloured box. */
+  ref?: RefObject<View | null>;
   isSelf: boolean;
   color?: string;
   /** Without `onPress` and `onOpenMenu`, the box ignores taps. */
   onPress?(): void;
   onOpenMenu?: BubbleProps['onOpenMenu'];
   label?: string;
+  /** The box takes presses, but does not look like a button, and screen readers read the text and the links inside. */
+  isText?: boolean;
   style?: StyleProp<ViewStyle>;
   children: ReactNode;
 }
 
-export function Bubble({ isSelf, loadStatus, onReset, children, ...props }: Props) {
+export function Bubble({ ref, isSelf, loadStatus, onReset, children, ...props }: Props) {
   const { color = isSelf ? bubbleColors.own : bubbleColors.others } = props;
-  const { triangle = true, onPress, onOpenMenu, label, style } = props;
-  const box = useRef<View>(null);
+  const { triangle = true, onPress, onOpenMenu, label, isText, style } = props;
+  const ownBox = useRef<View>(null);
+  const box = ref ?? ownBox;
   return (
     <View style={styles.row}>
       <SendMark loadStatus={loadStatus} onReset={onReset} />
@@ -31,6 +36,7 @@ export function Bubble({ isSelf, loadStatus, onReset, children, ...props }: Prop
         ref={box}
         disabled={!onPress && !onOpenMenu}
         accessibilityLabel={label}
+        {...(isText && text)}
         style={[styles.box, { backgroundColor: color }, style]}
         onPress={onPress}
         delayLongPress={350}
@@ -42,6 +48,8 @@ export function Bubble({ isSelf, loadStatus, onReset, children, ...props }: Prop
     </View>
   );
 }
+
+const text = { holdsButtons: true, pressedStyle: {}, tabIndex: 0 } as const;
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', maxWidth: '100%' },

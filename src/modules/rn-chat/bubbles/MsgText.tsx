@@ -1,6 +1,6 @@
 // A text message. Web addresses, e-mail addresses and phone numbers in it are links.
-import { memo, useMemo } from 'react';
-import { StyleSheet, Text } from 'react-native';
+import { useMemo, useRef } from 'react';
+import { StyleSheet, Text, type View } from 'react-native';
 
 import { bubbleColors } from '@/components/bubble/bubbleColors';
 
@@ -9,41 +9,42 @@ import type { BubbleProps } from './bubbleProps';
 import { findLinks } from './links';
 import { openLink } from './linkSheets';
 
-export default function MsgText({ item, loadStatus, onReset, onOpenMenu }: BubbleProps<'txt'>) {
+export default function MsgText({ item, ...props }: BubbleProps<'txt'>) {
+  const { content } = item.body;
+  const parts = useMemo(() => findLinks(content), [content]);
+  const box = useRef<View>(null);
   return (
     <Bubble
+      ref={box}
+      isText
       isSelf={item.isSelf}
-      loadStatus={loadStatus}
-      onReset={onReset}
-      onOpenMenu={onOpenMenu}
+      loadStatus={props.loadStatus}
+      onReset={props.onReset}
+      onPress={props.onPress}
+      onOpenMenu={props.onOpenMenu}
       style={styles.box}
     >
-      <LinkedText text={item.body.content} />
+      <Text style={styles.text}>
+        {parts.map(({ text, kind }, index) =>
+          kind ? (
+            <Text
+              key={index}
+              accessibilityRole="link"
+              style={styles.link}
+              onPress={() => openLink(kind, text)}
+              // On phones a link takes the whole touch, so the bubble does not notice a long press.
+              onLongPress={() => props.onOpenMenu(box)}
+            >
+              {text}
+            </Text>
+          ) : (
+            text
+          ),
+        )}
+      </Text>
     </Bubble>
   );
 }
-
-const LinkedText = memo(function LinkedText({ text }: { text: string }) {
-  const parts = useMemo(() => findLinks(text), [text]);
-  return (
-    <Text style={styles.text}>
-      {parts.map(({ text: words, kind }, index) =>
-        kind ? (
-          <Text
-            key={index}
-            accessibilityRole="link"
-            style={styles.link}
-            onPress={() => openLink(kind, words)}
-          >
-            {words}
-          </Text>
-        ) : (
-          words
-        ),
-      )}
-    </Text>
-  );
-});
 
 const styles = StyleSheet.create({
   box: { justifyContent: 'center', paddingHorizontal: 12, paddingVertical: 10 },

@@ -27,8 +27,8 @@ import { type Tool, Toolbar } from './Toolbar';
 import { type Panel, usePanel } from './usePanel';
 
 export interface FooterHandle {
-  /** Closes the keyboard and the panel. */
-  close(): void;
+  /** Closes the keyboard and the panel. Returns when the messages no longer move. */
+  close(): Promise<void>;
   append(text: string): void;
   call(portType: CallPort): void;
 }

@@ -58,7 +58,7 @@ export function RNChatList({ navigation, data, success }: Props) {
   const latest = useRef(success);
   latest.current = success;
 
-  const closeToolBar = useCallback(() => footer.current?.close(), []);
+  const closeToolBar = useCallback(() => void footer.current?.close(), []);
 
   useEffect(() => {
     if (!room_id) return undefined;

@@ -38,6 +38,7 @@ export class RoomMessages {
   /** No message is missing, so new messages are added at the end. */
   private isComplete = false;
   private catchUps = 0;
+  private isHeld = false;
 
   constructor(
     readonly roomId: string,
@@ -126,6 +127,16 @@ export class RoomMessages {
     void (this.cursor ? this.loadOlder() : this.catchUp());
   };
 
+  /** Until the returned function is called, arriving messages are not shown, because they would move the others. */
+  hold() {
+    this.isHeld = true;
+    this.showArrived.cancel();
+    return () => {
+      this.isHeld = false;
+      this.changes.emit();
+    };
+  }
+
   /** Hides deleted or recalled messages; they stay in the list. */
   hide(ids: readonly string[]) {
     const isMeant = (item: ChatMessageItem) => idsOf(item).some((id) => ids.includes(id));
@@ -175,7 +186,7 @@ export class RoomMessages {
     if (!fresh.length) return;
     if (this.isComplete) this.completeUntil = fresh.at(-1)!.time;
     this.items = this.isComplete ? [...this.items, ...fresh] : mergeByTime(this.items, fresh);
-    this.showArrived();
+    if (!this.isHeld) this.showArrived();
   }
 
   /** Inserts messages by their time. */
