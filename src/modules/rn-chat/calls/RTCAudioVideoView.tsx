@@ -169,7 +169,14 @@ const styles = StyleSheet.create({
     minHeight: 54,
     paddingHorizontal: space.edge,
   },
-  side: { flex: 1, minHeight: 54, justifyContent: 'center', alignItems: 'flex-start' },
+  side: {
+    // Phones add a growing width to the minimum width of `besidePicture`: the clock would not be in the middle.
+    flexBasis: '50%',
+    flexShrink: 1,
+    minHeight: 54,
+    justifyContent: 'center',
+    alignItems: 'flex-start',
+  },
   /** Moves the clock to the left if the small picture would cover it. */
   besidePicture: { minWidth: SMALL_PICTURE - space.near },
   clock: { fontSize: 18, color: tint.white },

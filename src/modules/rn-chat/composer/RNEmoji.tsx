@@ -178,7 +178,13 @@ const styles = StyleSheet.create({
   },
   chosenTab: { backgroundColor: tint.white },
   pages: { flex: 1 },
-  cells: { flexDirection: 'row', flexWrap: 'wrap', paddingBottom: space.edge },
+  cells: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    // Phones ignore the proportion of stretched cells.
+    alignItems: 'flex-start',
+    paddingBottom: space.edge,
+  },
   sign: {
     width: rowShare(8),
     aspectRatio: 1,
