@@ -18,7 +18,7 @@ interface Props extends Pick<BubbleProps, 'loadStatus' | 'onReset' | 'triangle'>
   onPress?(): void;
   onOpenMenu?: BubbleProps['onOpenMenu'];
   label?: string;
-  /** The box takes presses, but does not look like a button, and screen readers read the text and the links inside. */
+  /** The box is no button, neither for the eye nor for screen readers: they read the text and the links inside. */
   isText?: boolean;
   style?: StyleProp<ViewStyle>;
   children: ReactNode;
@@ -36,7 +36,8 @@ export function Bubble({ ref, isSelf, loadStatus, onReset, children, ...props }:
         ref={box}
         disabled={!onPress && !onOpenMenu}
         accessibilityLabel={label}
-        {...(isText && text)}
+        holdsButtons={isText}
+        pressedStyle={isText ? {} : undefined}
         style={[styles.box, { backgroundColor: color }, style]}
         onPress={onPress}
         delayLongPress={350}
@@ -48,8 +49,6 @@ export function Bubble({ ref, isSelf, loadStatus, onReset, children, ...props }:
     </View>
   );
 }
-
-const text = { holdsButtons: true, pressedStyle: {}, tabIndex: 0 } as const;
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', maxWidth: '100%' },

@@ -12,7 +12,7 @@ import { tint } from '@/app/look';
 import { Icon } from '@/components/icon';
 
 interface Props {
-  /** Set by the list, because it is inverted. */
+  /** On phones the list sets this, because it is upside down. */
   style?: StyleProp<ViewStyle>;
   onLayout?: ViewProps['onLayout'];
 }
