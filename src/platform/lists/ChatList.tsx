@@ -37,17 +37,18 @@ export function ChatList<Row>({ ref, data, onEndReached, ...props }: ListViewPro
     scrollToOffset: ({ offset, animated }) => scroller.current?.scrollTo({ y: -offset, animated }),
   }));
 
-  const view = () => scroller.current!.getScrollableNode() as HTMLElement;
+  const viewOf = () => scroller.current?.getScrollableNode() as HTMLElement | undefined;
   const isScrolling = useRef(false);
   /** The newest rendered row, and where it was before the latest change. */
   const last = useRef<{ row: Element; top: number }>(null);
   const check = () => {
-    const { scrollTop, scrollHeight, clientHeight } = view();
-    const row = view().firstElementChild!.lastElementChild!;
-    last.current = { row, top: row.getBoundingClientRect().top };
-    const above = scrollHeight - clientHeight + scrollTop;
+    const view = viewOf();
     // A covered list has no height.
-    if (!clientHeight) return;
+    if (!view?.clientHeight) return;
+    const { scrollTop, scrollHeight, clientHeight } = view;
+    const above = scrollHeight - clientHeight + scrollTop;
+    const row = view.firstElementChild!.lastElementChild!;
+    last.current = { row, top: row.getBoundingClientRect().top };
     notePlace(-scrollTop, clientHeight);
     if (count >= rows.length && above <= clientHeight) onEndReached?.({ distanceFromEnd: above });
     // While a browser scrolls by itself, it would jump by the height of rows that are added above.
@@ -59,7 +60,7 @@ export function ChatList<Row>({ ref, data, onEndReached, ...props }: ListViewPro
   useLayoutEffect(() => {
     // Safari does not keep the visible rows in place itself when others are added below them.
     if (isFollowing || !last.current || CSS.supports('overflow-anchor', 'auto')) return;
-    view().scrollTop += last.current.row.getBoundingClientRect().top - last.current.top;
+    viewOf()!.scrollTop += last.current.row.getBoundingClientRect().top - last.current.top;
   }, [rows[0]]); // eslint-disable-line react-hooks/exhaustive-deps
 
   const latestCheck = useRef(check);
