@@ -21,8 +21,6 @@ import { useWaitingRows } from './useWaitingRows';
 const STEP = 20;
 /** In screens: more rows are rendered if there are less above the visible ones. */
 const AHEAD = 3;
-/** With more rows, a list that follows new ones drops the oldest. */
-const MOST = 100;
 /** In ms: without a scroll event for this long, the list is at rest. */
 const REST = 100;
 
@@ -47,14 +45,17 @@ export function ChatList<Row>({ ref, data, onEndReached, ...props }: ListViewPro
     if (!view?.clientHeight) return;
     const { scrollTop, scrollHeight, clientHeight } = view;
     const above = scrollHeight - clientHeight + scrollTop;
-    const row = view.firstElementChild!.lastElementChild!;
+    const { children } = view.firstElementChild!;
+    const row = children[children.length - 1]!;
     last.current = { row, top: row.getBoundingClientRect().top };
     notePlace(-scrollTop, clientHeight);
     if (count >= rows.length && above <= clientHeight) onEndReached?.({ distanceFromEnd: above });
     // While a browser scrolls by itself, it would jump by the height of rows that are added above.
     if (isScrolling.current) return;
-    const isShort = above <= AHEAD * clientHeight;
-    const wanted = isShort ? count + STEP : isFollowing && count > MOST ? STEP : count;
+    const ahead = AHEAD * clientHeight;
+    const heightOfOldest = (children[STEP + 1] as HTMLElement | undefined)?.offsetTop ?? above;
+    const canDrop = isFollowing && above - heightOfOldest > ahead;
+    const wanted = above <= ahead ? count + STEP : canDrop ? count - STEP : count;
     setOldest(() => rows[Math.min(wanted, rows.length) - 1]);
   };
   useLayoutEffect(() => {
