@@ -37,6 +37,7 @@ export function ChatList<Row>({ ref, data, onEndReached, ...props }: ListViewPro
 
   const viewOf = () => scroller.current?.getScrollableNode() as HTMLElement | undefined;
   const isScrolling = useRef(false);
+  const isTouched = useRef(false);
   /** The newest rendered row, and where it was before the latest change. */
   const last = useRef<{ row: Element; top: number }>(null);
   const check = () => {
@@ -50,8 +51,8 @@ export function ChatList<Row>({ ref, data, onEndReached, ...props }: ListViewPro
     last.current = { row, top: row.getBoundingClientRect().top };
     notePlace(-scrollTop, clientHeight);
     if (count >= rows.length && above <= clientHeight) onEndReached?.({ distanceFromEnd: above });
-    // While a browser scrolls by itself, it would jump by the height of rows that are added above.
-    if (isScrolling.current) return;
+    // While a browser scrolls, it would jump by the height of rows that are added above.
+    if (isScrolling.current || isTouched.current) return;
     const ahead = AHEAD * clientHeight;
     const heightOfOldest = (children[STEP + 1] as HTMLElement | undefined)?.offsetTop ?? above;
     const canDrop = isFollowing && above - heightOfOldest > ahead;
@@ -78,6 +79,10 @@ export function ChatList<Row>({ ref, data, onEndReached, ...props }: ListViewPro
     ),
   );
   useEffect(() => awaitRest.cancel, [awaitRest]);
+  const noteTouch = (isDown: boolean) => () => {
+    isTouched.current = isDown;
+    if (!isDown) awaitRest();
+  };
 
   const keyOf = (row: Row, index: number) => props.keyExtractor?.(row, waiting + index);
   const render = props.renderItem as (info: { item: Row; index: number }) => ReactElement | null;
@@ -86,7 +91,10 @@ export function ChatList<Row>({ ref, data, onEndReached, ...props }: ListViewPro
       ref={scroller}
       keyboardShouldPersistTaps="handled"
       showsVerticalScrollIndicator={false}
+      onTouchStart={noteTouch(true)}
       onTouchMove={props.onTouchMove}
+      onTouchEnd={noteTouch(false)}
+      onTouchCancel={noteTouch(false)}
       style={[props.style, styles.list, isFollowing && styles.following]}
       contentContainerStyle={[styles.content, props.contentContainerStyle]}
       onLayout={check}
