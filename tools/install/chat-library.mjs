@@ -1,7 +1,7 @@
 // Runs after each installation, so that react-native-agora-chat builds with React Native's prebuilt iOS libraries, and
 // does not write messages and the login token into the phone's log.
 import { readdirSync, readFileSync, writeFileSync } from 'node:fs';
-import { basename, resolve } from 'node:path';
+import { resolve } from 'node:path';
 
 const library = resolve(import.meta.dirname, '../../node_modules/react-native-agora-chat');
 const file = resolve(library, 'react-native-chat-sdk.podspec');
@@ -27,30 +27,24 @@ if (!text.includes('install_modules_dependencies')) {
   writeFileSync(file, text.slice(0, start) + MENDED);
 }
 
-/** All messages and the login token pass through these files. */
-const LOGGING = [
-  'ExtSdkApiRN.java',
-  'ExtSdkDispatch.java',
-  'ExtSdkWrapper.java',
-  'ExtSdkDispatch.m',
-  'ExtSdkWrapper.m',
-];
 /** Skips the next statement. With `if (false)`, the `else` of an outer `if` would change its meaning. */
 const SKIP = 'if (true) {} else ';
 
-const silenced = readdirSync(library, { recursive: true })
-  .filter((name) => /\.(java|mm?)$/.test(name))
-  .filter((name) => {
-    const path = resolve(library, name);
-    const source = readFileSync(path, 'utf8');
-    const silent = source.replace(/(?<=^[ \t]*)(?=(Log\.\w+|NSLog)\()/gm, SKIP);
-    if (silent !== source) writeFileSync(path, silent);
-    return silent.includes(SKIP);
-  })
-  .map((name) => basename(name));
-
-const changed = LOGGING.filter((name) => !silenced.includes(name));
-if (changed.length) {
-  const names = changed.join(', ');
-  throw new Error(`react-native-agora-chat has changed: check what ${names} write into the log.`);
+// All messages and the login token pass through these files.
+const sources = readdirSync(library, { recursive: true }).filter((name) =>
+  /\.(java|mm?)$/.test(name),
+);
+let count = 0;
+for (const name of sources) {
+  const path = resolve(library, name);
+  const source = readFileSync(path, 'utf8');
+  const silent = source.replace(/(?<=^[ \t]*)(?=(Log\.\w+|NSLog)\()/gm, SKIP);
+  if (silent !== source) writeFileSync(path, silent);
+  count += silent.split(SKIP).length - 1;
+  const rest = silent.replaceAll(/\/\*[\s\S]*?\*\/|\/\/.*/g, '').replaceAll(`${SKIP}`, '#');
+  if (/(?<!#)\b(Log\.\w+|NSLog|System\.out\.\w+)\s*\(/.test(rest)) {
+    throw new Error(`react-native-agora-chat: ${name} still writes into the phone's log.`);
+  }
 }
+if (!count)
+  throw new Error('react-native-agora-chat has changed: check what it writes into the log.');

@@ -1,8 +1,8 @@
 // The maximum length of a field on iPhones. There the pinyin of a word that the user has not chosen yet is part of the
 // text: "wangjianguo" must fit where "王建国" does.
 
-/** The letters before the caret, with the signs that the keyboard puts between syllables. */
-const PINYIN = /[a-z'\u2006]*$/i;
+/** The letters or Zhuyin before the caret, with the signs that the keyboards put between syllables or for digits. */
+const PINYIN = /[a-z'\u2006\u2776-\u2793\u3100-\u312f\u02c7\u02ca\u02cb\u02d9]*$/i;
 
 /**
  * Shortens the part that the user has inserted into the text `before`. `isUnfinished`: the letters before the caret

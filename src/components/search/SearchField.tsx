@@ -37,7 +37,7 @@ export function SearchField({
   const submit =
     onSubmit &&
     (() => {
-      // It would cover the results.
+      // The keyboard would cover the results.
       keyboard.dismiss();
       onSubmit(word.current);
     });

@@ -22,8 +22,6 @@ function update() {
 
 export function darkenAtEar(isWanted: boolean) {
   isCallAtEar = isWanted;
-  // The user may unplug the headphones between two calls, when the engine reports nothing.
-  if (!isWanted) hasHeadphones = false;
   update();
 }
 
@@ -34,5 +32,9 @@ export const soundRoute: IRtcEngineEventHandler = {
     const own = [RouteDefault, RouteEarpiece, RouteSpeakerphone, RouteLoudspeaker];
     hasHeadphones = !own.includes(route);
     update();
+  },
+  /** The user may unplug the headphones between two calls, when the engine reports nothing. */
+  onLeaveChannel() {
+    hasHeadphones = false;
   },
 };

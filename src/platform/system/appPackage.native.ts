@@ -39,19 +39,19 @@ export async function downloadPackage(offer: AppPackage) {
   for (;;) {
     const address = await downloads().result(id);
     if (address === null) throw new Error('Download failed');
-    if (address) {
-      await storage.remove(KEY);
-      return address;
-    }
+    if (address) return address;
     // Android stops timers in the background. This is fine: there the app could not open the installer either.
     await new Promise((resolve) => setTimeout(resolve, PAUSE));
   }
 }
 
+/** Android may end the app when the user first allows it to install packages: the next start finds the file again. */
 export async function installPackage(address: string) {
   await startActivityAsync('android.intent.action.VIEW', {
     data: address,
     flags: FLAG_GRANT_READ_URI_PERMISSION,
     type: 'application/vnd.android.package-archive',
   });
+  // The user has come back without the new version: the file may be damaged.
+  await storage.remove(KEY);
 }

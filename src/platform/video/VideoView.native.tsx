@@ -37,10 +37,13 @@ export function VideoView(props: VideoViewProps) {
   useEffect(() => {
     Object.assign(player, { loop: repeat, volume });
   }, [player, repeat, volume]);
-  useEffect(() => {
+  const mute = () => {
     // Setting `muted` changes an iPhone's audio mode, even if the value stays the same.
     if (player.muted !== muted) player.muted = muted;
-  }, [player, muted]);
+  };
+  useEffect(() => {
+    if (isViewShown) mute();
+  }, [player, muted]); // eslint-disable-line react-hooks/exhaustive-deps
   useEffect(() => {
     if (paused) {
       player.pause();
@@ -57,6 +60,7 @@ export function VideoView(props: VideoViewProps) {
       return undefined;
     }
     setViewShown(true);
+    mute();
     // A video that has ended starts again, as in browsers.
     if (atEnd.current === player) player.currentTime = 0;
     atEnd.current = null;
@@ -66,7 +70,7 @@ export function VideoView(props: VideoViewProps) {
       stopWatching();
       releaseSound();
     };
-  }, [player, paused]);
+  }, [player, paused]); // eslint-disable-line react-hooks/exhaustive-deps
   useEffect(() => {
     // On an iPhone setting the rate starts a paused video.
     if (!paused && player.playbackRate !== rate) player.playbackRate = rate;

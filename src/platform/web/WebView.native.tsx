@@ -1,8 +1,9 @@
-import { type Ref, useImperativeHandle, useRef, useState } from 'react';
+import { type Ref, useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { WebView as KitWebView } from 'react-native-webview';
 
 import { useCovered } from '../keyboard/useCovered';
+import { appState } from '../system/appState';
 import { isAndroid } from '../system/device';
 import { targetOf } from './linkRule';
 import { links } from './links';
@@ -40,15 +41,22 @@ export function WebView({
   const address = useRef('');
   const [restart, setRestart] = useState({ uri, address: uri, time: 0 });
   /**
-   * The phone may end a page's process while the user is in another app, and the view then stays white. A new view loads
-   * the page again by its address; `reload` could send a form, such as a payment, a second time.
+   * Whether the phone has ended the page's process, as it may while the user is in another app. On the return a new view
+   * loads the page by its address: `reload` could send a form, such as a payment, a second time.
    */
-  const replaceView = () => {
+  const [isWhite, setWhite] = useState(false);
+  const replaceView = useEffectEvent(() => {
     const time = Date.now();
-    if (time - restart.time < SHORT_LIFE) return;
+    if (appState.current() !== 'active' || time - restart.time < SHORT_LIFE) return;
     canGoBack.current = false;
+    setWhite(false);
     setRestart({ uri, address: address.current || uri, time });
-  };
+  });
+  useEffect(() => {
+    if (!isWhite) return undefined;
+    replaceView();
+    return appState.onChange(() => replaceView());
+  }, [isWhite]);
   const start = restart.uri === uri ? restart.address : uri;
   /** The origin to which the server has redirected `uri`. */
   const landing = useRef({ uri: '', origin: originOf(uri) });
@@ -74,8 +82,8 @@ export function WebView({
         ref={page}
         source={userAgent ? { uri: start, headers: { 'User-Agent': userAgent } } : { uri: start }}
         startInLoadingState={restart.time > 0}
-        onContentProcessDidTerminate={replaceView}
-        onRenderProcessGone={replaceView}
+        onContentProcessDidTerminate={() => setWhite(true)}
+        onRenderProcessGone={() => setWhite(true)}
         userAgent={userAgent || undefined}
         injectedJavaScript={script && `${script}; true;`}
         javaScriptCanOpenWindowsAutomatically

@@ -58,6 +58,8 @@ class Control {
   readonly ticks = createListeners<[]>();
   /** Incoming offers that do not ring yet, by caller. */
   private readonly newOffers = new Map<string, CallOpenRequest>();
+  /** Lets other sounds play after the ringing. */
+  private releaseSound: (() => void) | null = null;
   private offersLeft = 0;
   private offerTimer?: ReturnType<typeof setInterval>;
   private clock?: ReturnType<typeof setInterval>;
@@ -117,7 +119,7 @@ class Control {
     // The banner of a declined call is still visible: only a call that the user starts may replace it.
     if (openMode === Recipient && state.window !== Hide) return;
     // If this phone is the caller, it is already in the channel, and other sounds have stopped.
-    if (!isCallHeard()) takeSound(RTCService.stopRinging);
+    if (!isCallHeard()) this.releaseSound = takeSound(RTCService.stopRinging);
     RTCService.startRinging();
     keyboard.dismiss();
     this.change({ ...noCall, ...request, window, openMode, phase: Ringing });
@@ -310,6 +312,7 @@ class Control {
   }
 
   private leave() {
+    this.releaseSound?.();
     const { audio } = this;
     runCallService(false);
     RTCService.stopRinging();

@@ -65,8 +65,8 @@ class Service implements Messaging {
   private starting: Promise<boolean> | null = null;
   private pause = PAUSE.first;
   private nextStart?: ReturnType<typeof setTimeout>;
-  /** When the chat service last ended a login, in ms. */
-  private lastEnd = 0;
+  /** Time of the last login, in ms. */
+  private loginTime = 0;
 
   constructor() {
     const { emitter } = this;
@@ -85,11 +85,13 @@ class Service implements Messaging {
     // The chat service also reports a login that it has refused: the next start is already planned.
     if (!this.isLogin) return;
     this.isLogin = false;
-    const isRepeated = Date.now() - this.lastEnd < PAUSE.longest;
-    this.lastEnd = Date.now();
     // The chat service may accept each new login and end it at once.
-    if (isRepeated) this.planNextStart();
-    else void this.revive();
+    if (Date.now() - this.loginTime < PAUSE.longest) {
+      this.planNextStart();
+      return;
+    }
+    this.pause = PAUSE.first;
+    void this.revive();
   }
 
   async revive() {
@@ -110,12 +112,10 @@ class Service implements Messaging {
   /** Until the service has started, the user gets no messages and no calls. */
   private planNextStart() {
     clearTimeout(this.nextStart);
-    if (this.isLogin) this.pause = PAUSE.first;
-    else if (GOD.fn.isLogin(false)) {
-      const revive = ofThisLogin(() => void this.revive());
-      this.nextStart = setTimeout(revive, this.pause);
-      this.pause = Math.min(2 * this.pause, PAUSE.longest);
-    }
+    if (this.isLogin || !GOD.fn.isLogin(false)) return;
+    const revive = ofThisLogin(() => void this.revive());
+    this.nextStart = setTimeout(revive, this.pause);
+    this.pause = Math.min(2 * this.pause, PAUSE.longest);
   }
 
   /** Returns the client of the signed-in user. If the service could not start before, it tries again. */
@@ -168,6 +168,7 @@ class Service implements Messaging {
     if (await this.getUserName()) await this.logout();
     await this.client?.login(userId, secret, isPassword).catch(forgive('chat login'));
     this.isLogin = (await this.getUserName()) === userId;
+    this.loginTime = Date.now();
     return this.isLogin;
   }
 

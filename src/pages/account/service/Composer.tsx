@@ -31,10 +31,9 @@ export function Composer({ isSending, hasPictures, onSend }: Props) {
   const send = async () => {
     const sent = text.current;
     if (sent) {
-      const isSent = await onSend(sent, 'txt');
-      // The user may already have typed the start of the next message.
-      const rest = text.current.startsWith(sent) ? text.current.slice(sent.length) : text.current;
-      if (isSent) field.current?.setValue(rest);
+      // Empty the field at once: the user may type the next message before this one has arrived.
+      field.current?.setValue('');
+      if (!(await onSend(sent, 'txt'))) field.current?.setValue(sent + text.current);
     } else if (refusedPicture.current) await sendPicture(refusedPicture.current);
     else GOD.fn.msg('请输入内容');
   };
