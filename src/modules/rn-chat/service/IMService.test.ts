@@ -117,5 +117,6 @@ test('the app does not log in again and again if the chat service refuses or end
     logins.push(login.mock.calls.length);
     endOwnership();
   }
-  expect(logins).toEqual([1, 1]);
+  // A login that has ended is renewed once without a pause.
+  expect(logins).toEqual([1, 2]);
 });

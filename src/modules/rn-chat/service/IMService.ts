@@ -65,8 +65,8 @@ class Service implements Messaging {
   private starting: Promise<boolean> | null = null;
   private pause = PAUSE.first;
   private nextStart?: ReturnType<typeof setTimeout>;
-  /** Time of the last login, in ms. */
-  private loginTime = 0;
+  /** When the chat service last ended a login, in ms. */
+  private lastEnd = 0;
 
   constructor() {
     const { emitter } = this;
@@ -85,8 +85,10 @@ class Service implements Messaging {
     // The chat service also reports a login that it has refused: the next start is already planned.
     if (!this.isLogin) return;
     this.isLogin = false;
-    // The chat service may accept each new login and end it at once.
-    if (Date.now() - this.loginTime < PAUSE.longest) {
+    // The chat service may accept each new login and end it at once: the pauses then grow.
+    const isRepeated = Date.now() - this.lastEnd < 2 * PAUSE.longest;
+    this.lastEnd = Date.now();
+    if (isRepeated) {
       this.planNextStart();
       return;
     }
@@ -168,7 +170,6 @@ class Service implements Messaging {
     if (await this.getUserName()) await this.logout();
     await this.client?.login(userId, secret, isPassword).catch(forgive('chat login'));
     this.isLogin = (await this.getUserName()) === userId;
-    this.loginTime = Date.now();
     return this.isLogin;
   }
 
