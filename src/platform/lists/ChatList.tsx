@@ -16,7 +16,7 @@ import { ScrollView, StyleSheet, View, type ViewStyle } from 'react-native';
 import { debounceFn } from '@/utils/timing';
 
 import type { ListViewProps } from './listTypes';
-import { useWaitingRows } from './useWaitingRows';
+import { usePlace, useWaitingRows } from './useWaitingRows';
 
 const STEP = 20;
 /** In screens: more rows are rendered if there are less above the visible ones. */
@@ -26,16 +26,17 @@ const REST = 100;
 
 /** `data`: newest row first. */
 export function ChatList<Row>({ ref, data, onEndReached, ...props }: ListViewProps<Row>) {
-  const { rows, waiting, isFollowing, notePlace } = useWaitingRows(data);
+  const scroller = useRef<ScrollView>(null);
+  const viewOf = () => scroller.current?.getScrollableNode() as HTMLElement | undefined;
+  const toEnd = () => void (viewOf()!.scrollTop = 0);
+  const { rows, waiting, isFollowing, notePlace } = useWaitingRows(data, toEnd);
   /** The oldest rendered row. */
   const [oldest, setOldest] = useState<Row>();
-  const count = rows.indexOf(oldest as Row) + 1 || STEP;
-  const scroller = useRef<ScrollView>(null);
+  const count = usePlace(rows, oldest) + 1 || STEP;
   useImperativeHandle(ref, () => ({
     scrollToOffset: ({ offset, animated }) => scroller.current?.scrollTo({ y: -offset, animated }),
   }));
 
-  const viewOf = () => scroller.current?.getScrollableNode() as HTMLElement | undefined;
   const isScrolling = useRef(false);
   const isTouched = useRef(false);
   /** The newest rendered row, and where it was before the latest change. */
@@ -97,7 +98,13 @@ export function ChatList<Row>({ ref, data, onEndReached, ...props }: ListViewPro
       onTouchCancel={noteTouch(false)}
       style={[props.style, styles.list, isFollowing && styles.following]}
       contentContainerStyle={[styles.content, props.contentContainerStyle]}
-      onLayout={check}
+      onLayout={({ nativeEvent }) => {
+        const { style } = viewOf()!;
+        // When a covered list gets its height back, Chromium would scroll it to its oldest rows.
+        if (nativeEvent.layout.height === 0) style.overflowAnchor = 'none';
+        else requestAnimationFrame(() => (style.overflowAnchor = ''));
+        check();
+      }}
       scrollEventThrottle={32}
       onScroll={() => {
         isScrolling.current = true;

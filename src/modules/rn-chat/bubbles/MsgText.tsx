@@ -31,7 +31,10 @@ export default function MsgText({ item, ...props }: BubbleProps<'txt'>) {
               key={index}
               accessibilityRole="link"
               style={styles.link}
-              onPress={() => openLink(kind, text)}
+              onPress={() => {
+                props.onPress();
+                openLink(kind, text);
+              }}
               // On phones a link takes the whole touch, so the bubble does not notice a long press.
               onLongPress={() => props.onOpenMenu(box)}
             >

@@ -86,7 +86,11 @@ export function RNChatList({ navigation, data, success }: Props) {
   }, [messages, room_id, isFocused, closeToolBar]);
 
   const onSend = useCallback<SendMessage>(
-    (type, body) => GOD.fn.isLogin() && sendItem(type, body, room_id, roomType),
+    (type, body) => {
+      const isTaken = GOD.fn.isLogin() && sendItem(type, body, room_id, roomType);
+      if (isTaken) list.current?.toEnd();
+      return isTaken;
+    },
     [room_id, roomType],
   );
   const toEnd = useCallback(() => list.current?.toEnd(), []);
