@@ -23,8 +23,8 @@ export interface AskOptions extends Messages {
 
 interface LoadOptions extends Messages {
   /**
-   * Whether the loading layer is shown: by default only until the page's first answer. The user can leave the page
-   * meanwhile; if the answer replaces what the user has typed, "blocking" makes the user wait.
+   * Whether the loading layer is shown: by default only until the page's first answer. The user can still use and leave
+   * the page. With "blocking" the user has to wait, because the answer replaces what the user has typed.
    */
   loading?: boolean | 'blocking';
   /** The page closes after a refusal, so there is a message even if the server gives no reason. */
