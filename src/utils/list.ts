@@ -16,19 +16,20 @@ export function identityOf(row: unknown): string {
   return String([key, id, _id, number].find((own) => own !== undefined && own !== '') ?? '');
 }
 
+/** The id of a row; without one, its content. */
+const nameOf = <Row>(row: Row, identify: (row: Row) => unknown) =>
+  String(identify(row) ?? '') || JSON.stringify(row);
+
 /** A key for each row, independent of the row's place in the list. Rows with the same id are numbered. */
 export function keysOf<Row>(rows: readonly Row[], identify: (row: Row) => unknown = identityOf) {
   const seen = new Map<string, number>();
   return rows.map((row) => {
-    const identity = String(identify(row) ?? '') || JSON.stringify(row);
+    const identity = nameOf(row, identify);
     const count = seen.get(identity) ?? 0;
     seen.set(identity, count + 1);
     return count ? `${identity}#${count}` : identity;
   });
 }
-
-const nameOf = (identify: (row: never) => unknown) => (row: unknown) =>
-  String(identify(row as never) ?? '') || JSON.stringify(row);
 
 /** Whether the page equals the end of the list: some servers send the last page again instead of an empty one. */
 export function repeatsEnd<Row>(
@@ -36,9 +37,12 @@ export function repeatsEnd<Row>(
   known: readonly Row[],
   identify: (row: Row) => unknown = identityOf,
 ) {
-  const names = page.map(nameOf(identify));
-  const last = known.slice(-page.length).map(nameOf(identify));
-  return page.length > 0 && names.join('\n') === last.join('\n');
+  const last = known.slice(-page.length);
+  return (
+    page.length > 0 &&
+    page.length === last.length &&
+    page.every((row, index) => nameOf(row, identify) === nameOf(last[index]!, identify))
+  );
 }
 
 /**

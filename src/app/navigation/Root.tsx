@@ -79,10 +79,13 @@ export function Root() {
   GodContext.ContextRef = operations.current;
 
   const isStarted = useRef(false);
+  /** Number of the try whose failure is shown: the latest one, or the one that starts the app. */
+  const shownTry = useRef(0);
   /** Several tries can be under way: a slow answer starts the app although the user has already been offered a new try. */
   const load = useCallback(async (hosts: Promise<boolean>) => {
+    const own = ++shownTry.current;
     const offerRetry = (message = '') => {
-      if (isStarted.current) return;
+      if (isStarted.current || own !== shownTry.current) return;
       // The splash screen would cover the error message.
       splash.hide();
       setStart('failed');
@@ -94,6 +97,7 @@ export function Root() {
       if (isStarted.current) return;
       isStarted.current = areKnown;
       if (areKnown) {
+        shownTry.current = own;
         await checkLogin(dispatch);
         showLostPayments();
       }

@@ -18,6 +18,7 @@ import { mergeProps } from '@/utils/record';
 
 import { type ActionAlias, API_HOST, API_URL, ASTRICT_URL, type HttpHost } from './actionTable';
 import type { MessageLook } from '../fn';
+import { countingWait } from '../countingWait';
 import { GodContext } from '../GodContext';
 import { loginSignal, never, ownedByUser, withinLogin } from '../session/ownership';
 import { signOut } from '../session/session';
@@ -159,6 +160,7 @@ export class Http {
     });
   }
 
+  /** With `progress: true` the loading layer shows the percentage. */
   static async upload(
     alias: ActionAlias | '',
     files: UploadEntry | UploadEntry[],
@@ -167,7 +169,11 @@ export class Http {
     progress?: UploadProgress | true | null,
     success?: UploadCallback | null,
     extra?: Partial<RequestOptions>,
-  ) {
+  ): Promise<RequestResult> {
+    if (progress === true) {
+      const { count, end } = countingWait();
+      return Http.upload(alias, files, fields, options, count, success, extra).finally(end);
+    }
     const client = await withinLogin(import('./upload').catch(() => null));
     if (client) {
       return client.upload(alias, files, fields, options, progress, success, extra);

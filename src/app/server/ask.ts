@@ -37,6 +37,10 @@ export const SILENT = { loading: false, refusal: null, failure: null } as const;
 /** The `failure` of a new record: an equal one may exist already, so only the user can see whether it has arrived. */
 export const LOOK_FIRST = '网络连接异常，未收到结果。请先查看是否已成功，再重新提交';
 
+/** Shows the loading layer, unless `loading` is false. A text is shown on the layer. */
+export const startWait = (loading: boolean | string) =>
+  loading === false ? null : GOD.fn.loading.wait(loading === true ? '' : loading);
+
 type NoRecord = { readonly [name: string]: Shape };
 
 /**
@@ -49,7 +53,7 @@ export async function ask<const S extends Shape = NoRecord>(
   record: S = {} as S,
   { loading = true, showsSuccess = false, ...messages }: AskOptions = {},
 ): Promise<Told<S> | null | undefined> {
-  const wait = loading === false ? null : GOD.fn.loading.wait(loading === true ? '' : loading);
+  const wait = startWait(loading);
   const { success, data } = await send(action, fields, messages.failure);
   wait?.end();
   if (!success) return showFailure(data, messages);
@@ -91,8 +95,7 @@ export async function loadFor<const S extends Shape = NoRecord>(
   const failure = isAnswered ? 'lang.system.list_fail' : null;
   const { loading = !isAnswered } = options;
   const frontPage = GOD.fn.frontPage();
-  const { wait: startWait, waitForPage } = GOD.fn.loading;
-  const wait = loading === 'blocking' ? startWait() : loading ? waitForPage() : null;
+  const wait = loading === true ? GOD.fn.loading.waitForPage() : startWait(loading === 'blocking');
   requests.endWait?.();
   requests.endWait = wait?.end;
   const request = send(action, fields, failure);

@@ -5,7 +5,6 @@ import { pictureSize } from '@/platform/pictures/pictureSize';
 import { sha256 } from '@/platform/digests/signing';
 import { getFileMime } from '@/utils/file';
 import { tradeNo } from '@/utils/tradeNo';
-import { countingWait } from '../countingWait';
 import { loginSignal, withinLogin } from '../session/ownership';
 import { readRecord } from './ask';
 import { type Fields, Http, type RequestOptions, type RequestResult } from './Http';
@@ -56,20 +55,16 @@ export type UploadCallback = (answer: UploadAnswer, files: StoredFile[]) => unkn
 
 const REQUEST_TIMEOUT = 30_000;
 
-/** Only form uploads use `alias`. With `progress: true` the loading layer shows the percentage. */
+/** Only form uploads use `alias`. */
 export function upload(
   alias: string,
   files: UploadEntry | UploadEntry[],
   fields: Fields = {},
   options: UploadOptions = {},
-  progress: UploadProgress | true | null = null,
+  progress: UploadProgress | null = null,
   success: UploadCallback | null = null,
   extra: Partial<RequestOptions> = {},
 ): Promise<RequestResult> {
-  if (progress === true) {
-    const wait = countingWait();
-    return upload(alias, files, fields, options, wait.count, success, extra).finally(wait.end);
-  }
   const isOSS = options.isOSS ?? GOD.OSS.open;
   return isOSS
     ? OSS.upload(files, options, progress, success)

@@ -1,6 +1,5 @@
 // Uploads pictures and shows the percentage in the loading layer.
 import type { ActionAlias } from '@/app/server/actionTable';
-import { countingWait } from '@/app/countingWait';
 import { Http } from '@/app/server/Http';
 import type { UploadAnswer, UploadEntry, UploadOptions } from '@/app/server/upload';
 import { oneAtATime } from '@/app/session/oneAtATime';
@@ -22,20 +21,15 @@ export async function uploadFiles(
   options: UploadOptions,
   { alias = PICTURES, fields = {}, isSilent = false }: UploadSettings = {},
 ): Promise<UploadAnswer | null> {
-  const send = async (count?: (percent: number) => void) => {
-    const { data } = await Http.upload(alias, entries, fields, options, count);
+  const send = async () => {
+    const { data } = await Http.upload(alias, entries, fields, options, isSilent ? null : true);
     return data.code === null ? null : (data as UploadAnswer);
   };
-  return isSilent ? send() : sendWithProgress(send);
+  return isSilent ? send() : sendAlone(send);
 }
 
-type Send = (count: (percent: number) => void) => Promise<UploadAnswer | null>;
-
-/** `oneAtATime`: a second press does not upload the files again. */
-const sendWithProgress = oneAtATime((send: Send) => {
-  const wait = countingWait();
-  return send(wait.count).finally(wait.end);
-});
+/** A second press does not upload the files again. */
+const sendAlone = oneAtATime((send: () => Promise<UploadAnswer | null>) => send());
 
 /** Address of the first uploaded file; "" after a failure. */
 export function storedAt(answer: UploadAnswer | null) {

@@ -15,7 +15,7 @@ const originOf = (address: string) => /^https?:\/\/[^/?#]+/i.exec(address)?.[0].
 /** The app handles all links: react-native-webview would fail to open phone numbers and payment apps. */
 const ANYTHING = ['*'];
 
-/** In ms. A page whose process ends again within this time stays as it is, or it could load without end. */
+/** In ms. A page whose process ends again within this time stays white until the next return: it could load without end. */
 const SHORT_LIFE = 5000;
 
 export function WebView({
