@@ -103,16 +103,9 @@ export function PagedList<const RowShape extends Shape>(props: PagedListProps<Ro
   const lastReload = useRef<Promise<unknown>>(undefined);
   /** What `fieldsOfReload` returned for the shown rows. */
   const shownFields = useRef<Fields>(undefined);
-  const latest = useRef({
-    fields,
-    fieldsOfReload,
-    word,
-    refusal,
-    hidesReason,
-    onAnswer,
-    onRefusal,
-  });
-  latest.current = { fields, fieldsOfReload, word, refusal, hidesReason, onAnswer, onRefusal };
+  const current = { fields, fieldsOfReload, word, refusal, hidesReason, onAnswer, onRefusal };
+  const latest = useRef(current);
+  latest.current = current;
 
   /** Returns false if the load has failed, and undefined if its answer was too late. */
   const ask = useCallback(
