@@ -58,6 +58,7 @@ export interface MessageBody extends Partial<Omit<AudioBody, 'duration'>> {
 
 export interface AiMessage extends Told<typeof aiMessage> {
   body: MessageBody;
+  isDeleted?: true;
 }
 
 /** Takes the place of an answer until it arrives. */
