@@ -4,7 +4,6 @@ import { type OrderRecord, OrderState } from './order';
 export interface InfoRow {
   label: string;
   value: string;
-  color?: string;
   icon?: string;
   /** Message after a press, which copies the value. */
   copied?: string;

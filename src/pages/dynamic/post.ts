@@ -49,8 +49,6 @@ const reply = {
   ask_time: 0,
 } as const;
 
-export type DynamicRemark = Told<typeof reply>;
-
 const dynamicComment = {
   ...reply,
   ask_user_ico: '',

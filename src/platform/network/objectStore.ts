@@ -9,7 +9,6 @@ export interface ObjectStoreSettings {
   bucket: string;
   keyId: string;
   keySecret: string;
-  retries?: number;
   /** In ms: ends an attempt when no data was sent for this long. */
   requestTimeout?: number;
   /** Cancels the upload. */
@@ -18,6 +17,7 @@ export interface ObjectStoreSettings {
 
 export type UploadProgress = (sent: number, total: number) => void;
 
+const RETRIES = 3;
 const FIRST_PAUSE = 500;
 const pause = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
 
@@ -30,7 +30,7 @@ export async function putObject(
   file: FilePart,
   onProgress?: UploadProgress,
 ): Promise<void> {
-  let retries = settings.retries ?? 3;
+  let retries = RETRIES;
   for (let wait = FIRST_PAUSE; ; wait *= 2) {
     const outcome = await tryPut(settings, key, file, onProgress);
     if (outcome === 'stored') return;
