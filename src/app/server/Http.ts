@@ -176,7 +176,7 @@ export class Http {
     }
     const client = await withinLogin(import('./upload').catch(() => null));
     if (client) {
-      return client.upload(alias, files, fields, options, progress, success, extra);
+      return client.upload(Http, alias, files, fields, options, progress, success, extra);
     }
     success?.({ code: Http.CODE.failCode, msg: 'fail', data: [] }, []);
     return Http.BASE_RESULT;
