@@ -93,6 +93,7 @@ export function QRScannerCamera(props: Props) {
       <HeaderBar
         theme="transparent"
         leftBar={<Icon name="icon-df-close1" size={22} color={CLOSE_COLORS} />}
+        leftLabel="关闭"
         leftOnPress={props.onClose}
         centerTitle={title}
         centerTitleStyle={styles.title}

@@ -52,6 +52,7 @@ export function WebView({
     ref: frame,
     sandbox: needsOrigin ? `${RIGHTS} allow-same-origin` : RIGHTS,
     src: uri,
+    title: '网页',
     onLoad,
     style: FULL,
   });

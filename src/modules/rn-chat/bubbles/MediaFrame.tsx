@@ -33,7 +33,6 @@ export function MediaFrame({ label, isWhole = false, children, ...bubble }: Prop
       <SendMark loadStatus={loadStatus} onReset={onReset} hasSpinner={false} />
       <Touch
         ref={frame}
-        accessibilityRole="imagebutton"
         accessibilityLabel={label}
         style={[styles.frame, item.imageSize?.box, bubble.imageBoxStyle]}
         onPress={onPress}

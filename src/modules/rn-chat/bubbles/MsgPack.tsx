@@ -29,7 +29,6 @@ export default function MsgPack({ item, ...bubble }: BubbleProps<'REDPACK' | 'tr
       {...bubble}
       isSelf={item.isSelf}
       color={isTaken ? '#fce1c3' : '#fa9e3b'}
-      label={isTransfer ? '转账' : '红包'}
       style={styles.card}
       // The card has no menu.
       onOpenMenu={undefined}

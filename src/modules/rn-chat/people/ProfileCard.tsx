@@ -15,7 +15,6 @@ type Props = Pick<UserSearchRecord, 'user_id' | 'nickname' | 'user_headimg' | 's
 export const ProfileCard = ({ user_id, nickname, user_headimg, signature, sex }: Props) => (
   <View style={styles.card}>
     <Touch
-      accessibilityRole="imagebutton"
       accessibilityLabel="头像"
       onPress={() => ImageZoomViewer.show(user_headimg ? [user_headimg] : [], 0, true)}
     >

@@ -30,7 +30,6 @@ export function HomeBanner({ info, tools, onUser }: Props) {
   return (
     <View style={{ height: height + BELOW }}>
       <Touch
-        accessibilityRole="imagebutton"
         accessibilityLabel="封面"
         disabled={!show_banner_url}
         style={[styles.banner, { height }]}

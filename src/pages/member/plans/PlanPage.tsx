@@ -60,7 +60,6 @@ export function PlanPage(props: Props) {
       >
         <View style={styles.user}>
           <Touch
-            accessibilityRole="imagebutton"
             accessibilityLabel="个人信息"
             onPress={() => GOD.fn.isLogin() && navigation.navigate('PersonalSet')}
           >

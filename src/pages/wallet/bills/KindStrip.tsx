@@ -25,6 +25,7 @@ export function KindStrip({ kinds }: { kinds: readonly { code_name: string }[] }
     <View style={styles.strip}>
       <ScrollView
         horizontal
+        role="tablist"
         keyboardShouldPersistTaps="handled"
         showsHorizontalScrollIndicator={false}
         scrollEventThrottle={16}
