@@ -71,7 +71,7 @@ export function upload(
 ): Promise<RequestResult> {
   const isOSS = options.isOSS ?? GOD.OSS.open;
   return isOSS
-    ? OSS.upload(client, files, options, progress, success)
+    ? OSS.upload(client, files, fields, options, progress, success)
     : uploadForm(client, alias, files, fields, options, progress, success, extra);
 }
 
@@ -85,13 +85,17 @@ export const keyPair = {
 } as const;
 
 export class OSS {
-  /** Loads the keys of the object store if necessary. Returns whether the store can be used. */
-  static async initOSS(client: Client) {
+  /**
+   * Loads the keys of the object store if necessary. Returns true, or why the store can't be used: -1 no answer or a
+   * refusal, -2 an error, -3 missing keys.
+   */
+  static async initOSS(client: Client): Promise<true | -1 | -2 | -3> {
     const store = GOD.OSS;
     if (!store.ossAccessKeyId || !store.ossAccessKeySecret) {
-      const { success, data } = await client.post('@oss_init');
-      if (!success) return false;
-      const keys = readRecord(data, keyPair);
+      const answer = await client.post('@oss_init').catch(() => null);
+      if (!answer) return -2;
+      if (!answer.success) return -1;
+      const keys = readRecord(answer.data, keyPair);
       Object.assign(store, {
         ossAccessKeyId: keys.oss_access_key_id,
         ossAccessKeySecret: keys.oss_access_key_secret,
@@ -101,17 +105,19 @@ export class OSS {
         ossHost: keys.oss_host,
       });
     }
-    return Boolean(store.ossAccessKeyId && store.ossAccessKeySecret);
+    return store.ossAccessKeyId && store.ossAccessKeySecret ? true : -3;
   }
 
+  /** The object store takes no `fields`. */
   static async upload(
     client: Client,
     files: UploadEntry | UploadEntry[],
-    { path = 'upload' }: UploadOptions,
-    progress: UploadProgress | null,
-    success: UploadCallback | null,
+    _fields: Fields = {},
+    { path = 'upload' }: UploadOptions = {},
+    progress: UploadProgress | null = null,
+    success: UploadCallback | null = null,
   ): Promise<RequestResult> {
-    if (!(await OSS.initOSS(client))) {
+    if ((await OSS.initOSS(client)) !== true) {
       success?.({ code: 5001, msg: 'fail', data: [] }, []);
       return client.BASE_RESULT;
     }
