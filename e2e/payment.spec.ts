@@ -184,6 +184,10 @@ const OUTSIDE_ROADS: { payType: string; end: (app: App) => Promise<unknown> }[] 
     payType: 'quickpayh5',
     async end(app) {
       await expect(app.innerPage.getByText('确认付款')).toBeVisible();
+      // The payment continues on another host.
+      const host = () => app.innerPage.locator('body').evaluate(() => location.hostname);
+      await app.innerPage.locator('body').evaluate(() => (location.hostname = 'localhost'));
+      await expect.poll(host).toBe('localhost');
       // Ignored: only the embedded page can report the payment.
       await app.page.evaluate(() => postMessage('{"state":"paid"}', '*'));
       await app.tapInside('确认付款');

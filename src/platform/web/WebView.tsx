@@ -16,6 +16,7 @@ export function WebView({
   ref,
   uri,
   script,
+  acceptsAllOrigins = false,
   onMessage,
   onLoadEnd,
 }: WebViewProps & { ref?: Ref<WebViewHandle> }) {
@@ -34,12 +35,13 @@ export function WebView({
   }));
   useEffect(() => {
     const listen = ({ source, origin, data }: MessageEvent) => {
-      const isOfPage = source === frame.current?.contentWindow && origin === originOf(uri);
-      if (isOfPage && typeof data === 'string') latest.current?.(data);
+      const isOfPage = source === frame.current?.contentWindow;
+      const isAccepted = isOfPage && (acceptsAllOrigins || origin === originOf(uri));
+      if (isAccepted && typeof data === 'string') latest.current?.(data);
     };
     addEventListener('message', listen);
     return () => removeEventListener('message', listen);
-  }, [uri]);
+  }, [uri, acceptsAllOrigins]);
   const onLoad = () => {
     steps.noteLoad();
     if (script) runIn(frame.current, BRIDGE + script);

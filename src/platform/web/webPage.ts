@@ -24,10 +24,7 @@ export interface WebViewProps {
   script?: string;
   /** Receives the texts that the page sends. Messages from pages of other origins are ignored. */
   onMessage?: (text: string) => void;
-  /**
-   * `onMessage` also receives messages from pages of other origins, for a site that consists of several hosts. No effect
-   * in a browser, where `script` does not run in these pages.
-   */
+  /** `onMessage` also receives messages from pages of other origins, for a site that consists of several hosts. */
   acceptsAllOrigins?: boolean;
   onLoadEnd?: () => void;
   /** Called if the page can't be loaded. Never called in a browser. */
