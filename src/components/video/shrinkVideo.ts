@@ -1,6 +1,8 @@
 // Compresses a video so that it is small enough to send.
 import { withinLogin } from '@/app/session/ownership';
+import { forgive } from '@/platform/system/faults';
 import { videoTools } from '@/platform/video/videoTools';
+import { fileNameOf } from '@/utils/file';
 
 import { FSUtils } from '../media/FSUtils';
 
@@ -32,7 +34,17 @@ export function isVideoSendable(size = 0) {
 /** Returns the path of a smaller copy. If even that is too large, shows a message and returns null. */
 export async function shrinkVideo(video: Video) {
   const { file, size } = await withinLogin(compress(video));
-  return isVideoSendable(size) ? file : null;
+  if (isVideoSendable(size)) return file;
+  deleteCopy(file, video.file);
+  return null;
+}
+
+/**
+ * Phones copy a whole video when it is picked, and again when it is made smaller. A small video is not copied again:
+ * the file is kept if it is also the one that is still in use.
+ */
+export function deleteCopy(file: string, inUse = '') {
+  if (fileNameOf(file) !== fileNameOf(inUse)) FSUtils.fs.delete(file).catch(forgive('video'));
 }
 
 async function compress(video: Video) {

@@ -12,6 +12,7 @@ import { PillButton } from '@/components/header/PillButton';
 import type { ImageSelectHandle } from '@/components/media/ImageSelect';
 import { ActionSheet } from '@/components/popup/ActionSheet';
 import { confirmLeaving } from '@/components/screen/confirmLeaving';
+import { deleteCopy } from '@/components/video/shrinkVideo';
 import { keyboard } from '@/platform/keyboard/keyboard';
 import { read } from '@/utils/shape';
 
@@ -54,6 +55,19 @@ export default class DynamicRelease extends Component<ScreenProps, State> implem
 
   onListenerBeforeRemove(event: BeforeRemoveEvent) {
     if (this.content || this.pictureCount) confirmLeaving(event, this.props.navigation);
+  }
+
+  override componentWillUnmount() {
+    this.deleteVideo();
+  }
+
+  private readonly changeVideo = (video: ChosenVideo | null) => {
+    this.deleteVideo();
+    this.setState({ video });
+  };
+
+  private deleteVideo() {
+    if (this.state.video) deleteCopy(this.state.video.file);
   }
 
   private readonly doRelease = oneAtATime(async () => {
@@ -133,11 +147,7 @@ export default class DynamicRelease extends Component<ScreenProps, State> implem
               this.content = text;
             }}
           />
-          <MediaField
-            grid={this.grid}
-            video={video}
-            onVideo={(chosen) => this.setState({ video: chosen })}
-          />
+          <MediaField grid={this.grid} video={video} onVideo={this.changeVideo} />
           <View style={styles.options}>
             <OptionRow
               icon={address ? 'icon-diy-address' : 'icon-addresss'}

@@ -1,5 +1,6 @@
 import { type ImagePickerAsset, launchImageLibraryAsync } from 'expo-image-picker';
 
+import { files } from '../files/files';
 import { picturePicker } from './picturePicker';
 
 jest.mock('expo-image-picker', () => ({
@@ -36,4 +37,13 @@ test('formats that other devices can not show become JPEG, and only large pictur
 
 test('the length of a video is in seconds', async () => {
   expect((await choose({ type: 'video', duration: 12_500 })).duration).toBe(12.5);
+});
+
+test("the picker's copy of a converted picture is deleted, but not the user's own file", async () => {
+  const deleted = jest.spyOn(files, 'delete').mockResolvedValue();
+  // Without a type the picker has copied nothing.
+  await choose({ uri: 'content://photos/1', mimeType: 'image/heic' });
+  await choose({ uri: 'file:///2', type: 'image', mimeType: 'image/jpeg' });
+  await choose({ uri: 'file:///3', type: 'image', mimeType: 'image/heic' });
+  expect(deleted.mock.calls).toEqual([['file:///3']]);
 });

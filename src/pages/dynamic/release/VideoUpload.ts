@@ -2,7 +2,7 @@
 import type { UploadEntry } from '@/app/server/upload';
 import type { PickedImage } from '@/components/media/RNImagePicker';
 import { uploadFiles } from '@/components/media/uploadFiles';
-import { isVideoSendable, shrinkVideo } from '@/components/video/shrinkVideo';
+import { deleteCopy, isVideoSendable, shrinkVideo } from '@/components/video/shrinkVideo';
 import { forgive } from '@/platform/system/faults';
 
 export interface ChosenVideo extends PickedImage {
@@ -25,9 +25,11 @@ export class VideoUpload {
   async store(video: ChosenVideo): Promise<StoredVideo | null> {
     const { uri, thumb, width, height } = video;
     const missing: UploadEntry[] = [];
+    let smallerCopy = video.file;
     if (!this.keys.has(uri)) {
       const file = await shrink(video);
       if (!file) return null;
+      smallerCopy = file;
       missing.push({ of: uri, file, name: video.name, type: 'video/mp4', width, height });
     }
     if (!this.keys.has(thumb)) {
@@ -35,6 +37,7 @@ export class VideoUpload {
     }
     if (missing.length) {
       const answer = await uploadFiles(missing, { path: 'community-video', isOSS: true });
+      deleteCopy(smallerCopy, video.file);
       for (const { src, from } of answer?.data ?? []) this.keys.set(String(from.of), src);
       if (!answer?.data.length) {
         GOD.fn.msg('lang.system.upload_text1', 'error');
