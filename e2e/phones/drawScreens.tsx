@@ -127,11 +127,8 @@ async function answer(alias: string, fields: Record<string, unknown> = {}) {
 
 const navigation: ScreenNavigation = {
   ...(Object.fromEntries(
-    ['navigate', 'replace', 'push', 'goBack', 'pop', 'popToTop', 'setParams', 'dispatch'].map(
-      (name) => [name, jest.fn()],
-    ),
+    ['navigate', 'replace', 'push', 'goBack', 'pop', 'dispatch'].map((name) => [name, jest.fn()]),
   ) as unknown as ScreenNavigation),
-  canGoBack: () => true,
   isFocused: () => true,
   addListener: () => () => {},
   getState: () => ({ type: 'stack', routes: [] }),

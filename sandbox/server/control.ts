@@ -37,8 +37,6 @@ export interface ReceivedCall {
   action: string;
   fields: Record<string, string>;
   files: { part: string; name: string; type: string; size: number }[];
-  /** In ms since 1970. */
-  at: number;
 }
 
 const calls = worldPart<ReceivedCall[]>(() => []);
@@ -70,7 +68,7 @@ function plannedResult({ code, msg, data, status, body }: Plan): Answer | Reply 
 export async function steer(call: Call, service: Service): Promise<Result> {
   const { action, fields, response } = call;
   const files = call.files.map(({ bytes, ...file }) => ({ ...file, size: bytes.length }));
-  calls().push({ action, fields, files, at: Date.now() });
+  calls().push({ action, fields, files });
 
   const plan = nextPlan(call);
   if (!plan) return service.answer(call);

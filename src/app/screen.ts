@@ -28,12 +28,9 @@ export interface ScreenNavigation extends NavigationEvents {
   push(...target: Target): void;
   goBack(): void;
   pop(count?: number): void;
-  popToTop(): void;
-  canGoBack(): boolean;
   isFocused(): boolean;
   /** State of the screen's navigator: its type, "stack" or "tab", and its open screens. */
   getState(): { type: string; routes: readonly ScreenProps['route'][] };
-  setParams(params: object): void;
   dispatch(action: unknown): void;
 }
 

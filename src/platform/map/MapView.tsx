@@ -19,8 +19,6 @@ export type { MapPoint } from './projection';
 export interface MapViewProps {
   /** The map starts here, and moves when this changes. If it is missing or 0, the map shows the capital. */
   center?: MapPoint | null;
-  /** At 18 a pixel is a metre; each step doubles the scale. The user can choose 6 to 21. */
-  zoom?: number;
   /** The user's own position, shown as a dot. */
   position?: MapPoint | null;
   marker?: MapPoint | null;
@@ -33,6 +31,8 @@ export interface MapViewProps {
   onPress?: (point: MapPoint) => void;
 }
 
+/** At 18 a pixel is a metre; each step doubles the scale. */
+const FIRST_ZOOM = 18;
 const WHEEL_STEP = 300;
 const CAPITAL: MapPoint = { longitude: 116.404, latitude: 39.915 };
 
@@ -54,7 +54,7 @@ export class MapView extends Component<MapViewProps, { sheet: Sheet | null }> {
   private shownScale = 1;
 
   private readonly camera = new MapCamera(
-    { ...toSpot(centerOf(this.props)), zoom: this.props.zoom ?? 18 },
+    { ...toSpot(centerOf(this.props)), zoom: FIRST_ZOOM },
     () => this.follow(),
     () => this.props.onStop?.(this.center(), this.camera.view.zoom),
   );

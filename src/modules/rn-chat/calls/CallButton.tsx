@@ -1,5 +1,5 @@
 // The round buttons of the call windows, and the telephone icon.
-import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
 import { Icon } from '@/components/icon';
@@ -64,17 +64,12 @@ export const CallSwitch = ({ isOn, name, ...props }: SwitchProps) => (
 );
 
 /** A smaller button without text, for the banner. */
-export const BannerButton = (props: {
-  isAccept?: boolean;
-  style?: StyleProp<ViewStyle>;
-  onPress(): void;
-}) => (
+export const BannerButton = (props: { isAccept?: boolean; onPress(): void }) => (
   <Touch
     accessibilityLabel={props.isAccept ? '接听' : '挂断'}
     style={[
       styles.small,
       { backgroundColor: props.isAccept ? callColors.accept : callColors.hangUp },
-      props.style,
     ]}
     onPress={props.onPress}
   >

@@ -1,6 +1,6 @@
 // The shared parts of the two me pages.
 import type { ReactNode } from 'react';
-import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
 import type { Target } from '@/app/routes';
@@ -150,13 +150,12 @@ interface CardProps {
   text?: string;
   /** A picture behind the text. */
   picture?: IconProps;
-  style?: StyleProp<ViewStyle>;
   children?: ReactNode;
   onPress(): void;
 }
 
-export const LinkCard = ({ title, text, picture, style, children, onPress }: CardProps) => (
-  <Touch onPress={onPress} style={[styles.card, styles.link, style]}>
+export const LinkCard = ({ title, text, picture, children, onPress }: CardProps) => (
+  <Touch onPress={onPress} style={[styles.card, styles.link]}>
     {picture && <Icon style={styles.picture} {...picture} />}
     <View style={styles.linkTitle}>
       <Text style={styles.title}>{title}</Text>

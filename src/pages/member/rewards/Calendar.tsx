@@ -1,6 +1,6 @@
 // A calendar that shows one month, with marks on some days.
 import { useMemo, useState } from 'react';
-import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
 import { formatDate } from '@/utils/time';
@@ -23,7 +23,6 @@ interface Props {
   /** The keys are days like "2026-12-23". */
   marks: Readonly<Record<string, DayMark>>;
   onDayPress(day: string): void;
-  style?: StyleProp<ViewStyle>;
 }
 
 const WEEKDAYS = ['日', '一', '二', '三', '四', '五', '六'];
@@ -49,7 +48,7 @@ function weeksOf(first: Date) {
   );
 }
 
-export function Calendar({ today, marks, onDayPress, style }: Props) {
+export function Calendar({ today, marks, onDayPress }: Props) {
   /** The month that the user has turned to. */
   const [chosen, setChosen] = useState<Date | null>(null);
   const first = useMemo(() => chosen ?? monthOf(today), [chosen, today]);
@@ -57,7 +56,7 @@ export function Calendar({ today, marks, onDayPress, style }: Props) {
     setChosen(new Date(first.getFullYear(), first.getMonth() + months, 1));
   const weeks = useMemo(() => weeksOf(first), [first]);
   return (
-    <View style={style}>
+    <View>
       <View style={styles.head}>
         <Arrow title="上一月" onPress={() => turn(-1)} />
         <Text style={styles.title}>{formatDate(first, 'YYYY年MM月')}</Text>
