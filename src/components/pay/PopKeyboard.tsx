@@ -24,7 +24,7 @@ export interface PopKeyboardViewProps {
   value?: string;
   maxLength?: number;
   showClose?: boolean;
-  /** The number of decimals of an amount; below 0 the text is not an amount. */
+  /** The largest number of decimals of an amount. If it is below 0, the text is not an amount. */
   money?: number;
   /** Leaves room below the keys for the phone's gesture bar. */
   safeView?: boolean;
