@@ -27,6 +27,8 @@ test('the pinyin of a word can be longer than the field allows, but not the valu
     ['一二三四五六七八九😀', '一二三四五六七八九'],
     ['一二三四五六七八😀', '一二三四五六七八😀'],
     ['一二三四五六七八😁😀', '一二三四五六七八😀'],
+    ['一二三四五六七🇨🇳', '一二三四五六七'],
+    ['一二三四五六👨‍👩‍👧', '一二三四五六'],
   ]) {
     fireEvent.changeText(field, typed);
     expect(field).toHaveProp('value', shown);
