@@ -102,6 +102,9 @@ test('a video continues where the user releases the seek bar', async ({ app, pag
   expect(told).toBe(Math.floor(time + TRIAL / 2));
   await expect(app.text('陈嘉豪').locator('../..')).toHaveCSS('opacity', '1');
   expect(await page.locator('video').boundingBox()).toEqual(place);
+  const { time: reached } = await film(app);
+  await page.getByLabel('进度').press('ArrowRight');
+  await expect.poll(async () => (await film(app)).time).toBeGreaterThan(reached + 0.5);
 
   // The video pauses when another page covers it, and when the user leaves.
   await page.getByLabel('播放').tap();

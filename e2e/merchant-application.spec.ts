@@ -141,6 +141,9 @@ test('the later steps keep their fields until the user leaves the application', 
   await goOn(app);
   await expect(app.text('请设置让利比例')).toBeVisible();
   await app.drag(thumb('0'), { x: 300 });
+  await slider.press('ArrowLeft');
+  await expect(thumb('30')).toBeHidden();
+  await slider.press('ArrowRight');
   await expect(slider).toHaveAttribute('aria-valuenow', '30');
   await goOn(app);
 

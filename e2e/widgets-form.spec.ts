@@ -111,6 +111,11 @@ test('picker wheels snap to valid dates, and can be confirmed while they still t
   await app.drag(year, { y: 50 });
   await expect(year).toHaveAttribute('aria-valuetext', '2023');
   await expect(day).toHaveAttribute('aria-valuetext', '28');
+  await day.press('ArrowDown');
+  await day.press('ArrowDown');
+  await day.press('ArrowUp');
+  await expect(day).toHaveAttribute('aria-valuetext', '27');
+  await day.press('ArrowUp');
   await expect(app.text('确定')).toBeInViewport();
   await app.drag(year, { y: 50 });
   await app.tap('确定');

@@ -26,4 +26,12 @@ test('a field and the wheels work on phones', () => {
   });
   act(() => jest.runAllTimers());
   expect(onChange).toHaveBeenLastCalledWith(expect.objectContaining({ value: '09:30' }));
+
+  // Quick swipes of a screen reader arrive before the wheel renders again.
+  const swipe = { nativeEvent: { actionName: 'increment' } };
+  act(() => {
+    fireEvent(hour, 'accessibilityAction', swipe);
+    fireEvent(hour, 'accessibilityAction', swipe);
+  });
+  expect(hour).toHaveAccessibilityValue({ text: '11' });
 });

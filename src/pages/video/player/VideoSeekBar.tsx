@@ -1,10 +1,19 @@
 // The progress line at the bottom of a video, and the strip above it on which the user drags to seek. Progress and
 // drags render only the line's fill and the time again.
 import { type ReactNode, type Ref, useImperativeHandle, useRef, useState } from 'react';
-import { Animated, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
+import {
+  Animated,
+  type StyleProp,
+  StyleSheet,
+  Text,
+  View,
+  type ViewProps,
+  type ViewStyle,
+} from 'react-native';
 
 import { tint } from '@/app/look';
 import { type AreaProps, TouchArea } from '@/components/Touch';
+import { seekable } from '@/components/video/seekable';
 import { useSeekDrag } from '@/components/video/useSeekDrag';
 import { useWindowSize } from '@/platform/layout/window';
 import { dragStyle } from '@/platform/touch/dragStyle';
@@ -43,10 +52,13 @@ export function VideoSeekBar({ ref, onMove, children, ...look }: Props) {
   const [isDragging, setDragging] = useState(false);
   const dragged = useRef(false);
   const label = useRef<SeekTimeLabelHandle>(null);
+  const strip = useRef<StripHandle>(null);
 
   const show = (time: number) => {
     video.time = time;
-    played.setValue(video.duration > 0 ? time / video.duration : 0);
+    const share = video.duration > 0 ? time / video.duration : 0;
+    played.setValue(share);
+    strip.current?.setValue(share);
   };
   const seek = (share: number) => {
     show(seekTime(share, video.duration));
@@ -102,18 +114,39 @@ export function VideoSeekBar({ ref, onMove, children, ...look }: Props) {
           ]}
         />
       </View>
-      <View
+      <Strip
+        ref={strip}
         style={[dragStyle, styles.strip, look.wrapStyle]}
-        accessibilityLabel="进度"
-        accessibilityRole="adjustable"
+        onSeek={(share) => {
+          show(seekTime(share, video.duration));
+          onMove?.(true, video.time);
+        }}
         {...handlers}
       >
         <TouchArea {...look.touchProps} onPress={look.onPress}>
           {children}
         </TouchArea>
-      </View>
+      </Strip>
     </View>
   );
+}
+
+interface StripHandle {
+  setValue(share: number): void;
+}
+
+interface StripProps extends ViewProps {
+  ref: Ref<StripHandle>;
+  onSeek(share: number): void;
+}
+
+/** Screen readers and arrow keys seek on the strip. It counts whole percents, so that few progress events render it. */
+function Strip({ ref, onSeek, ...view }: StripProps) {
+  const [share, setShare] = useState(0);
+  useImperativeHandle(ref, () => ({
+    setValue: (now) => setShare(Math.round(now * 100) / 100),
+  }));
+  return <View {...view} {...seekable(share, onSeek)} />;
 }
 
 interface SeekTimeLabelHandle {
