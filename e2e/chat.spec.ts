@@ -84,7 +84,7 @@ test('pictures, stickers, places and voice messages arrive and can be opened', a
   await otherApp.back();
 
   await app.choose([film], '相册');
-  await otherApp.page.getByLabel('视频', { exact: true }).tap();
+  await otherApp.button(/^视频 \d+ 秒$/).tap();
   const length = () =>
     otherApp.page.locator('video').evaluate((video) => (video as HTMLVideoElement).duration);
   await expect.poll(length).toBeGreaterThan(0);
@@ -93,7 +93,7 @@ test('pictures, stickers, places and voice messages arrive and can be opened', a
   await otherApp.back();
   await app.button('拍摄').tap();
   await app.choose([film], '视频');
-  await expect(otherApp.page.getByLabel('视频', { exact: true })).toHaveCount(2);
+  await expect(otherApp.button(/^视频 \d+ 秒$/)).toHaveCount(2);
 
   await app.button('位置').tap();
   const place = app.page.getByRole('radio', { checked: true });

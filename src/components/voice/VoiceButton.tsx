@@ -46,6 +46,7 @@ export function VoiceButton(props: VoiceButtonProps) {
     <View
       ref={bar}
       collapsable={false}
+      accessible
       accessibilityRole="button"
       style={[dragStyle, styles.bar, { height }, style]}
       {...presses.handlers}

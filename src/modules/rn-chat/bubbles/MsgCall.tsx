@@ -22,13 +22,17 @@ const ENDS: Record<number, readonly [own: string, others: string]> = {
   [Busy]: ['对方无应答', '对方已取消'],
 };
 
-function callText({ type, isSelf, body: { status, duration } }: CallItem) {
-  const kind = type === 'call_audio' ? '语音通话' : '视频通话';
+const kindOf = ({ type }: CallItem) => (type === 'call_audio' ? '语音通话' : '视频通话');
+
+function callText(item: CallItem) {
+  const { status, duration } = item.body;
   const length = duration > 0 && status !== Busy ? number2Date(duration) : '';
-  return (ENDS[status]?.[isSelf ? 0 : 1] ?? kind) + length;
+  return (ENDS[status]?.[item.isSelf ? 0 : 1] ?? kindOf(item)) + length;
 }
 
 export function MsgCall({ item, ...bubble }: BubbleProps<'call_audio' | 'call_video'>) {
+  const text = callText(item);
+  const kind = kindOf(item);
   const icon =
     item.type === 'call_audio' ? (
       <Icon name="icon-chat-diy-tel" size={16} wrapSize={20} color={bubbleColors.ink} />
@@ -36,9 +40,14 @@ export function MsgCall({ item, ...bubble }: BubbleProps<'call_audio' | 'call_vi
       <Icon name="icon-chat-diy-video" size={20} color={bubbleColors.ink} />
     );
   return (
-    <Bubble {...bubble} isSelf={item.isSelf} style={styles.box}>
+    <Bubble
+      {...bubble}
+      isSelf={item.isSelf}
+      label={text.startsWith(kind) ? text : `${kind} ${text}`}
+      style={styles.box}
+    >
       {!item.isSelf && icon}
-      <Text style={styles.text}>{callText(item)}</Text>
+      <Text style={styles.text}>{text}</Text>
       {item.isSelf && icon}
     </Bubble>
   );

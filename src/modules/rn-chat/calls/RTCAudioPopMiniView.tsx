@@ -30,6 +30,7 @@ export function RTCAudioPopMiniView() {
   );
   return (
     <Animated.View
+      accessible
       accessibilityRole="button"
       accessibilityLabel="返回通话"
       style={[styles.tile, dragStyle, tile.move]}

@@ -1,6 +1,6 @@
 // The banner of an incoming call. After the user has declined the call, the banner offers to write a message instead.
 import { useEffect, useRef, useState } from 'react';
-import { Animated, StyleSheet, Text, View } from 'react-native';
+import { Animated, StyleSheet, Text } from 'react-native';
 
 import { space, tint } from '@/app/look';
 import { Icon } from '@/components/icon';
@@ -28,6 +28,7 @@ export const invitation = (call: CallState) =>
   isVideoCall(call) ? '邀请你视频通话...' : '邀请你语音通话...';
 
 const hide = () => callControl.change({ window: Hide });
+const open = () => callControl.change({ window: Full });
 
 export function RTCAudioVideoPopView({ call, isLeaving }: Props) {
   const [isDeclined, setDeclined] = useState(false);
@@ -67,24 +68,20 @@ export function RTCAudioVideoPopView({ call, isLeaving }: Props) {
           <Icon name="icon-right" size={16} color={tint.white} />
         </Touch>
       ) : (
-        <Touch
-          accessibilityLabel={`${call.nickname} ${invitation(call)}`}
-          style={styles.offer}
-          onPress={() => callControl.change({ window: Full })}
-        >
+        <Touch holdsButtons style={styles.offer} onPress={open}>
           <ImageUri
             source={{ uri: GOD.fn.thumb(call.imgsrc, 200) }}
             style={styles.portrait}
             radius={5}
           />
-          <View style={styles.words}>
+          <Touch style={styles.words} onPress={open}>
             <Text numberOfLines={1} style={styles.name}>
               {call.nickname}
             </Text>
             <Text numberOfLines={2} style={styles.kind}>
               {invitation(call)}
             </Text>
-          </View>
+          </Touch>
           <BannerButton onPress={decline} />
           <BannerButton isAccept onPress={() => void callControl.accept()} />
         </Touch>

@@ -32,6 +32,7 @@ export function RTCVideoPopMiniView({ uid }: { uid: number }) {
   );
   return (
     <Animated.View
+      accessible
       accessibilityRole="button"
       accessibilityLabel="切换画面"
       style={[styles.tile, dragStyle, tile.move]}

@@ -26,7 +26,7 @@ export function LoadingAnim({ size = 5, style }: Props) {
   }, [step]);
 
   return (
-    <View accessibilityLabel="正在思考" style={[styles.row, style]}>
+    <View accessible accessibilityLabel="正在思考" style={[styles.row, style]}>
       {DOTS.map((dot) => (
         <Animated.View
           key={dot}
