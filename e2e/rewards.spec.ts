@@ -8,7 +8,7 @@ const [LIN] = ACCOUNTS;
 
 /** A filled day is marked as selected for screen readers. */
 const isFilled = (app: App, day: string | RegExp, filled: boolean) =>
-  expect(app.button(day)).toHaveAttribute('aria-selected', String(filled));
+  expect(app.button(day)).toHaveAttribute('aria-pressed', String(filled));
 
 /** The longest time of a test in this file, in ms. */
 const JOURNEY = 30_000;

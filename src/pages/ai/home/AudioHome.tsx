@@ -74,7 +74,7 @@ function Card({ persona, isCurrent, onPress }: CardProps) {
         </Text>
         <Touch
           accessibilityLabel={title}
-          aria-selected={isCurrent}
+          aria-pressed={isCurrent}
           style={styles.choose}
           onPress={onPress}
         >

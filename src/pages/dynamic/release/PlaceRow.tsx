@@ -15,7 +15,7 @@ interface Props {
 export const PLACE_ROW = 71;
 
 export const PlaceRow = ({ name, color, address, isChosen = false, onPress }: Props) => (
-  <Touch aria-selected={isChosen} onPress={onPress} isRow style={styles.row}>
+  <Touch aria-pressed={isChosen} onPress={onPress} isRow style={styles.row}>
     <View style={styles.words}>
       <Text numberOfLines={1} style={[styles.name, color ? { color } : null]}>
         {name}

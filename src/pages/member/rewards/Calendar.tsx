@@ -118,7 +118,7 @@ function Day({ day, isToday, mark = {}, onPress }: DayProps) {
   return (
     <Touch
       accessibilityLabel={`${month}月${date}日${isToday ? '，今天' : ''}`}
-      aria-selected={selected}
+      aria-pressed={selected}
       onPress={onPress}
       style={styles.cell}
     >
