@@ -1,5 +1,5 @@
 // Renders all screens with the phone's components and the sandbox's answers. Finds faults that browsers ignore, such as a
-// text outside of `Text`.
+// text outside of `Text`, or a button that screen readers miss.
 import '@/app/GOD';
 import { act, render, screen } from '@testing-library/react-native';
 
@@ -144,6 +144,25 @@ function strayTexts(drawn: Node | string | null, parent = ''): string[] {
   return (drawn.children ?? []).flatMap((child) => strayTexts(child, drawn.type));
 }
 
+const nameOf = (drawn: Exclude<Node, unknown[]> | string): string =>
+  typeof drawn === 'string'
+    ? drawn
+    : (drawn.props.accessibilityLabel ?? (drawn.children ?? []).map(nameOf).join(''));
+
+/** Returns buttons without a name, and those inside an accessible view, where an iPhone's screen reader finds nothing. */
+function lostButtons(drawn: Node | string | null, isWithin = false): string[] {
+  if (drawn === null || typeof drawn === 'string') return [];
+  if (Array.isArray(drawn)) return drawn.flatMap((each: Node) => lostButtons(each, isWithin));
+  const { accessible, accessibilityRole, onClick } = drawn.props;
+  const isButton = accessible !== false && (onClick || accessibilityRole === 'link');
+  const name = nameOf(drawn);
+  const isHolder = isWithin || (accessible === true && drawn.type !== 'Text');
+  return [
+    ...(isButton && (isWithin || name === '') ? [`${drawn.type} "${name}"`] : []),
+    ...(drawn.children ?? []).flatMap((child) => lostButtons(child, isHolder)),
+  ];
+}
+
 beforeAll(() => {
   jest.spyOn(Http, 'post').mockImplementation(answer as typeof Http.post);
   GOD.navigationRef = navigation as unknown as typeof GOD.navigationRef;
@@ -168,6 +187,7 @@ async function draw(name: RouteName, source: LazyScreen) {
   const { unmount } = render(<Screen navigation={navigation} route={route} />);
   await act(() => new Promise((resolve) => setTimeout(resolve, 100)));
   expect(strayTexts(screen.toJSON())).toEqual([]);
+  expect(lostButtons(screen.toJSON())).toEqual([]);
   unmount();
   expect(faults).toEqual([]);
   listening.mockRestore();

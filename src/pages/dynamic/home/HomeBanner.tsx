@@ -66,11 +66,13 @@ export function HomeBanner({ info, tools, onUser }: Props) {
           />
         )}
       </Touch>
-      <Touch style={styles.signature} onPress={onUser}>
-        <Text numberOfLines={1} style={styles.signatureText}>
-          {signature}
-        </Text>
-      </Touch>
+      {signature !== '' && (
+        <Touch style={styles.signature} onPress={onUser}>
+          <Text numberOfLines={1} style={styles.signatureText}>
+            {signature}
+          </Text>
+        </Touch>
+      )}
     </View>
   );
 }
