@@ -38,6 +38,11 @@ export function GoodsLineRow({ line, onPress, ...texts }: GoodsLineRowProps) {
       {price}
     </Text>
   );
+  const name = (
+    <Text numberOfLines={2} style={styles.name}>
+      {line.name}
+    </Text>
+  );
   return (
     <Touch holdsButtons={Boolean(end)} style={styles.row} onPress={onPress}>
       <View style={styles.picture}>
@@ -53,9 +58,12 @@ export function GoodsLineRow({ line, onPress, ...texts }: GoodsLineRowProps) {
         {line.is_gift === 1 && <GiftMark />}
       </View>
       <View style={styles.texts}>
-        <Text numberOfLines={2} style={styles.name}>
-          {line.name}
-        </Text>
+        {end && onPress ? (
+          // For screen readers, the name is the button of the row.
+          <Touch onPress={onPress}>{name}</Touch>
+        ) : (
+          name
+        )}
         {points !== '' && <PointsPill text={points} />}
         <View style={styles.bottom}>
           {hasMemberPrice && priceText}

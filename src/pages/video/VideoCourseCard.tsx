@@ -25,19 +25,29 @@ interface Props {
 export function VideoCourseCard({ course, bought, boughtColor, onBuy, onPress }: Props) {
   const isBought = course.is_buy === 1;
   const canBuy = onBuy && !isBought;
+  const head = (
+    <>
+      <Text numberOfLines={1} style={styles.title}>
+        {course.title}
+      </Text>
+      <View style={styles.line}>
+        <Icon name="icon-hot" size={15} color={goodsTint.red} />
+        <Text style={styles.hits}>
+          已有<Text style={styles.red}>{course.hits}</Text>人观看
+        </Text>
+      </View>
+    </>
+  );
   return (
     <Touch holdsButtons={Boolean(canBuy)} style={styles.card} onPress={onPress}>
-      <View style={styles.head}>
-        <Text numberOfLines={1} style={styles.title}>
-          {course.title}
-        </Text>
-        <View style={styles.line}>
-          <Icon name="icon-hot" size={15} color={goodsTint.red} />
-          <Text style={styles.hits}>
-            已有<Text style={styles.red}>{course.hits}</Text>人观看
-          </Text>
-        </View>
-      </View>
+      {canBuy ? (
+        // For screen readers, the title is the button that opens the course.
+        <Touch style={styles.head} onPress={onPress}>
+          {head}
+        </Touch>
+      ) : (
+        <View style={styles.head}>{head}</View>
+      )}
       <View style={styles.cover}>
         <ImageUri
           source={{ uri: course.banner }}
