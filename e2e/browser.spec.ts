@@ -103,6 +103,16 @@ test('no embedded page can replace the app', async ({ app, page, sandbox }) => {
   await expect(app.innerPage.getByText('得到：store')).toBeVisible();
 });
 
+test('the Tab key reaches no button of a hidden tab', async ({ app, page }) => {
+  await app.open({ user: '林晓雨' });
+  const send = page.getByLabel('发送');
+  await expect(send).toBeVisible();
+  await app.tap('我的');
+  await expect(app.text('联系客服')).toBeVisible();
+  // An element that is only covered counts as visible.
+  await expect(send).toBeHidden();
+});
+
 test('only web addresses open', async ({ app, page }) => {
   await app.open({ user: '林晓雨' });
   await app.tap('发现');
