@@ -3,6 +3,7 @@ import { type ComponentType, createElement, type ReactNode } from 'react';
 
 import { keyboard } from '@/platform/keyboard/keyboard';
 import { overlay, type OverlayView } from '@/platform/overlay/layers';
+import { speak } from '@/platform/system/speak';
 
 export interface ToastOverlayOptions {
   /** How long the box is shown, in ms. */
@@ -45,12 +46,13 @@ export class ToastOverlay {
   static show(text: unknown, type = '', options: Partial<ToastOverlayOptions> = {}) {
     keyboard.dismiss();
     const settings = { ...DEFAULTS, ...options };
+    const title = String(text ?? '') || 'Loading...';
     const content = createElement(ToastOverlay.Box, {
       ...settings,
       key: ++count,
       visible: true,
       type,
-      title: String(text ?? '') || 'Loading...',
+      title,
       hide: () => ToastOverlay.hide(),
     });
     // The box handles the back key even if the key doesn't close it.
@@ -62,6 +64,7 @@ export class ToastOverlay {
     } else {
       ToastOverlay.dom = overlay.show({ kind: 'view', level: 'message', content, onCloseRequest });
     }
+    speak(title);
     return ToastOverlay.dom;
   }
 
