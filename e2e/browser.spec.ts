@@ -8,7 +8,7 @@ test.use({ allowedErrors: /Unsafe attempt to initiate navigation/ });
 
 const PREY = `{
   window: () => parent.GOD.userinfo,
-  store: () => localStorage.length,
+  origin: () => { if (origin === 'null') throw origin },
   leave: () => { top.location.href = '/away' },
 }`;
 
@@ -100,7 +100,7 @@ test('no embedded page can replace the app', async ({ app, page, sandbox }) => {
   await expect(app.innerPage.getByText('得到：空')).toBeVisible();
   await app.go('ThirdKdView', { title: '充电桩' });
   await app.tapInside('领取红包');
-  await expect(app.innerPage.getByText('得到：store')).toBeVisible();
+  await expect(app.innerPage.getByText('得到：origin')).toBeVisible();
 });
 
 test('the Tab key reaches no button of a hidden tab', async ({ app, page }) => {
