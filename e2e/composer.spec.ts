@@ -120,7 +120,7 @@ test('a post is published with a place or without one', async ({ app, page, sand
   await app.tap('上海博物馆');
   await app.tap('上海市·上海博物馆');
   const chosen = page.getByRole('button', { name: /^上海市·上海博物馆/ });
-  await expect(chosen.last()).toHaveAttribute('aria-selected', 'true');
+  await expect(chosen.last()).toHaveAttribute('aria-pressed', 'true');
   await expect(app.text('人民广场')).toBeVisible();
   // Wait until the former page has slid away: it would still receive the mouse wheel.
   await expect(app.text('发布动态')).toBeHidden();
