@@ -65,6 +65,14 @@ test('an answer arrives word by word and can be rated, copied and deleted', asyn
   await app.tap('确认');
   await expect(app.text('语音回答')).toBeHidden();
   await expect(app.text('念一首诗')).toBeVisible();
+
+  await sandbox.answer('view_ai_list', { data: [{ resultData: [{ ...row, role: 'b' }] }] });
+  await app.button('更多').tap();
+  await app.tap('重新加载');
+  await expect(app.text('念一首诗')).toBeHidden();
+  await app.button('删除').tap();
+  await app.tap('确认');
+  await expect(app.text('有问题，随时问我')).toBeVisible();
 });
 
 test('an answer that breaks off can be read, copied and deleted', async ({

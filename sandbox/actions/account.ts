@@ -174,9 +174,9 @@ export const actions: Actions = {
   }),
 
   /** There is only one page, with the latest messages. */
-  view_quetion_list: ({ user, field }): Sent<typeof conversationPage> => ({
-    resultData:
-      field('nowpage') === '1' ? conversationOf(user).rows.slice(-Number(field('pagesize'))) : [],
+  /** Page 1 has the newest messages; within a page, the oldest is first. */
+  view_quetion_list: (call): Sent<typeof conversationPage> => ({
+    resultData: page(conversationOf(call.user).rows.toReversed(), call).reverse(),
   }),
 
   quetion_add_new({ user, field }) {
