@@ -173,7 +173,6 @@ export const actions: Actions = {
     is_new_web: 0,
   }),
 
-  /** There is only one page, with the latest messages. */
   /** Page 1 has the newest messages; within a page, the oldest is first. */
   view_quetion_list: (call): Sent<typeof conversationPage> => ({
     resultData: page(conversationOf(call.user).rows.toReversed(), call).reverse(),
