@@ -10,6 +10,7 @@ import {
   useState,
 } from 'react';
 
+import { guardAgain } from '../system/historyGuard';
 import type { WebViewHandle, WebViewProps } from './webPage';
 
 export function WebView({
@@ -68,15 +69,15 @@ const STEP_TIME = 400;
  * browser first goes back through them, and the app receives the back key only when none are left.
  */
 function useFrameHistory(visit: number) {
-  const now = useRef({ loads: 0, stepEnd: 0 }).current;
+  const now = useRef({ loads: 0, stepEnd: 0, isLeft: false }).current;
   useEffect(() => {
     const { length } = history;
-    now.loads = 0;
+    Object.assign(now, { loads: 0, isLeft: false });
     return () => {
       const hasMoved = now.loads > 1 || history.length !== length;
-      // The entries of a removed iframe remain, and each would swallow a press of the back key. A new entry of the app
-      // after them prevents that.
-      if (hasMoved) history.pushState(null, '');
+      // The entries of a removed iframe remain, and each would swallow a press of the back key. New entries of the app
+      // after them prevent that. If the back key has closed the page, the user is already before them.
+      if (hasMoved && !now.isLeft) guardAgain();
     };
   }, [visit, now]);
   return {
@@ -86,7 +87,10 @@ function useFrameHistory(visit: number) {
       if (now.loads > 1) now.stepEnd = 0;
     },
     goBack() {
-      if (window.event?.type === 'popstate') return false;
+      if (window.event?.type === 'popstate') {
+        now.isLeft = true;
+        return false;
+      }
       if (Date.now() < now.stepEnd) return true;
       now.stepEnd = Date.now() + STEP_TIME;
       history.back();
