@@ -83,6 +83,18 @@ test('a photo is taken, checked and used, and a card is saved as a picture', asy
   await expect(app.log).toHaveText(/\[true\]$/);
 });
 
+test('a camera that does not start is reported', async ({ app, page }) => {
+  await page.addInitScript(() => {
+    navigator.mediaDevices.getUserMedia = () => Promise.reject(new Error('refused'));
+    // The user has thought about the question for a while.
+    Object.defineProperty(navigator, 'userActivation', { value: { isActive: false } });
+  });
+  await open(app, 'media');
+  await app.tap('上传头像');
+  await app.tap('拍照上传');
+  await expect(page.getByText('如无法正常使用，请允许拍摄照片或访问相册')).toBeVisible();
+});
+
 test('a picture is cropped, and a signature is saved as a picture', async ({ app, page }) => {
   await open(app, 'camera');
   const photo = picture('00ff00', 900);

@@ -19,7 +19,7 @@ import { formatDate } from '@/utils/time';
 
 import { ActionSheet } from '../popup/ActionSheet';
 import { FSUtils } from './FSUtils';
-import { RNPermissions } from './RNPermissions';
+import { PICTURES_REFUSED, RNPermissions } from './RNPermissions';
 import { showSaveResult } from './saveMedia';
 import { storedAt, uploadFiles } from './uploadFiles';
 
@@ -78,7 +78,8 @@ async function pick(
   const answer = await withinLogin(open().catch(forgive('picker')));
   if (!answer || answer.didCancel) return false;
   if (answer.errorMessage) {
-    GOD.fn.msg('文件无法读取，请重新选择', 'warning');
+    if (answer.errorMessage === 'no camera') GOD.fn.msg(PICTURES_REFUSED, 'info');
+    else GOD.fn.msg('文件无法读取，请重新选择', 'warning');
     return false;
   }
   const all = (answer.assets ?? []).map(toPickedImage);

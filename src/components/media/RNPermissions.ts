@@ -14,7 +14,7 @@ export interface PermissionOptions {
   tips?: string;
 }
 
-const PICTURES = 'lang.system.rn_image_picker.permissionDenied.title';
+export const PICTURES_REFUSED = 'lang.system.rn_image_picker.permissionDenied.title';
 const POSITION = 'lang.system.permission.local';
 const STORAGE = 'lang.system.permission.store';
 const SOUND = 'lang.system.permission.audio';
@@ -26,8 +26,8 @@ const createCheck =
     withinLogin(RNPermissions.check(android, ios, { toast, openSetting, tips }));
 
 export class RNPermissions {
-  static readonly hasPhoto = createCheck(['album'], ['album'], PICTURES);
-  static readonly hasCamera = createCheck(['camera'], ['camera'], PICTURES);
+  static readonly hasPhoto = createCheck(['album'], ['album'], PICTURES_REFUSED);
+  static readonly hasCamera = createCheck(['camera'], ['camera'], PICTURES_REFUSED);
   static readonly hasLocation = createCheck(['location'], ['location'], POSITION);
   static readonly hasStorage = createCheck(['album', 'files', 'microphone'], [], STORAGE);
   static readonly hasAudio = createCheck(['microphone'], [], SOUND);

@@ -29,7 +29,7 @@ export interface PickedAsset {
 
 export interface PickerAnswer {
   didCancel?: boolean;
-  errorMessage?: string;
+  errorMessage?: 'unreadable' | 'no camera';
   assets?: PickedAsset[];
 }
 

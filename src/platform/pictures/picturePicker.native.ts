@@ -98,7 +98,11 @@ export const picturePicker: PicturePicker = {
   async fromCamera(options) {
     // After a refusal Android's picker would ask again, and a second refusal is final.
     if ((await permissions.state('camera')) !== 'granted') return { didCancel: true };
-    const answer = await ImagePicker.launchCameraAsync(settingsOf(options));
+    const answer = await ImagePicker.launchCameraAsync(settingsOf(options)).catch(
+      forgive('camera'),
+    );
+    // There is no camera, or an old Android may not store the photo.
+    if (!answer) return { errorMessage: 'no camera' };
     const shot = answer.assets?.[0];
     // The user can use the photo even if it can't be saved to the album.
     if (options.saveToPhotos && shot) await saveShot(shot.uri).catch(forgive('photo album'));

@@ -89,6 +89,8 @@ export const picturePicker: PicturePicker = {
     const photo = await takePhoto();
     if (photo === null) return { didCancel: true };
     if (photo === 'no camera') {
+      // Some time after the tap, such as after a question about the camera, browsers open no file dialog.
+      if (navigator.userActivation?.isActive === false) return { errorMessage: 'no camera' };
       return answerWith(await chooseFiles(ACCEPTED.photo, false, true), options);
     }
     return { assets: [await shrink({ ...photo, type: 'image/jpeg' }, options)] };
