@@ -109,7 +109,7 @@ test('the Tab key reaches no button of a hidden tab', async ({ app, page }) => {
   await expect(send).toBeVisible();
   await app.tap('我的');
   await expect(app.text('联系客服')).toBeVisible();
-  // An element that is only covered counts as visible.
+  // An element that is only covered still counts as visible here.
   await expect(send).toBeHidden();
 });
 

@@ -323,7 +323,7 @@ test('a user who scrolls up fast skips no message', async ({ app }) => {
   const start = place;
   for (let presses = 3; presses <= 12; presses += 3) {
     const before = place;
-    // So far that the list adds older rows, but not to the oldest row that it has.
+    // Three pages: enough for the list to add older rows, but not as far as its oldest row.
     for (let press = 0; press < 3; press++) await app.page.keyboard.press('PageUp');
     await expect.poll(placeOfNewest).toBeGreaterThan(before);
     await expect.poll(isAtRest, { intervals: [500] }).toBe(true);

@@ -56,7 +56,7 @@ export function createGroup(tabs: readonly Tab[], routes: Partial<Record<RouteNa
           return {
             headerShown: false,
             lazy: true,
-            // In a browser, the Tab key would reach the buttons of the hidden tabs.
+            // Hides the pages that are not chosen: otherwise a browser's Tab key reaches their buttons.
             sceneStyle: route.key === routes[index]?.key ? styles.tab : styles.hiddenTab,
           };
         }}

@@ -59,7 +59,7 @@ export function GoodsLineRow({ line, onPress, ...texts }: GoodsLineRowProps) {
       </View>
       <View style={styles.texts}>
         {end && onPress ? (
-          // For screen readers, the name is the button of the row.
+          // Screen readers can't press a row with buttons inside: they press its name.
           <Touch onPress={onPress}>{name}</Touch>
         ) : (
           name

@@ -69,7 +69,7 @@ function PopH5PayView({
         <WebView
           uri={host}
           appSchemes={PAYMENT_APPS}
-          // The payment may end on another host. Safe, since a message only closes the sheet.
+          // The payment can end on another host. Messages from any host are safe: they only close the sheet.
           acceptsAllOrigins
           onMessage={onMessage}
           onLoadEnd={onLoadEnd}

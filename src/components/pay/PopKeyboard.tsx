@@ -117,8 +117,8 @@ export function PopKeyboardView({
       )}
       <View
         ref={pad}
-        // A browser takes a thumb that slips for a scroll, and the key would type nothing. Within a page, where the keypad
-        // has no `safeView`, the page must still scroll.
+        // Otherwise a browser scrolls when the thumb slips, and the key types nothing. A keypad without `safeView` is part
+        // of a page, which must still scroll.
         style={safeView ? dragStyle : dragStyleAlong(false)}
         onStartShouldSetResponder={() => true}
         onResponderTerminate={drop}

@@ -1,7 +1,7 @@
 import { adjustable } from '@/platform/touch/adjustable';
 import { between } from '@/utils/between';
 
-/** The part of the video that one step skips. */
+/** One step, as a share of the video. */
 const STEP = 0.05;
 
 /** Props with which screen readers and arrow keys move the progress. Every `share` is a part of the video, from 0 to 1. */

@@ -41,7 +41,7 @@ export function VideoCourseCard({ course, bought, boughtColor, onBuy, onPress }:
   return (
     <Touch holdsButtons={Boolean(canBuy)} style={styles.card} onPress={onPress}>
       {canBuy ? (
-        // For screen readers, the title is the button that opens the course.
+        // Screen readers can't press a card with buttons inside: they press its title.
         <Touch style={styles.head} onPress={onPress}>
           {head}
         </Touch>

@@ -4,7 +4,7 @@ const GUARD = 'guard';
 
 export const isGuarded = () => history.state === GUARD;
 
-/** Call it while the user taps: browsers pass over entries that a page adds by itself, and so leave the app. */
+/** Must be called during a tap: the back button skips entries that were added without one, and so leaves the app. */
 export function guard() {
   if (!isGuarded()) history.pushState(GUARD, '');
 }
