@@ -44,7 +44,9 @@ export async function shrinkVideo(video: Video) {
  * the file is kept if it is also the one that is still in use.
  */
 export function deleteCopy(file: string, inUse = '') {
-  if (fileNameOf(file) !== fileNameOf(inUse)) FSUtils.fs.delete(file).catch(forgive('video'));
+  // Android can return the user's own file instead of a copy.
+  if (file.startsWith('content:') || fileNameOf(file) === fileNameOf(inUse)) return;
+  FSUtils.fs.delete(file).catch(forgive('video'));
 }
 
 async function compress(video: Video) {

@@ -57,19 +57,6 @@ export default class DynamicRelease extends Component<ScreenProps, State> implem
     if (this.content || this.pictureCount) confirmLeaving(event, this.props.navigation);
   }
 
-  override componentWillUnmount() {
-    this.deleteVideo();
-  }
-
-  private readonly changeVideo = (video: ChosenVideo | null) => {
-    this.deleteVideo();
-    this.setState({ video });
-  };
-
-  private deleteVideo() {
-    if (this.state.video) deleteCopy(this.state.video.file);
-  }
-
   private readonly doRelease = oneAtATime(async () => {
     // A quick second press may arrive while the page is closing.
     if (!this.props.navigation.isFocused()) return;
@@ -80,7 +67,9 @@ export default class DynamicRelease extends Component<ScreenProps, State> implem
     }
     const wait = GOD.fn.loading.wait('正在发布');
     const isDone = await this.uploadAndPublish().finally(wait.end);
-    if (isDone) this.props.navigation.navigate('Dynamic');
+    if (!isDone) return;
+    if (this.state.video) deleteCopy(this.state.video.file);
+    this.props.navigation.navigate('Dynamic');
   });
 
   private async uploadAndPublish() {
@@ -147,7 +136,11 @@ export default class DynamicRelease extends Component<ScreenProps, State> implem
               this.content = text;
             }}
           />
-          <MediaField grid={this.grid} video={video} onVideo={this.changeVideo} />
+          <MediaField
+            grid={this.grid}
+            video={video}
+            onVideo={(chosen) => this.setState({ video: chosen })}
+          />
           <View style={styles.options}>
             <OptionRow
               icon={address ? 'icon-diy-address' : 'icon-addresss'}

@@ -27,6 +27,7 @@ const REFUSALS: Partial<Record<number, number>> = {
   28: 202,
   56: 202,
   // Refused for another reason, such as a login on another device.
+  [-3]: 206,
   2: 206,
   50: 214,
   57: 305,

@@ -36,11 +36,11 @@ async function sendVideo(picked: PickedImage, onSend: SendMessage) {
   const wait = GOD.fn.loading.wait('处理中...');
   let sent = '';
   try {
+    const thumb = await videoThumb(picked.file);
     const file = await shrinkVideo(picked);
     if (!file) return;
-    const thumb = await videoThumb(picked.file);
-    const source = { uri: thumb };
     sent = file;
+    const source = { uri: thumb };
     onSend('video2', { file, name, thumb, source, duration: String(duration), width, height });
   } catch (fault) {
     forgive('video')(fault);

@@ -15,6 +15,7 @@ import type {
   MessageBody,
 } from '@/platform/chat/chatTypes';
 import { openChat } from '@/platform/chat/openChat';
+import { onOnline } from '@/platform/network/onOnline';
 import { forgive, reportFault } from '@/platform/system/faults';
 import { parseJson } from '@/utils/json';
 
@@ -77,7 +78,8 @@ class Service implements Messaging {
       // The user has logged in on another phone: log in again only when this phone needs the chat.
       else if (TAKEN_OVER.includes(reason!)) this.isLogin = false;
     });
-    GodContext.emitter.on('appStateChange', (isBack) => isBack && void this.revive());
+    GodContext.emitter.on('appStateChange', (isBack) => isBack && this.startAgain());
+    onOnline(() => this.startAgain());
   }
 
   /** The chat service has ended its login, but the user is still signed in to the app. */
@@ -92,12 +94,16 @@ class Service implements Messaging {
       this.planNextStart();
       return;
     }
+    this.startAgain();
+  }
+
+  /** Without a network the pauses have grown: begin with the shortest again. */
+  private startAgain() {
+    this.pause = PAUSE.first;
     void this.revive();
   }
 
   async revive() {
-    // Without a network the pauses have grown: start again with the shortest.
-    this.pause = PAUSE.first;
     if (GOD.fn.isLogin(false)) await this.reach();
   }
 
