@@ -128,6 +128,8 @@ export function Gallery({ urls, start, onClose, onLongPress }: GalleryProps) {
       ref={box}
       style={styles.gallery}
       testID="gallery"
+      accessible
+      accessibilityLabel={`图片 ${index + 1} / ${urls.length}`}
       {...pinch}
       onLayout={({ nativeEvent: { layout } }) => {
         if (layout.width === window.width && layout.height === window.height) return;

@@ -1,8 +1,9 @@
 // The content of the payment sheet. Each completed step is reported to the caller's handler, which controls the sheet
 // through `that`. The sheet sends no request itself and never closes itself.
 import { Component, createRef } from 'react';
-import { StyleSheet } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
+import { hiddenFromReaders } from '@/platform/overlay/hiddenFromReaders';
 import { overlay } from '@/platform/overlay/layers';
 import { reportFault } from '@/platform/system/faults';
 
@@ -283,31 +284,33 @@ export class PopPayView extends Component<Props> {
           )
         }
       >
-        <StepPager
-          slide={springs.values.pages}
-          onBack={stepIndex > 0 ? this.goBack : undefined}
-          onClose={close}
-        >
-          {this.steps.map((step, index) => (
-            <StepPage
-              key={index}
-              step={step}
-              isShown={index === stepIndex || isMoving}
-              isCard={isCard}
-              inputStyle={inputStyle}
-              typed={typed[index]!}
-              errorMsg={errorMsg}
-              method={methods[selectIndex]}
-              hasMethods={methods.length > 0}
-              chosenItem={chosenItems[index] ?? step.itemsIndex}
-              onBoxes={this.openKeyboard}
-              onConfirm={this.complete}
-              onMethods={this.openMethods}
-              onItem={(item) => this.chooseItem(index, item)}
-              onItemsLayout={(height) => this.onItemsLayout(index, height)}
-            />
-          ))}
-        </StepPager>
+        <View style={styles.steps} {...hiddenFromReaders(isChecking)}>
+          <StepPager
+            slide={springs.values.pages}
+            onBack={stepIndex > 0 ? this.goBack : undefined}
+            onClose={close}
+          >
+            {this.steps.map((step, index) => (
+              <StepPage
+                key={index}
+                step={step}
+                isShown={index === stepIndex || isMoving}
+                isCard={isCard}
+                inputStyle={inputStyle}
+                typed={typed[index]!}
+                errorMsg={errorMsg}
+                method={methods[selectIndex]}
+                hasMethods={methods.length > 0}
+                chosenItem={chosenItems[index] ?? step.itemsIndex}
+                onBoxes={this.openKeyboard}
+                onConfirm={this.complete}
+                onMethods={this.openMethods}
+                onItem={(item) => this.chooseItem(index, item)}
+                onItemsLayout={(height) => this.onItemsLayout(index, height)}
+              />
+            ))}
+          </StepPager>
+        </View>
         {isChecking && (
           <MachineView
             ref={this.machine}
@@ -325,5 +328,6 @@ export class PopPayView extends Component<Props> {
 }
 
 const styles = StyleSheet.create({
+  steps: { height: '100%' },
   check: { position: 'absolute', width: '100%', height: '100%', borderRadius: 0 },
 });

@@ -8,6 +8,7 @@ import { useKeyboardHeight } from '../keyboard/useKeyboardHeight';
 import { onFinger } from '../touch/fingers';
 import { TouchGuard } from '../touch/TouchGuard';
 import { Fence } from './Fence';
+import { hiddenFromReaders } from './hiddenFromReaders';
 import {
   overlay,
   type OverlayEntry,
@@ -22,15 +23,6 @@ import { usePresence } from './usePresence';
 import { directionOf, isVertical, sideOf, usePullAway } from './usePullAway';
 
 const DEFAULT_BACKDROP = { popup: 0.6, pull: 0.4, view: 0, anchored: 0 };
-
-/** For phones. Browsers ignore these props: there `shutOutBelow` also limits the screen reader. */
-export const hiddenFromReaders = (isHidden: boolean) =>
-  ({
-    accessibilityElementsHidden: isHidden,
-    importantForAccessibility: isHidden ? 'no-hide-descendants' : 'auto',
-    // Otherwise the content would be detached for a moment whenever `isHidden` changes.
-    collapsable: false,
-  }) as const;
 
 interface Props {
   entry: OverlayEntry;

@@ -43,5 +43,10 @@ export function useTile(start: Place, settle: (dropped: Place) => Place, onPress
       },
     });
   });
-  return { handlers: responder.panHandlers, move: { transform: place.getTranslateTransform() } };
+  const handlers = {
+    ...responder.panHandlers,
+    // Only clicks by keys have the detail 0.
+    onClick: ({ detail }: { detail: number }) => detail === 0 && latest.current.onPress(),
+  };
+  return { handlers, move: { transform: place.getTranslateTransform() } };
 }
