@@ -163,7 +163,7 @@ test('a call continues without a microphone, with other callers and above newer 
   await otherApp.back();
   await otherApp.tap('塞进红包');
   await expect(otherApp.text('￥5.00')).toHaveCount(2);
-  await otherApp.button('返回通话').tap();
+  await otherApp.button('返回通话').press('Enter');
   await expect(otherApp.text('正在通话中...')).toBeInViewport();
   await otherApp.button('挂断').tap();
   await expect(app.text(/^语音通话00:\d\d$/)).toBeVisible();
