@@ -1,5 +1,5 @@
 // The back key. In a browser these are the back button and Escape; the page's address never changes.
-import { guard, isGuarded } from './historyGuard';
+import { guard, isGuarded, leave } from './historyGuard';
 
 type BackHandler = () => boolean | null | undefined;
 
@@ -23,7 +23,7 @@ function listen() {
     // The browser has returned to the guard.
     if (isGuarded()) return;
     if (press()) history.forward();
-    else history.back();
+    else leave();
   });
   const answerEscape = (event: KeyboardEvent) => {
     // While an input method is open, Escape is for the input method.

@@ -69,20 +69,23 @@ const STEP_TIME = 400;
  * browser first goes back through them, and the app receives the back key only when none are left.
  */
 function useFrameHistory(visit: number) {
-  const now = useRef({ loads: 0, stepEnd: 0, isLeft: false }).current;
+  const now = useRef({ loads: 0, length: 0, stepEnd: 0, isLeft: false }).current;
   useEffect(() => {
     const { length } = history;
-    Object.assign(now, { loads: 0, isLeft: false });
+    Object.assign(now, { loads: 0, length, isLeft: false });
     return () => {
       const hasMoved = now.loads > 1 || history.length !== length;
-      // The entries of a removed iframe remain, and each would swallow a press of the back key. New entries of the app
-      // after them prevent that. If the back key has closed the page, the user is already before them.
-      if (hasMoved && !now.isLeft) guardAgain();
+      // Firefox removes the entries of a removed iframe.
+      const areLeft = history.length >= now.length;
+      // Each would swallow a press of the back key. New entries of the app after them prevent that. If the back key has
+      // closed the page, the user is already before them.
+      if (hasMoved && areLeft && !now.isLeft) guardAgain();
     };
   }, [visit, now]);
   return {
     noteLoad() {
       now.loads += 1;
+      now.length = history.length;
       // A step back has ended when its page has loaded. The first load of an iframe is not a step.
       if (now.loads > 1) now.stepEnd = 0;
     },
