@@ -99,8 +99,9 @@ export class RNImagePicker {
   }
 
   static async launchCamera(callback: PickCallback, options: PickerOptions = {}) {
-    await RNPermissions.hasCamera();
-    return pick(() => picturePicker.fromCamera({ ...CAMERA_DEFAULTS, ...options }), callback);
+    const settings = { ...CAMERA_DEFAULTS, ...options };
+    if (picturePicker.needsCamera(settings)) await RNPermissions.hasCamera();
+    return pick(() => picturePicker.fromCamera(settings), callback);
   }
 
   /** Lets the user choose between library and camera. With only one source, opens it at once. */

@@ -35,7 +35,8 @@ export interface PickerAnswer {
 
 export interface PicturePicker {
   fromLibrary(options: PickerOptions): Promise<PickerAnswer>;
-  /** The caller must request the camera permission first. */
+  /** Whether the camera permission is needed for `fromCamera`. The caller must then request it first. */
+  needsCamera(options: PickerOptions): boolean;
   fromCamera(options: PickerOptions): Promise<PickerAnswer>;
 }
 

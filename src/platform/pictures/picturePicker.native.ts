@@ -95,6 +95,8 @@ export const picturePicker: PicturePicker = {
     }
   },
 
+  needsCamera: () => true,
+
   async fromCamera(options) {
     // After a refusal Android's picker would ask again, and a second refusal is final.
     if ((await permissions.state('camera')) !== 'granted') return { didCancel: true };

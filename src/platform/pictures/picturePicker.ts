@@ -81,6 +81,9 @@ export const picturePicker: PicturePicker = {
     return answerWith(await chooseFiles(ACCEPTED[mediaType], selectionLimit !== 1), options);
   },
 
+  // For videos browsers open a file dialog, which needs no permission, but a tap immediately before.
+  needsCamera: ({ mediaType }) => mediaType !== 'video',
+
   async fromCamera(options) {
     if (options.mediaType === 'video') {
       return answerWith(await chooseFiles(ACCEPTED.video, false, true), options);
