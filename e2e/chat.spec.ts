@@ -326,7 +326,7 @@ test('a user who scrolls up fast skips no message', async ({ app }) => {
     await app.scroll(-240);
     distance += 240;
     // The list is just at rest, and adds older rows.
-    await app.page.waitForTimeout(175 + Math.random() * 50);
+    await app.page.waitForTimeout(175 + (distance % 50));
   }
   // A list that jumped by the height of the added rows would have moved further than the wheel.
   expect((await placeOfNewest()) - start).toBeLessThanOrEqual(distance);

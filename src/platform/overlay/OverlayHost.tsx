@@ -6,6 +6,7 @@ import { hiddenFromReaders } from './hiddenFromReaders';
 import {
   answerBackKey,
   countBelowWaits,
+  isMessage,
   type LoadingState,
   type OverlayEntry,
   overlayState,
@@ -58,9 +59,6 @@ export function OverlayHost({ ToastLook, children }: Props) {
     </>
   );
 }
-
-const isMessage = ({ settings }: OverlayEntry) =>
-  settings.kind === 'view' && settings.level === 'message';
 
 function toastPlace(offset: number) {
   if (offset > 0) return { justifyContent: 'flex-start' as const, paddingTop: offset };

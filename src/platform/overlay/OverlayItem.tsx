@@ -10,6 +10,7 @@ import { TouchGuard } from '../touch/TouchGuard';
 import { Fence } from './Fence';
 import { hiddenFromReaders } from './hiddenFromReaders';
 import {
+  isMessage,
   overlay,
   type OverlayEntry,
   type OverlaySettings,
@@ -59,7 +60,7 @@ export function OverlayItem({ entry, isTop }: Props) {
         isClosing && !isSolid && styles.untouchable,
         keyboardHeight > 0 && { paddingBottom: keyboardHeight },
       ]}
-      {...hiddenFromReaders(isSolid && !isTop)}
+      {...hiddenFromReaders(!isTop && !isMessage(entry))}
       onLayout={settings.kind === 'anchored' ? anchor.measure : undefined}
     >
       {isSolid && (

@@ -65,9 +65,12 @@ export interface OverlayEntry {
   isGone: boolean;
 }
 
+export const isMessage = ({ settings }: { settings: OverlaySettings }) =>
+  settings.kind === 'view' && settings.level === 'message';
+
 /** Whether the layers and screens below the view can't be touched. */
 export const takesTouches = (settings: OverlaySettings) =>
-  settings.kind !== 'view' || settings.level !== 'message' || Boolean(settings.backdropOpacity);
+  !isMessage({ settings }) || Boolean(settings.backdropOpacity);
 
 export type ToastType = 'success' | 'error' | 'warning' | 'info' | 'none';
 

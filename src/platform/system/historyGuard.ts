@@ -33,8 +33,8 @@ export function guardAgain() {
   add(true);
 }
 
-/** Leaves the app, whatever entries it has added. */
+/** Goes back before all entries of the app, or to the first one of the tab: only the browser itself can leave from there. */
 export function leave() {
-  const { place, firstPlace } = entry() ?? { place: 1, firstPlace: 1 };
-  history.go(firstPlace - 1 - place);
+  const { place, firstPlace } = entry() ?? { place: 2, firstPlace: 2 };
+  history.go(Math.max(1, firstPlace - 1) - place);
 }
