@@ -89,8 +89,8 @@ export function ChatList<Row>({ ref, data, onEndReached, ...props }: ListViewPro
     const wanted = above <= ahead ? count + STEP : canDrop ? count - STEP : count;
     const next = rows[Math.min(wanted, rows.length) - 1];
     requestAnimationFrame(() => {
-      // While a browser scrolls, it would jump by the height of rows that are added above. It can't
-      // begin to scroll within a frame.
+      // While a browser scrolls, it would jump by the height of rows that are added above. Within a frame it does not begin
+      // to scroll.
       if (!isScrolling.current && !isTouched.current) flushSync(() => setOldest(() => next));
     });
   };

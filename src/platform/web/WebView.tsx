@@ -69,17 +69,17 @@ const STEP_TIME = 400;
  * browser first goes back through them, and the app receives the back key only when none are left.
  */
 function useFrameHistory(visit: number) {
-  const now = useRef({ loads: 0, length: 0, stepEnd: 0, isLeft: false }).current;
+  const now = useRef({ loads: 0, length: 0, stepEnd: 0, isClosedByKey: false }).current;
   useEffect(() => {
     const { length } = history;
-    Object.assign(now, { loads: 0, length, isLeft: false });
+    Object.assign(now, { loads: 0, length, isClosedByKey: false });
     return () => {
       const hasMoved = now.loads > 1 || history.length !== length;
-      // Firefox removes the entries of a removed iframe.
-      const areLeft = history.length >= now.length;
-      // Each would swallow a press of the back key. New entries of the app after them prevent that. If the back key has
-      // closed the page, the user is already before them.
-      if (hasMoved && areLeft && !now.isLeft) guardAgain();
+      // Only Firefox removes the entries of a removed iframe.
+      const hasEntries = history.length >= now.length;
+      // Each entry would swallow a press of the back key. New entries of the app after them prevent that. If the back key
+      // has closed the page, the user is already before them.
+      if (hasMoved && hasEntries && !now.isClosedByKey) guardAgain();
     };
   }, [visit, now]);
   return {
@@ -91,7 +91,7 @@ function useFrameHistory(visit: number) {
     },
     goBack() {
       if (window.event?.type === 'popstate') {
-        now.isLeft = true;
+        now.isClosedByKey = true;
         return false;
       }
       if (Date.now() < now.stepEnd) return true;

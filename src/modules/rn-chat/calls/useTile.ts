@@ -2,6 +2,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { Animated, PanResponder } from 'react-native';
 
+import { pressByKey } from '@/platform/keyboard/pressByKey';
 import { isNativeDriver } from '@/platform/layout/animation';
 import { useWindowSize } from '@/platform/layout/window';
 
@@ -43,10 +44,6 @@ export function useTile(start: Place, settle: (dropped: Place) => Place, onPress
       },
     });
   });
-  const handlers = {
-    ...responder.panHandlers,
-    // Only clicks by keys have the detail 0.
-    onClick: ({ detail }: { detail: number }) => detail === 0 && latest.current.onPress(),
-  };
+  const handlers = { ...responder.panHandlers, ...pressByKey(onPress) };
   return { handlers, move: { transform: place.getTranslateTransform() } };
 }

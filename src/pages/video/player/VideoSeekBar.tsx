@@ -118,7 +118,7 @@ export function VideoSeekBar({ ref, onMove, children, ...look }: Props) {
         ref={strip}
         style={[dragStyle, styles.strip, look.wrapStyle]}
         onSeek={(share) => {
-          show(seekTime(share, video.duration));
+          seek(share);
           onMove?.(true, video.time);
         }}
         {...handlers}

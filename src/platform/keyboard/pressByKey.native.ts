@@ -1,0 +1,1 @@
+export const pressByKey = (_press: () => void): object => ({});
