@@ -14,7 +14,6 @@ import { SearchField } from '@/components/search/SearchField';
 
 import { friendId, signatureOf } from '../people/friend';
 import { PERSON_ROW, PersonRow } from '../people/PersonRow';
-import { ChosenMark } from '../people/ChosenMark';
 import { candidatePage, type CandidateRecord } from './group';
 
 export type PickerList = PagedListHandle<CandidateRecord>;
@@ -84,7 +83,6 @@ export function PeoplePicker({ navigation, title, button, least = 1, onFinish, .
               picture={item.po_user_ico}
               sex={item.sex}
               text={signatureOf(item)}
-              mark={<ChosenMark isOn={isTicked} />}
               isChosen={isTicked}
               isLocked={fixed !== undefined}
               onPress={() => toggle(item.po_user_id)}

@@ -76,6 +76,7 @@ export class DynamicView extends Component<Props> implements ScreenHooks {
         identify={numberOf}
         flash={false}
         placeholder={PAGE}
+        initialNumToRender={6}
         placeholderTag={`dynamic_${this.props.type}`}
         placeholderItem={PlaceholderDynamicItem}
         renderItem={this.renderPost}
