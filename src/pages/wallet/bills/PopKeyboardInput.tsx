@@ -95,6 +95,11 @@ export class PopKeyboardInput extends Component<Props> {
     if (this.props.defaultValue) this.setValue(this.props.defaultValue);
   }
 
+  override componentWillUnmount() {
+    // Otherwise Android would move the focus, and the keyboard with it, to another field.
+    this.field.current?.blur();
+  }
+
   setValue(text: string) {
     const all = [...text];
     this.characters = this.length ? all.slice(0, this.length) : all;
