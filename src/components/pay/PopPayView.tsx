@@ -265,6 +265,7 @@ export class PopPayView extends Component<Props> {
         isCard={isCard}
         isLeaving={this.isClosed}
         ignoresTouches={isMoving && !isChecking}
+        isDark={isChecking}
         values={springs.values}
         isKeypadShown={isKeyboardOpen || isMoving}
         keypad={
