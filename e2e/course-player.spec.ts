@@ -93,14 +93,15 @@ test('a video continues where the user releases the seek bar', async ({ app, pag
   const finger = await app.press(page.getByLabel('进度'));
   await finger.slide({ x: 195 });
   const label = app.text(/^00:\d\d\/00:20$/);
+  const information = app.text('陈嘉豪').locator('../../..');
   await expect(label).toBeVisible();
-  await expect(app.text('陈嘉豪').locator('../..')).toHaveCSS('opacity', '0');
+  await expect(information).toHaveCSS('opacity', '0');
   const told = Number((await label.textContent())!.slice(3, 5));
   await finger.lift();
   await expect.poll(async () => Math.floor((await film(app)).time)).toBe(told);
   // Half the width is half of the video.
   expect(told).toBe(Math.floor(time + TRIAL / 2));
-  await expect(app.text('陈嘉豪').locator('../..')).toHaveCSS('opacity', '1');
+  await expect(information).toHaveCSS('opacity', '1');
   expect(await page.locator('video').boundingBox()).toEqual(place);
   const { time: reached } = await film(app);
   await page.getByLabel('进度').press('ArrowRight');

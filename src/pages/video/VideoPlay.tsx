@@ -100,9 +100,11 @@ export default class VideoPlay extends Component<ScreenProps, State> implements 
               </Text>
             </Touch>
           )}
-          <Text numberOfLines={1} style={[styles.white, styles.teacher]}>
-            {course.teacher}
-          </Text>
+          <View style={styles.untouchable}>
+            <Text numberOfLines={1} style={[styles.white, styles.teacher]}>
+              {course.teacher}
+            </Text>
+          </View>
           <ScrollView style={styles.about}>
             <TextFold
               text={course.content}
@@ -159,7 +161,9 @@ const styles = StyleSheet.create({
     backgroundColor: 'rgba(255,255,255,.2)',
   },
   buyText: { flexShrink: 1, fontSize: 13 },
-  teacher: { fontSize: 16, fontWeight: '700', pointerEvents: 'none' },
+  /** A tap on the teacher's name reaches the video. Android would ignore this style on a text. */
+  untouchable: { maxWidth: '100%', pointerEvents: 'none' },
+  teacher: { fontSize: 16, fontWeight: '700' },
   about: { flexGrow: 0, maxHeight: 240, width: '100%' },
   more: { color: tint.hint },
   counts: { alignItems: 'center', gap: space.edge },

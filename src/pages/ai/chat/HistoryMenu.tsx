@@ -40,11 +40,20 @@ export function HistoryMenu({ onReload, onClear }: Props) {
     });
   };
   return (
-    <Touch ref={button} accessibilityLabel="更多" hitSlop={8} style={styles.button} onPress={open}>
+    <Touch
+      ref={button}
+      accessibilityLabel="更多"
+      hitSlop={BUTTON_SLOP}
+      style={styles.button}
+      onPress={open}
+    >
       <Icon name="icon-moreandroid" size={22} color="#2d2d2d" />
     </Touch>
   );
 }
+
+/** Not on the left, where another button can be. */
+const BUTTON_SLOP = { top: space.near, right: space.near, bottom: space.near };
 
 const styles = StyleSheet.create({
   button: { width: 36, height: 40, alignItems: 'flex-end', justifyContent: 'center' },

@@ -48,9 +48,11 @@ export const PlanRows = ({ plans, chosen, onChoose }: Props) => (
             {isChosen && <Icon name="icon-select" size={20} style={styles.corner} />}
           </Touch>
           {plan.money_title !== '' && (
-            <Text numberOfLines={1} style={styles.badge}>
-              {plan.money_title}
-            </Text>
+            <View style={styles.badge}>
+              <Text numberOfLines={1} style={styles.badgeText}>
+                {plan.money_title}
+              </Text>
+            </View>
           )}
         </View>
       );
@@ -85,14 +87,10 @@ const styles = StyleSheet.create({
     top: -7,
     right: 14,
     maxWidth: '60%',
-    overflow: 'hidden',
     paddingHorizontal: space.near,
     borderRadius: 9,
-    fontSize: 11,
-    lineHeight: 18,
-    fontWeight: '600',
-    color: '#7a4a00',
     backgroundColor: '#ffd257',
     pointerEvents: 'none',
   },
+  badgeText: { fontSize: 11, lineHeight: 18, fontWeight: '600', color: '#7a4a00' },
 });

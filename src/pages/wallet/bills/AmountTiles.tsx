@@ -37,9 +37,11 @@ export const AmountTiles = <Amount extends Tile>({ tiles, chosen, onChoose }: Pr
             </Text>
           </Touch>
           {Boolean(tile.money_dis) && (
-            <Text numberOfLines={1} style={styles.label}>
-              {tile.money_dis}
-            </Text>
+            <View style={styles.label}>
+              <Text numberOfLines={1} style={styles.labelText}>
+                {tile.money_dis}
+              </Text>
+            </View>
           )}
         </View>
       );
@@ -93,16 +95,13 @@ const styles = StyleSheet.create({
     top: 0,
     right: GAP,
     maxWidth: '85%',
-    overflow: 'hidden',
     paddingHorizontal: 5,
     borderRadius: 6,
     borderBottomLeftRadius: 0,
-    fontSize: 10,
-    lineHeight: 14,
-    color: tint.white,
     backgroundColor: tint.orange,
     pointerEvents: 'none',
   },
+  labelText: { fontSize: 10, lineHeight: 14, color: tint.white },
   own: {
     flexDirection: 'row',
     alignItems: 'center',
