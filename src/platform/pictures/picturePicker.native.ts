@@ -80,6 +80,8 @@ async function saveShot(shot: string) {
 }
 
 export const picturePicker: PicturePicker = {
+  isSlow: true,
+
   async fromLibrary(options) {
     const { selectionLimit = 1 } = options;
     const isMultiple = selectionLimit !== 1;

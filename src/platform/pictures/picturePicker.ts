@@ -79,6 +79,8 @@ async function answerWith(files: File[], options: PickerOptions): Promise<Picker
 }
 
 export const picturePicker: PicturePicker = {
+  isSlow: false,
+
   async fromLibrary(options) {
     const { mediaType = 'photo', selectionLimit = 1 } = options;
     return answerWith(await chooseFiles(ACCEPTED[mediaType], selectionLimit !== 1), options);
