@@ -132,6 +132,8 @@ export function AddressView({ tree, level: depth = 3, ...props }: AddressViewPro
           getItemLayout={(_list, index) => ({ length: ROW, offset: ROW * index, index })}
           // The list renders no rows above this index: enough rows must follow to fill the list.
           initialScrollIndex={between(chosenPlace, 0, list.length - ROWS_SHOWN)}
+          // As in `PlainList`.
+          removeClippedSubviews={false}
           extraData={chosenHere}
           renderItem={({ item }) => (
             <Touch

@@ -25,6 +25,8 @@ export function PickList<Row>({ ref, searched, ...list }: Props<Row>) {
       ref={ref}
       getItemLayout={(_rows, index) => ({ length: PICK_ROW, offset: PICK_ROW * index, index })}
       showsVerticalScrollIndicator={false}
+      // As in `PlainList`.
+      removeClippedSubviews={false}
       {...dismissOnDrag}
       keyboardShouldPersistTaps="always"
       ListEmptyComponent={NothingFound}
