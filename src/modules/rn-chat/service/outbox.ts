@@ -18,12 +18,18 @@ export interface Outgoing {
   readonly progress: number;
   /** The chat service's id; "" until the message has arrived there. */
   readonly sentId: string;
+  /** Time by the chat service's clock, in ms, from which the message can be: all messages known before are older. */
+  readonly earliest: number;
+  /** Time of the message by the same clock, once the chat service has confirmed it. */
+  readonly sentAt?: number;
 }
 
 interface Unsent {
   /** Id of the user who has written the message. */
   user: string;
   item: ChatMessageItem;
+  /** Missing in records of earlier versions. */
+  earliest?: number;
 }
 
 const { PROCESS, SUCCESS, FAIL } = SendStatus;
@@ -43,7 +49,7 @@ class Outbox {
 
   statuses = () => new Map([...this.records].map(([id, { status }]) => [id, status]));
 
-  /** The messages of a room that the chat service does not have yet, in the order of sending. */
+  /** The messages of a room that the chat service does not have yet. */
   waiting(room: string) {
     return [...this.records.values()]
       .filter(({ item, status }) => item.room_id === room && status !== SUCCESS)
@@ -65,11 +71,11 @@ class Outbox {
   }
 
   /** Adds a new message, or a failed one that is sent again. */
-  begin(item: ChatMessageItem) {
+  begin(item: ChatMessageItem, earliest = 0) {
     // A message that is sent again moves to the end.
     this.records.delete(item.msgId);
-    keep(item).catch(forgive(MESSAGE_KEY));
-    return this.put({ item, status: PROCESS, progress: 100, sentId: '' });
+    keep(item, earliest).catch(forgive(MESSAGE_KEY));
+    return this.put({ item, status: PROCESS, progress: 100, sentId: '', earliest });
   }
 
   change(id: string, part: Partial<Omit<Outgoing, 'item'>>) {
@@ -94,12 +100,11 @@ class Outbox {
 
   private async read() {
     const kept = await withinLogin(readUnfinished<Unsent>(MESSAGE_KEY).catch(() => []));
-    kept.sort((one, other) => one.item.time - other.item.time);
-    for (const { item } of kept) {
+    for (const { item, earliest = 0 } of kept) {
       const whole = await withinLogin(this.findFiles(item).catch(() => null));
       // A message that was written during the loading has not failed.
       if (!whole || this.records.has(item.msgId)) continue;
-      this.put({ item: whole, status: FAIL, progress: 100, sentId: '' });
+      this.put({ item: whole, status: FAIL, progress: 100, sentId: '', earliest });
     }
   }
 
@@ -132,8 +137,8 @@ class Outbox {
   }
 }
 
-async function keep(item: ChatMessageItem) {
-  await Db.set(keyOf(item), { user: GOD.userinfo.username, item } satisfies Unsent);
+async function keep(item: ChatMessageItem, earliest: number) {
+  await Db.set(keyOf(item), { user: GOD.userinfo.username, item, earliest } satisfies Unsent);
   const body = item.body as VideoBody;
   for (const member of filesOf(item)) await keptFiles.keep(nameOf(item, member), body[member]!);
   // While the files were being copied, the message may have been sent or deleted.
