@@ -7,7 +7,7 @@ import { ask, SILENT } from './ask';
 import type { Fields } from './Http';
 
 /** The server returns at most this many rows at once, some lists fewer. */
-const MOST_ROWS = 300;
+export const MOST_ROWS = 300;
 
 /** Whether the server's record passes the test. */
 export async function recordShows<const S extends Shape>(
