@@ -77,7 +77,7 @@ export function Gallery({ urls, start, onClose, onLongPress }: GalleryProps) {
     }).start();
   };
 
-  const touch = useRef({ at: 0, x: 0, y: 0, hasMoved: false, isPinch: false, overhang: 0 }).current;
+  const touch = useRef({ at: 0, y: 0, hasMoved: false, isPinch: false, overhang: 0 }).current;
   const timers = useRef<{ tap?: Timer; press?: Timer }>({}).current;
   useEffect(() => () => [timers.tap, timers.press].forEach(clearTimeout), [timers]);
 
