@@ -157,7 +157,14 @@ describe('the stored login', () => {
     });
   });
 
-  test('is deleted if it is unreadable, so that the user can sign in again', async () => {
+  test('remains if the device could not read it at a start', async () => {
+    await AuthLib.login('s', 'QV1');
+    jest.spyOn(storage, 'get').mockRejectedValueOnce(new Error('no space'));
+    expect(await signedInAs()).toEqual([{ type: 'SIGN_OUT' }]);
+    expect(await signedInAs()).toEqual([{ type: 'SIGN_IN' }]);
+  });
+
+  test('is deleted if it is broken, so that the user can sign in again', async () => {
     await Db.set('login_token', {});
     await storage.set('login_token', '{broken');
     expect(await signedInAs()).toEqual([{ type: 'SIGN_OUT' }]);
