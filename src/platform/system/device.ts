@@ -5,6 +5,7 @@ import { DEVICE_KEY } from './deviceKey';
 import { storage } from './storage';
 
 export const platformName: 'android' | 'ios' = settings.browserPlatformName;
+export const isPhone = false;
 export const isIos = false;
 export const isAndroid = true;
 
