@@ -87,6 +87,7 @@ export class Upgrade extends Popup {
     const wait = isAsked ? GOD.fn.loading.wait() : null;
     const { data: answer } = await Http.post('@update_version', {}, null, {
       showsFailure: isAsked,
+      config: { isRepeatable: true },
     });
     wait?.end();
     if (answer.code === null) return;
