@@ -115,7 +115,6 @@ test('all phones of the called user ring, and no others, until one answers', asy
 }) => {
   const second = await browser.newContext();
   const [callers, called] = [new App(await second.newPage()), new App(await second.newPage())];
-  await called.page.clock.install();
   await enter(app, '林晓雨');
   await enter(otherApp, '陈嘉豪');
   await enter(callers, '林晓雨');
@@ -125,7 +124,6 @@ test('all phones of the called user ring, and no others, until one answers', asy
   await expect(called.text('邀请你语音通话...')).toBeVisible();
   await otherApp.button('接听').tap();
   await expect(app.text('正在通话中...')).toBeVisible();
-  await called.page.clock.runFor(16_000);
   await expect(called.text('邀请你语音通话...')).toBeHidden();
   await expect(callers.text('邀请你语音通话...')).toBeHidden();
   await expect(app.text('正在通话中...')).toBeVisible();
