@@ -4,7 +4,7 @@ import { fittingSize, type Size } from '@/utils/picture';
 import type { CodeKind } from './cameraTypes';
 
 /** In px: enough for a small code, and fast to read. */
-const LONGEST_SIDE = 1200;
+const LONGEST_SIDE = 1500;
 
 let canvas: HTMLCanvasElement | undefined;
 
