@@ -3,4 +3,5 @@ import type { StatusBarStyle } from '../types';
 
 export const statusBar = {
   setStyle(_style: StatusBarStyle, _isAnimated = false) {},
+  refresh() {},
 };
