@@ -55,6 +55,7 @@ test('a pasted or given decimal point counts like a typed one', () => {
 test.each([
   ['.5', '0.5'],
   ['49.905', '49.90'],
+  ['12块5', '12.5'],
   // The new amount does not keep the decimals of the old one.
   ['2.5--<30', '30'],
 ])('typing %s gives %s yuan', (keys, amount) => {
