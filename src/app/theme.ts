@@ -22,7 +22,7 @@ export const defaultTheme = {
   dark: false,
   StatusBarStyle: 'dark-content' as StatusBarStyle,
   theme: tint.green,
-  start: '#0bcf69',
+  start: tint.bright,
   end: tint.green,
   text: '#ced3e9',
   t0: '#071724',

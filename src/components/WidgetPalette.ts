@@ -81,7 +81,7 @@ export const WidgetPalette = {
     passDot: INK,
     passTx: INK,
     buttonBg: GREEN,
-    buttonBgActive: 'rgba(7,193,96,.9)',
+    buttonBgActive: `${GREEN}e6`,
     backIconColor: tint.soft,
     closeIconColor: tint.soft,
     itemBorderBottomColor: LINE,

@@ -2,6 +2,7 @@
 import { Component, createRef } from 'react';
 
 import type { ScreenHooks, ScreenProps } from '@/app/screen';
+import { OrderState } from '@/components/orders/order';
 import { OrdersPage } from '@/components/orders/OrdersPage';
 import { read } from '@/utils/shape';
 
@@ -9,6 +10,13 @@ import { orderCounts, type OrderCounts } from './orders/mallOrder';
 import { OrderList } from './orders/OrderList';
 
 const TABS = ['全部', '待支付', '待发货', '待收货', '已完成'];
+const STATES = [
+  '',
+  OrderState.unpaid,
+  OrderState.paid,
+  OrderState.sent,
+  OrderState.finished,
+] as const;
 
 export default class MallOrder extends Component<ScreenProps, OrderCounts> implements ScreenHooks {
   override state: OrderCounts = read({}, orderCounts);
@@ -35,7 +43,7 @@ export default class MallOrder extends Component<ScreenProps, OrderCounts> imple
         renderList={(tab, list) => (
           <OrderList
             {...list}
-            type={tab === 0 ? '' : tab - 1}
+            type={STATES[tab]!}
             navigation={navigation}
             onSuccess={(counts) => this.setState(counts)}
           />

@@ -1,8 +1,10 @@
+import { tint } from '@/app/look';
+
 import type { IconSet } from '../../types';
 import { INK, pen } from './pen';
 
 // Line icons for orders and shops: dark lines with one green line.
-const GREEN = '#07c160';
+const GREEN = tint.green;
 
 const phone =
   `<path ${pen(1.25)} d="M3.4 2.7l1.5-.6a1.2 1.2 0 0 1 1.5.7l.7 1.8a1.2 1.2 0 0 1-.3 1.3l-.9.8a8 8 0 0 0 3.4 3.4l.8-.9a1.2 1.2 0 0 1 1.3-.3l1.8.7a1.2 1.2 0 0 1 .7 1.5l-.6 1.5a1.7 1.7 0 0 1-1.8 1.1A11 11 0 0 1 2.3 4.5a1.7 1.7 0 0 1 1.1-1.8z"/>` +
