@@ -58,7 +58,7 @@ const star = (color: string) =>
   svg(`<path fill="${color}" d="m50 0 11 39 39 11-39 11-11 39-11-39L0 50l39-11z"/>`, 100);
 
 const BRUSH = svg(
-  '<path fill="#f2a54a" d="M40 60 88 6q8-3 7 6L48 68z"/><path fill="#c9ced6" d="m34 66 8-8 10 9-8 8z"/><path fill="#07c160" d="M5 95q12-4 13-16 6-14 18-12 10 4 7 14-8 16-38 14z"/>',
+  `<path fill="#f2a54a" d="M40 60 88 6q8-3 7 6L48 68z"/><path fill="#c9ced6" d="m34 66 8-8 10 9-8 8z"/><path fill="${tint.green}" d="M5 95q12-4 13-16 6-14 18-12 10 4 7 14-8 16-38 14z"/>`,
   100,
 );
 
