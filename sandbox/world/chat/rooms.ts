@@ -54,15 +54,15 @@ export const chatService = worldPart(() => {
 
 const kindOf = (room: string) => (groups().has(room) ? 1 : 0);
 
-const messageTo = (room: string, content: string) => ({
+const messageTo = (room: string, content: string | MessageBody) => ({
   localId: '',
   conversationId: room,
   chatType: kindOf(room) as 0 | 1,
-  body: { type: 'txt' as const, content },
+  body: typeof content === 'string' ? { type: 'txt' as const, content } : content,
 });
 
 /** Sends a message in the name of a user, without the user's app. */
-export const write = (from: string, room: string, content: string) =>
+export const write = (from: string, room: string, content: string | MessageBody) =>
   chatService().post(from, [messageTo(room, content)]);
 
 /** Accepts the friend request of another user, and sends the first message. */
