@@ -14,7 +14,6 @@ import { type ComponentProps, type ReactNode, useRef, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
-import { useReturn } from '@/app/returning';
 import type { WayBack } from '@/app/screen';
 import type { Fields } from '@/app/server/Http';
 import type { Shape, Told } from '@/utils/shape';
@@ -44,8 +43,6 @@ export function TradeRecordList<const RowShape extends Shape>(props: Props<RowSh
   const { navigation, title, heading, top, tradeTypeGroup, fields, ...records } = props;
   const [filter, setFilter] = useState(NO_FILTER);
   const list = useRef<PagedListHandle<Told<RowShape>>>(null);
-  // There may be new records, for example after a payment in another app.
-  useReturn(() => list.current?.reload());
 
   const change = (chosen: Partial<RecordFilter>) => {
     const next = { ...filter, ...chosen };
@@ -63,6 +60,7 @@ export function TradeRecordList<const RowShape extends Shape>(props: Props<RowSh
         EmptyMarginTop={GOD.WIN_HEIGHT / 5}
         {...records}
         ref={list}
+        reloadsOnReturn
         fields={fields?.(filter)}
         ListHeaderComponent={
           <>

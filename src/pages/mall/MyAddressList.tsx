@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
 import type { Target } from '@/app/routes';
-import type { ScreenHooks, ScreenProps } from '@/app/screen';
+import type { ScreenProps } from '@/app/screen';
 import type { ActionName } from '@/app/server/actionTable';
 import { isGone } from '@/app/server/lookUp';
 import { sendOnce } from '@/app/server/sendOnce';
@@ -18,14 +18,13 @@ import { read } from '@/utils/shape';
 import { addressPage, type DeliveryAddress, hasAddress, isDefault } from './addresses/address';
 import { AddressRow } from './addresses/AddressRow';
 
-export default class MyAddressList extends Component<ScreenProps> implements ScreenHooks {
+export default class MyAddressList extends Component<ScreenProps> {
   static readonly SAFE_VIEW = tint.white;
 
   private readonly opened = read(this.props.route.params, { selected: false, from: '' });
   private readonly list = createRef<PagedListHandle<DeliveryAddress>>();
 
   private readonly reload = async () => this.list.current?.reload();
-  onReturn = this.reload;
 
   /** Asks the user first. `isAsBefore` recognises an address that the server has not changed yet. */
   private change(
@@ -67,6 +66,7 @@ export default class MyAddressList extends Component<ScreenProps> implements Scr
         <HeaderBar centerTitle="收货地址" navigation={navigation} />
         <PagedList
           ref={this.list}
+          reloadsOnReturn
           action="view_address_list"
           page={addressPage}
           hidesReason

@@ -3,7 +3,7 @@ import { Component, createRef } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
-import type { ScreenHooks, ScreenProps } from '@/app/screen';
+import type { ScreenProps } from '@/app/screen';
 import { readRecord } from '@/app/server/ask';
 import type { Answer } from '@/app/server/Http';
 import { oneAtATime } from '@/app/session/oneAtATime';
@@ -38,7 +38,7 @@ interface State {
 
 const DEFAULTS = read({}, videoOffer);
 
-export default class FnAd extends Component<ScreenProps, State> implements ScreenHooks {
+export default class FnAd extends Component<ScreenProps, State> {
   override state: State = { offer: null };
 
   private readonly list = createRef<PagedListHandle<VideoReward>>();
@@ -78,7 +78,6 @@ export default class FnAd extends Component<ScreenProps, State> implements Scree
   }
 
   private readonly reload = () => this.list.current?.reload();
-  onReturn = this.reload;
 
   /** Claims the reward of an earlier video, if the server has not answered yet. Returns whether there is one. */
   private async claimOpen(loading = true) {
@@ -103,6 +102,7 @@ export default class FnAd extends Component<ScreenProps, State> implements Scree
         <PagedList
           {...recordsLook}
           ref={this.list}
+          reloadsOnReturn
           hidesReason
           action="ad_my_list"
           page={videoRewardPage}

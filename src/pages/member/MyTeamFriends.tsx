@@ -3,7 +3,7 @@ import { Component, createRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
-import type { ScreenHooks, ScreenProps } from '@/app/screen';
+import type { ScreenProps } from '@/app/screen';
 import { HeaderBar } from '@/components/header/HeaderBar';
 import type { PagedListHandle } from '@/components/RefreshList';
 import { SearchField } from '@/components/search/SearchField';
@@ -12,13 +12,11 @@ import { plainMobile } from '@/utils/text';
 import type { TeamMemberRecord } from './invite/team';
 import { TeamList } from './invite/TeamList';
 
-export default class MyTeamFriends extends Component<ScreenProps> implements ScreenHooks {
+export default class MyTeamFriends extends Component<ScreenProps> {
   private readonly list = createRef<PagedListHandle<TeamMemberRecord>>();
   /** The text in the field, and the text of the last search. */
   private word = '';
   private searched = '';
-
-  onReturn = () => this.list.current?.reload();
 
   /** A search or a pull uses the current text of the field. Other reloads repeat the last search. */
   private readonly takeWord = (isPulled: boolean) => {

@@ -3,7 +3,7 @@ import { Component, createRef } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
-import type { ScreenHooks, ScreenProps } from '@/app/screen';
+import type { ScreenProps } from '@/app/screen';
 import { readRecord } from '@/app/server/ask';
 import type { Answer } from '@/app/server/Http';
 import { HeaderBar } from '@/components/header/HeaderBar';
@@ -54,12 +54,10 @@ interface State {
   sums: Sums;
 }
 
-export default class RewardsRecord extends Component<ScreenProps, State> implements ScreenHooks {
+export default class RewardsRecord extends Component<ScreenProps, State> {
   override state: State = { selIndex: 0, sums: rewardSums };
 
   private readonly list = createRef<PagedListHandle<Row>>();
-
-  onReturn = () => this.list.current?.reload();
 
   /** The list reloads by itself when the kind changes. */
   private readonly select = (selIndex: number) => {
@@ -80,6 +78,7 @@ export default class RewardsRecord extends Component<ScreenProps, State> impleme
         <PagedList
           {...recordsLook}
           ref={this.list}
+          reloadsOnReturn
           hidesReason
           action="bouns_list_all"
           fields={{ type: selIndex }}

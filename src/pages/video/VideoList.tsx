@@ -3,7 +3,7 @@ import { Component, createRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
-import type { ScreenHooks, ScreenProps } from '@/app/screen';
+import type { ScreenProps } from '@/app/screen';
 import { readRecord } from '@/app/server/ask';
 import type { Answer } from '@/app/server/Http';
 import { PagedList, type PagedListHandle } from '@/components/RefreshList';
@@ -29,7 +29,7 @@ const TABS = [
   { key: '1', title: '最新视频', type: 2 },
 ] as const;
 
-export default class VideoList extends Component<ScreenProps, State> implements ScreenHooks {
+export default class VideoList extends Component<ScreenProps, State> {
   override state: State = {
     bannerArray: [{ banner_img: '', number: '' }],
     tabIndex: 0,
@@ -41,9 +41,6 @@ export default class VideoList extends Component<ScreenProps, State> implements 
 
   /** The text in the search field. It is searched for when the user submits it or touches the list. */
   private typed = '';
-
-  /** The user may have bought a course, which must not be offered again. */
-  onReturn = () => this.list.current?.reload();
 
   private readonly takeAnswer = (answer: Answer) => {
     const shop = readRecord(answer, asItCame);
@@ -96,6 +93,7 @@ export default class VideoList extends Component<ScreenProps, State> implements 
         <View style={styles.list} onTouchMove={this.searchTyped}>
           <PagedList
             ref={this.list}
+            reloadsOnReturn
             action="video_index"
             fields={{ word, type: TABS[tabIndex]!.type }}
             page={coursePage}

@@ -2,7 +2,7 @@
 import { Component, createRef } from 'react';
 
 import { openNamedRoute } from '@/app/routes';
-import type { ScreenHooks, ScreenProps } from '@/app/screen';
+import type { ScreenProps } from '@/app/screen';
 import { isListed } from '@/app/server/lookUp';
 import { PagedList, type PagedListHandle } from '@/components/RefreshList';
 import { read } from '@/utils/shape';
@@ -17,12 +17,11 @@ const params = { select: false, number: '', isTi: false } as const;
 const LIST = 'huifu_get_quick_bank_bind_list';
 const look = cardListLook('快捷支付卡');
 
-export default class BankBindCardList extends Component<ScreenProps> implements ScreenHooks {
+export default class BankBindCardList extends Component<ScreenProps> {
   private readonly opened = read(this.props.route.params, params);
   private readonly list = createRef<PagedListHandle<QuickPayCard>>();
 
   private readonly reload = async () => this.list.current?.reload();
-  onReturn = this.reload;
 
   private readonly choose = ({ card_name, card_id, order_id }: QuickPayCard) => {
     if (this.opened.isTi) {
@@ -72,6 +71,7 @@ export default class BankBindCardList extends Component<ScreenProps> implements 
         <PagedList
           {...look}
           ref={this.list}
+          reloadsOnReturn
           action={LIST}
           page={quickPayCardPage}
           identify={({ order_id }) => order_id}

@@ -3,7 +3,7 @@ import { Component, createRef } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
 import { tint } from '@/app/look';
-import type { ScreenHooks, ScreenProps } from '@/app/screen';
+import type { ScreenProps } from '@/app/screen';
 import { isGone, isListed } from '@/app/server/lookUp';
 import { sendOnce } from '@/app/server/sendOnce';
 import { oneAtATime } from '@/app/session/oneAtATime';
@@ -36,11 +36,10 @@ export const billContractPage = { inputListArray: [billContract] } as const;
 
 const LIST = 'mobile_input_auto_list';
 
-export default class PrepaidRefillRecordAuto extends Component<ScreenProps> implements ScreenHooks {
+export default class PrepaidRefillRecordAuto extends Component<ScreenProps> {
   private readonly list = createRef<PagedListHandle<BillContract>>();
 
   private readonly reload = async () => this.list.current?.reload();
-  onReturn = this.reload;
 
   private readonly onDelete = oneAtATime(async ({ order_number, state_txt }: BillContract) => {
     /** An ended contract may stay in the list, with another state. */
@@ -66,6 +65,7 @@ export default class PrepaidRefillRecordAuto extends Component<ScreenProps> impl
           {...recordsLook}
           refusal=""
           ref={this.list}
+          reloadsOnReturn
           action={LIST}
           page={billContractPage}
           identify={({ order_number }) => order_number}

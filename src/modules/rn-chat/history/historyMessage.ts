@@ -1,7 +1,7 @@
 // The server's record of a message in the history.
 import type { Told } from '@/utils/shape';
 
-export const historyMessage = {
+const historyMessage = {
   po_uname: '',
   po_user_ico: '',
   sex: 0,

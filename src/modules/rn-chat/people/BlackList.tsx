@@ -3,7 +3,7 @@ import { Component, createRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { tint } from '@/app/look';
-import type { ScreenHooks, ScreenProps } from '@/app/screen';
+import type { ScreenProps } from '@/app/screen';
 import { isGone, isListed } from '@/app/server/lookUp';
 import { sendOnce } from '@/app/server/sendOnce';
 import { oneAtATime } from '@/app/session/oneAtATime';
@@ -20,10 +20,8 @@ import { PERSON_ROW, PersonRow } from './PersonRow';
 const LIST = 'po_friends_black_list_po';
 const REMOVE = '从黑名单移除';
 
-export default class BlackList extends Component<ScreenProps> implements ScreenHooks {
+export default class BlackList extends Component<ScreenProps> {
   private readonly list = createRef<PagedListHandle<FriendRecord>>();
-
-  onReturn = () => this.list.current?.reload();
 
   private readonly switchBlack = (user: FriendRecord) =>
     Confirm.open('确定将对方从黑名单移除吗？', {
@@ -46,6 +44,7 @@ export default class BlackList extends Component<ScreenProps> implements ScreenH
         <HeaderBar centerTitle="黑名单" navigation={navigation} />
         <PagedList
           ref={this.list}
+          reloadsOnReturn
           action={LIST}
           page={blackPage}
           identify={friendId}

@@ -3,7 +3,7 @@ import { Component, createRef } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
 import { space, tint } from '@/app/look';
-import type { ScreenHooks, ScreenProps } from '@/app/screen';
+import type { ScreenProps } from '@/app/screen';
 import { isGone, isListed } from '@/app/server/lookUp';
 import { sendOnce } from '@/app/server/sendOnce';
 import { oneAtATime } from '@/app/session/oneAtATime';
@@ -25,10 +25,8 @@ const AGREE = 1;
 const REJECT = 2;
 const IGNORE = 3;
 
-export default class Book extends Component<ScreenProps> implements ScreenHooks {
+export default class Book extends Component<ScreenProps> {
   private readonly list = createRef<PagedListHandle<Request>>();
-
-  onReturn = () => this.list.current?.reload();
 
   private readonly onHandle = (request: Request) => {
     const answer = (type: number) => () => this.handle(request, type);
@@ -71,6 +69,7 @@ export default class Book extends Component<ScreenProps> implements ScreenHooks 
         </View>
         <PagedList
           ref={this.list}
+          reloadsOnReturn
           action={LIST}
           page={requestPage}
           ItemLayout={PERSON_ROW}

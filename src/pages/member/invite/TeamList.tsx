@@ -32,6 +32,7 @@ export function TeamList({ ref, action, fieldsOfReload, title, search, link }: P
   return (
     <PagedList
       ref={ref}
+      reloadsOnReturn
       action={action}
       fields={NO_DATES}
       fieldsOfReload={fieldsOfReload}

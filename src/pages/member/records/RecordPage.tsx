@@ -3,7 +3,6 @@ import { type ReactElement, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { space } from '@/app/look';
-import { useReturn } from '@/app/returning';
 import type { ScreenNavigation } from '@/app/screen';
 import type { ActionName } from '@/app/server/actionTable';
 import { HeaderBar } from '@/components/header/HeaderBar';
@@ -28,8 +27,6 @@ export function RecordPage<const RowShape extends Shape>(props: Props<RowShape>)
   const { navigation, title, emptyText, source, ...records } = props;
   const list = useRef<PagedListHandle<Told<RowShape>>>(null);
   const [isEmpty, setEmpty] = useState(false);
-  // A purchase leads to this page, which may have loaded its list before the purchase.
-  useReturn(() => list.current?.reload());
   const openSource = () => navigation.navigate(source.route);
   return (
     <View style={styles.page}>
@@ -46,6 +43,7 @@ export function RecordPage<const RowShape extends Shape>(props: Props<RowShape>)
         ListEmptyComponentText={emptyText ?? recordsLook.ListEmptyComponentText}
         hidesReason
         ref={list}
+        reloadsOnReturn
         onAnswer={() => setEmpty(!list.current?.model()?.listData.length)}
       />
       {isEmpty && <MainButton title={source.title} style={styles.button} onPress={openSource} />}
