@@ -15,6 +15,9 @@ export interface ObjectStoreSettings {
   signal?: AbortSignal;
 }
 
+/** Thrown if the store refuses a file, for example because the keys are no longer valid. */
+export class StoreRefusal extends Error {}
+
 export type UploadProgress = (sent: number, total: number) => void;
 
 const RETRIES = 3;
@@ -34,8 +37,8 @@ export async function putObject(
   for (let wait = FIRST_PAUSE; ; wait *= 2) {
     const outcome = await tryPut(settings, key, file, onProgress);
     if (outcome === 'stored') return;
-    if (outcome === 'refused' || settings.signal?.aborted || retries-- <= 0)
-      throw new Error(`upload ${outcome}`);
+    if (outcome === 'refused') throw new StoreRefusal('upload refused');
+    if (settings.signal?.aborted || retries-- <= 0) throw new Error('upload failed');
     await pause(wait);
   }
 }
