@@ -52,8 +52,8 @@ export default class Home extends Component<ScreenProps> implements ScreenHooks 
   }
 
   private readonly onQuota = ({ is_open_buy }: AiQuota) => {
-    // Show no offer if the user has left the page. The next question loads it again.
-    if (is_open_buy !== 1 || !this.props.navigation.isFocused()) return;
+    // Show no offer if the user has left the page or opened something on it. The next question loads it again.
+    if (is_open_buy !== 1 || !this.props.navigation.isFocused() || overlay.takesBackKey()) return;
     overlay.show({
       kind: 'popup',
       content: (close) => <PackStatusView2 closePackView={close} />,
