@@ -4,7 +4,6 @@ import { space, tint } from '@/app/look';
 import { goodsTint } from '@/components/goods/goodsTint';
 import { Icon } from '@/components/icon';
 import { Touch } from '@/components/Touch';
-import { pressBySpace } from '@/platform/keyboard/pressBySpace';
 
 interface Props {
   isOn: boolean;
@@ -23,7 +22,6 @@ export const Tick = ({ isOn, name, hasText = false, onPress }: Props) => (
     hitSlop={space.near}
     style={styles.tick}
     onPress={onPress}
-    {...pressBySpace(onPress)}
   >
     <Icon name="icon-df-diy-checked" size={20} color={isOn ? ['', goodsTint.red] : 'transparent'} />
     {hasText && <Text style={styles.text}>{name}</Text>}
