@@ -34,10 +34,6 @@ export function RNChatRoom({ navigation, data, header, sessionRoom = 'Chat', ...
   const { room_id, room_name } = data;
   const [title, setTitle] = useState(room_name);
   const [notice, setNotice] = useState(NO_NOTICE);
-  useEffect(() => {
-    setTitle(room_name);
-    setNotice(NO_NOTICE);
-  }, [room_name, room_id]);
 
   const isFocused = useFocused(navigation);
   useEffect(() => {
