@@ -13,7 +13,7 @@ import { RNImagePicker } from '@/components/media/RNImagePicker';
 import { PagedList, type PagedListHandle } from '@/components/RefreshList';
 import { read } from '@/utils/shape';
 
-import { noteFeedChange, takeFeedChange } from './feedChange';
+import { noteFeedChange, removeDeletedPosts, takeFeedChange } from './feedChange';
 import { HomeBanner } from './home/HomeBanner';
 import { HomePost } from './home/HomePost';
 import { HomeTopBar, TopButton } from './home/HomeTopBar';
@@ -41,6 +41,7 @@ export default class OthersHome
   onReturn = () => {
     const hasChanged = takeFeedChange();
     if (hasChanged || openedWith(this.props).update) void this.list.current?.reload();
+    else removeDeletedPosts(this.list.current);
   };
 
   private get user_id() {
