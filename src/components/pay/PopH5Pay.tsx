@@ -63,7 +63,7 @@ function PopH5PayView({
     callback({});
   };
   return (
-    <View style={styles.sheet}>
+    <View style={[styles.sheet, { paddingBottom: GOD.SAFE_INSETS.bottom }]}>
       <HeaderBar leftOnPress={() => callback({})} />
       <View style={styles.page} {...scrollShield}>
         <WebView

@@ -95,7 +95,7 @@ export function PopQrCodePayView({
       if (isSaved) GOD.fn.msg('lang.system.poppay.qr_tips2', 'info', 'center', true);
     });
   return (
-    <View style={styles.sheet}>
+    <View style={[styles.sheet, { paddingBottom: GOD.SAFE_INSETS.bottom }]}>
       <HeaderBar centerTitle="lang.system.poppay.qr_title" leftOnPress={close} />
       <ScrollView contentContainerStyle={styles.content}>
         <CapturedView ref={card} style={styles.card}>
