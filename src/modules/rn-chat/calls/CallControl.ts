@@ -246,6 +246,7 @@ class Control {
       room_id: message?.from ?? '',
       room_mode: isGroup ? ChatRoomMode.GroupChat : ChatRoomMode.PeerChat,
       room_name: message?.name ?? '',
+      is_call: true,
     });
   }
 
