@@ -66,7 +66,7 @@ export const INTO_STOCK: Exchange = {
   field: '转换数量',
   submit: '立即转股',
   figures: ({ output_gu, stock_rate, gu_price }) => [
-    ['累计转股', output_gu, '股'],
+    ['累计转股', output_gu, 'Qiv豆'],
     ['汇率', stock_rate],
     ['股票价格', gu_price],
   ],
