@@ -4,6 +4,7 @@ import { createElement } from 'react';
 
 import { readRecord, refusalOf } from '@/app/server/ask';
 import { type Answer, Http } from '@/app/server/Http';
+import { secureAddress } from '@/platform/network/secureAddress';
 import { downloadPackage, installPackage } from '@/platform/system/appPackage';
 import { forgive } from '@/platform/system/faults';
 import { formatDate } from '@/utils/time';
@@ -128,6 +129,7 @@ export class Upgrade extends Popup {
   /** For Android: downloads the package and starts its installation. Calls `started` when the download begins. */
   static async download(started?: () => void) {
     const { android, appName, version } = Upgrade.info;
+    const url = secureAddress(android);
     Upgrade.viewer?.status(1);
     // The user has closed the popup during the download, and opened it again.
     if (Upgrade.isLoading) return;
@@ -135,12 +137,12 @@ export class Upgrade extends Popup {
     try {
       const tips = 'lang.system.upgrade.upgrade_9';
       await RNPermissions.check(['album'], [], { toast: true, tips });
-      if (!isSafe(android)) throw new Error('unsafe address');
+      if (!isSafe(url)) throw new Error('unsafe address');
       started?.();
       GOD.fn.toast('lang.system.upgrade.upgrade_8');
       const time = formatDate(new Date(), 'MMDDHHmmss');
       Upgrade.path = await downloadPackage({
-        url: android,
+        url,
         version,
         fileName: `${appName}-${version}-${time}.apk`.replace(/[\\/:*?"<>|#%]/g, ''),
         description: GOD.fn.lang('system.upgrade.upgrade_1'),
