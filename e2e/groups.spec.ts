@@ -68,9 +68,15 @@ test('a notice is published once, shown in the room, changed and deleted', async
   const [, edited, ...others] = await sandbox.calls(change);
   expect(edited!.fields).toMatchObject({ type: 'bbs', msg: '', is_new: '0' });
   expect(others).toEqual([]);
+  const current = { number: '1', content: '由服务器选出的公告', time: '', is_manager: 1 };
+  const data = [{ bbsListArray: [current], is_manager: 1 }];
+  await sandbox.answer('group_bbs_list', { data, hold: true });
   await app.page.getByLabel('删除公告').first().tap();
   await app.tap('确认');
+  // The notice is gone before the list has reloaded.
   await expect(app.text('未发布群公告')).toBeHidden();
+  await sandbox.release('group_bbs_list');
+  await expect(app.text(current.content)).toBeVisible();
   await app.back();
   await expect(app.button('群公告 周六晚上六点聚餐，老地方见。')).toBeVisible();
 });
