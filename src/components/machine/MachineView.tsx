@@ -76,16 +76,15 @@ export class MachineView extends Component<MachineViewProps, State> {
   private message: PageMessage | null = null;
   private coverTimer: ReturnType<typeof setTimeout> | undefined;
   private isReporting = false;
-  private isMounted = false;
+  private isGone = false;
 
   override componentDidMount() {
-    this.isMounted = true;
     if (this.props.autoStart) void this.refresh();
     else this.setState({ isBusy: false });
   }
 
   override componentWillUnmount() {
-    this.isMounted = false;
+    this.isGone = true;
     clearTimeout(this.coverTimer);
   }
 
@@ -93,7 +92,7 @@ export class MachineView extends Component<MachineViewProps, State> {
   async refresh() {
     this.setState({ isBusy: true });
     const { robot_url, robot_type } = await fetchCheckPage();
-    if (!this.isMounted) return;
+    if (this.isGone) return;
     this.message = null;
     this.setState({
       robot_url: robot_url && withParams(robot_url, { t: Date.now() }),
