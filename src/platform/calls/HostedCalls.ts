@@ -128,7 +128,10 @@ export class HostedCalls extends BrowserCalls implements CallEngine, CallPicture
 
   private run(task: () => Promise<void>) {
     const { connection } = this;
-    this.inTurn(task).catch((fault) => this.fail(fault, connection));
+    this.inTurn(task).catch((fault) => {
+      // The end of a channel is reported once: the tasks that fail because of it are not.
+      if (this.isJoined) this.fail(fault, connection);
+    });
     return 0;
   }
 
