@@ -139,6 +139,17 @@ export class App {
     });
   }
 
+  /** Holds back a part of the app's code, named after its file, until the returned function is called. */
+  async holdCode(file: string) {
+    let release = () => {};
+    const isReleased = new Promise<void>((resolve) => (release = resolve));
+    await this.page.route(new RegExp(`/${file}-`), async (route) => {
+      await isReleased;
+      await route.continue();
+    });
+    return release;
+  }
+
   /** Runs the page's fake clock in small steps until a text is shown: messages disappear after two seconds. */
   async runClockUntil(text: string) {
     while (!(await this.text(text).count())) await this.page.clock.runFor(500);
