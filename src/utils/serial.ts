@@ -12,3 +12,7 @@ export function createQueue() {
 export async function whenNewestEnds(newestTask: () => Promise<unknown> | null | undefined) {
   for (let task; task !== newestTask(); await task) task = newestTask();
 }
+
+/** Waits for a task, but not longer than `ms`. Returns undefined if the task takes longer: it still goes on then. */
+export const waitAtMost = <T>(ms: number, task: Promise<T>) =>
+  Promise.race([task, new Promise<undefined>((resolve) => setTimeout(resolve, ms, undefined))]);
